@@ -2,14 +2,16 @@ using System.Globalization;
 
 namespace Engine;
 
-/// <summary>A colour with its opacity, each part from 0 to 1.</summary>
+/// <summary>A colour with opacity. Each component goes from 0 to 1.</summary>
 public readonly record struct Color(float R, float G, float B, float A = 1)
 {
     public static readonly Color White = new(1, 1, 1);
     public static readonly Color Black = new(0, 0, 0);
+
+    /// <summary>Fully transparent white.</summary>
     public static readonly Color Clear = new(1, 1, 1, 0);
 
-    /// <summary>The colour of every contour and shadow.</summary>
+    /// <summary>The dark purple of all outlines and shadows.</summary>
     public static readonly Color Ink = From(0x2b1d4eff);
 
     static readonly Dictionary<string, uint> names = new(StringComparer.OrdinalIgnoreCase)
@@ -21,9 +23,10 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         ["ink"] = 0x2b1d4eff,
     };
 
-    /// <summary>Red in the lowest byte, opacity in the highest.</summary>
+    /// <summary>The colour as 32-bit RGBA, 8 bits per component: red in the lowest byte, opacity in the highest.</summary>
     internal uint Bytes => Byte(R) | Byte(G) << 8 | Byte(B) << 16 | Byte(A) << 24;
 
+    /// <summary>Returns the colour with its opacity multiplied by a factor from 0 to 1.</summary>
     public Color Fade(float opacity) => this with { A = A * opacity };
 
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
@@ -31,7 +34,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public static Color Lerp(Color from, Color to, float t) => new(
         from.R + (to.R - from.R) * t, from.G + (to.G - from.G) * t, from.B + (to.B - from.B) * t, from.A + (to.A - from.A) * t);
 
-    /// <summary>Reads "#rgb", "#rrggbb", "#rrggbbaa" or a name.</summary>
+    /// <summary>Parses "#rgb", "#rrggbb", "#rrggbbaa" or a colour name such as "red". Returns white and false if the text is none of them.</summary>
     public static bool TryParse(ReadOnlySpan<char> text, out Color color)
     {
         if (names.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(text, out var value))

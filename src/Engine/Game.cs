@@ -1,11 +1,13 @@
 namespace Engine;
 
-/// <summary>The running game: the order of a frame, and the one call that forgets everything.</summary>
+/// <summary>The main loop: runs the steps of a frame in order, and resets the engine.</summary>
 public static class Game
 {
-    /// <summary>The game is being reset: whoever keeps shared state lets go of it.</summary>
+    /// <summary>Raised when the engine is reset. Classes with static state clear it here.</summary>
     public static event Action? Resetting;
 
+    /// <summary>Runs one frame of the game.</summary>
+    /// <param name="seconds">Real time since the previous frame.</param>
     public static void Frame(float seconds)
     {
         Clock.Advance(seconds);
@@ -24,22 +26,24 @@ public static class Game
         Scene.EndFrame();
     }
 
+    /// <summary>Tells the input and all working components that the window has gained or lost the focus.</summary>
     public static void Focus(bool focused)
     {
         InputState.Focus(focused);
         Tell(component => component.TellFocus(focused));
     }
 
+    /// <summary>Tells all working components that the window was minimised or restored.</summary>
     public static void Pause(bool paused) => Tell(component => component.TellPause(paused));
 
-    /// <summary>Lets every component end its work while all others still exist, then clears the scene.</summary>
+    /// <summary>Ends the game: calls OnClosing on all working components while everything still exists, then resets the engine.</summary>
     public static void Close()
     {
         Tell(static component => component.Run(Component.ClosingStep));
         Reset();
     }
 
-    /// <summary>As if the program had just started; tests follow one another in one process.</summary>
+    /// <summary>Returns the whole engine to its state at program start, so that tests can run one after another in one process.</summary>
     public static void Reset()
     {
         Scene.Reset();

@@ -2,14 +2,16 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The one source of chance, so that a test can have the same draws in every run.</summary>
+/// <summary>The game's only source of random numbers. A test that seeds it gets the same numbers in every run.</summary>
 public static class GameRandom
 {
+    /// <summary>The random number generator in use.</summary>
     public static Random Source { get; private set; } = new();
 
+    /// <summary>Restarts the random numbers, so that the same seed always gives the same sequence.</summary>
     public static void Seed(int seed) => Source = new(seed);
 
-    /// <summary>Any point within 1 of the origin, each as likely as the next.</summary>
+    /// <summary>Returns a random point within 1 of the origin, evenly distributed.</summary>
     public static Vector3 PointInSphere()
     {
         while (true)

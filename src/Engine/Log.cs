@@ -5,32 +5,36 @@ namespace Engine;
 
 public enum LogLevel { Info, Warning, Error }
 
+/// <summary>One entry of the log.</summary>
+/// <param name="Context">The component, object or other thing that the entry is about; null if there is none.</param>
 public readonly record struct LogLine(LogLevel Level, string Text, object? Context, Exception? Exception)
 {
-    /// <summary>All there is to say: the text without its markup, the place, and the way that led to the error.</summary>
+    /// <summary>Returns the text without markup tags, followed by the context and the exception with its stack trace.</summary>
     public override string ToString() =>
         $"{RichText.StripTags(Text)}{(Context == null ? "" : $" ({Context})")}{(Exception == null ? "" : $"\n{Exception}")}";
 }
 
-/// <summary>The one place where log lines go. The program, the console and tests listen to <see cref="Written"/>.</summary>
+/// <summary>The engine's log. The program, the console and tests receive its lines through <see cref="Written"/>.</summary>
 public static class Log
 {
-    /// <summary>The same fault is written in full so often. One in a step of a crowd would otherwise come hundreds of times a frame.</summary>
+    /// <summary>How often the same exception is logged in full. An error in a crowd's update could otherwise come hundreds of times a frame.</summary>
     const int FullRepeats = 3;
 
+    /// <summary>Number of different exceptions that are counted before all counts start again from 0.</summary>
     const int MostFaults = 1000;
 
     static readonly ConcurrentDictionary<(Type, MethodBase?, string), long> faults = [];
 
     static Log() => Game.Resetting += faults.Clear;
 
+    /// <summary>Raised for every new log line.</summary>
     public static event Action<LogLine>? Written;
 
     public static void Info(string text, object? context = null) => Write(new(LogLevel.Info, text, context, null));
     public static void Warning(string text, object? context = null) => Write(new(LogLevel.Warning, text, context, null));
     public static void Error(string text, object? context = null) => Write(new(LogLevel.Error, text, context, null));
 
-    /// <summary>A fault that keeps coming is only counted, and told again at the tenth time, the hundredth, and so on.</summary>
+    /// <summary>Logs an exception. A repeated one is logged in full three times, then only as a count at the 10th, 100th, 1000th time and so on.</summary>
     public static void Error(Exception exception, object? context = null)
     {
         if (faults.Count > MostFaults) faults.Clear();
@@ -39,7 +43,7 @@ public static class Log
         else if (double.IsInteger(Math.Log10(count))) Error($"{exception.Message} ({count} times now)", context);
     }
 
-    /// <summary>A listener that fails, as a closed terminal or a full disk makes it, must not hurt whoever had something to say.</summary>
+    /// <summary>Passes a line to all listeners. Their exceptions are ignored: a closed terminal or a full disk must not stop the game.</summary>
     static void Write(LogLine line)
     {
         foreach (var listener in Delegate.EnumerateInvocationList(Written))

@@ -4,8 +4,8 @@ using System.Text.Json;
 namespace Engine;
 
 /// <summary>
-/// Calls those who want to know that something happened: first the listeners that the content names, as
-/// "Panel:Window.Close", then those added by code. Only the latter can be removed.
+/// An event that content files can subscribe to, written as "Panel:Window.Close". Listeners from
+/// content are called first, then those added by code. Only listeners added by code can be removed.
 /// </summary>
 public class Signal
 {
@@ -13,9 +13,11 @@ public class Signal
 
     public void Add(Action listener) => added = [.. added, listener];
     public void Remove(Action listener) => added = [.. added.Where(other => other != listener)];
+
+    /// <summary>Removes all listeners that were added by code.</summary>
     public void Clear() => added = [];
 
-    /// <summary>A listener that comes or goes meanwhile counts from the next time on.</summary>
+    /// <summary>Calls all listeners. Listeners added or removed during the call count from the next one on.</summary>
     public void Send()
     {
         Send(authored);
@@ -29,6 +31,7 @@ public class Signal
             catch (Exception error) { Log.Error(error, listener.Target); }
     }
 
+    /// <summary>Creates a signal and subscribes the methods that a content file names, either one or a list of them.</summary>
     internal static Signal Read(JsonElement json, Type type, SourceLocation sourceLocation, FindInFile find)
     {
         var signal = (Signal)Activator.CreateInstance(type)!;
@@ -47,11 +50,14 @@ public class Signal
         if (find(name[..Math.Max(colon, 0)], component, sourceLocation) is { } target) Bind(method, target);
     }
 
+    /// <summary>Returns the method of a component that can be subscribed by this name, or null.</summary>
     protected virtual MethodInfo? Method(Type component, string name) => component.GetMethod(name, []);
+
+    /// <summary>Subscribes a method that a content file names.</summary>
     protected virtual void Bind(MethodInfo method, object target) => authored = [.. authored, method.CreateDelegate<Action>(target)];
 }
 
-/// <summary>A signal that tells its listeners something; those who don't care can be plain ones.</summary>
+/// <summary>An event with a value. Listeners that don't need the value can be methods without a parameter.</summary>
 public sealed class Signal<T> : Signal
 {
     Action<T>[] authored = [], added = [];
@@ -59,6 +65,7 @@ public sealed class Signal<T> : Signal
     public void Add(Action<T> listener) => added = [.. added, listener];
     public void Remove(Action<T> listener) => added = [.. added.Where(other => other != listener)];
 
+    /// <summary>Removes all listeners that were added by code.</summary>
     public new void Clear()
     {
         base.Clear();

@@ -4,7 +4,7 @@ using Engine;
 
 namespace Play;
 
-/// <summary>Keeps what is logged in a file of the data folder, and the run before in a second one. Neither grows without end.</summary>
+/// <summary>Writes the log to a file in the data folder, and keeps the file of the previous run. Both files are limited in size.</summary>
 sealed class LogFile : IDisposable
 {
     const long LargestSize = 4 << 20;

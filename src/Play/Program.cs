@@ -3,14 +3,17 @@ using Engine;
 
 namespace Play;
 
-/// <summary>Runs one game until its window closes or the system asks the program to end.</summary>
+/// <summary>Runs one game until its window is closed or the system asks the program to end.</summary>
 static class Program
 {
     const string UsualGame = "merge", FirstScene = "scenes/start";
 
     static readonly PosixSignal[] endingSignals = [PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP, PosixSignal.SIGQUIT];
 
-    /// <summary>What is kept until the process is gone. Released earlier, a second signal or a second copy of the game could spoil the last save.</summary>
+    /// <summary>
+    /// Objects that must exist until the process ends. If they were released earlier, a
+    /// second signal or a second copy of the game could damage the last save.
+    /// </summary>
     static readonly List<IDisposable> held = [];
 
     static int Main(string[] arguments)
@@ -38,7 +41,8 @@ static class Program
         catch (Exception error) { return Fail(log, error); }
     }
 
-    /// <param name="trial">A scene file to open in place of the first. It has saves of its own, and what lies beside it is found first.</param>
+    /// <summary>Opens the game's window and runs the frame loop until it ends.</summary>
+    /// <param name="trial">Path of a scene file to open instead of the first scene, or null. Its folder takes precedence over the game's content.</param>
     static void Run(string game, string? trial)
     {
         if (trial != null) Resources.Mount(new FolderRoot(Path.GetDirectoryName(trial)!));
@@ -48,7 +52,7 @@ static class Program
         GameWindow.Run(WindowOptions.OfGame(), start: () => Scene.Load(scene), read: () => Resources.Load<Template>(scene));
     }
 
-    /// <summary>Lets the frame loop end. Never returns: Windows would end the program at once, before the last save.</summary>
+    /// <summary>Asks the frame loop to end when the system ends the program. Never returns, since Windows would then end the program before the last save.</summary>
     static void Quit(PosixSignalContext signal)
     {
         Device.QuitRequested = true;
@@ -56,8 +60,8 @@ static class Program
     }
 
     /// <summary>
-    /// Waits until all that was saved is on the disk. The runtime calls this however the program ends, be it with
-    /// <see cref="Main"/>, an error or <see cref="Environment.Exit"/>, so nobody else has to wait.
+    /// Waits until all saved data is on the disk. The runtime calls this however the program
+    /// ends: after <see cref="Main"/>, after an error or by <see cref="Environment.Exit"/>.
     /// </summary>
     static void FinishSaving()
     {

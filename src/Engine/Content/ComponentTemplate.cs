@@ -2,16 +2,20 @@ using System.Text.Json;
 
 namespace Engine;
 
-/// <summary>A component of a template with what its files say about its fields.</summary>
+/// <summary>A component of a template: its type and the values that content files give its properties.</summary>
 sealed class ComponentTemplate(Type type)
 {
     readonly Dictionary<string, Value> values = [];
 
     internal Type Type => type;
 
-    /// <summary>Shared values are read once; the others are made anew for each copy, when all its objects exist.</summary>
+    /// <summary>
+    /// A value from a content file. Unchangeable values are read once and shared by all
+    /// copies. Others are read again for each copy, after all its objects exist.
+    /// </summary>
     sealed record Value(Member Member, JsonElement Json, SourceLocation Place, TemplateNode.Source Source, object? Shared, bool IsShared);
 
+    /// <summary>Adds the values of a JSON object, replacing earlier ones with the same names.</summary>
     internal void ApplyJson(JsonElement json, SourceLocation sourceLocation, TemplateNode.Source source)
     {
         foreach (var entry in json.EnumerateObject())
@@ -33,7 +37,7 @@ sealed class ComponentTemplate(Type type)
         return copy;
     }
 
-    /// <summary>Makes the component and fills in what it shares with the other copies; the rest is left for later.</summary>
+    /// <summary>Creates the component and sets its shared values. The other values are set later, when all objects of the copy exist.</summary>
     internal Component Make(TemplateInstantiator copy)
     {
         var component = (Component)Activator.CreateInstance(type)!;
@@ -43,6 +47,7 @@ sealed class ComponentTemplate(Type type)
         return component;
     }
 
+    /// <summary>Reads the values that are not shared once, to report mistakes when the file is loaded.</summary>
     internal void Check(TemplateNode top, TemplateNode.Source source)
     {
         foreach (var value in values.Values)
@@ -51,6 +56,7 @@ sealed class ComponentTemplate(Type type)
                 catch (ContentException error) { Log.Error(error.Message); }
     }
 
+    /// <summary>Returns a function that finds objects and components in a copy by their path.</summary>
     static FindInFile Finder(SceneObject top) => (path, wanted, sourceLocation) =>
     {
         var found = top.Find(path) ?? throw new ContentException(sourceLocation, $"there is no object \"{path}\".");
@@ -59,6 +65,7 @@ sealed class ComponentTemplate(Type type)
         return found.Components.FirstOrDefault(wanted.IsInstanceOfType) ?? throw new ContentException(sourceLocation, $"\"{path}\" has no {wanted.Name}.");
     };
 
+    /// <summary>Returns a function that only checks whether an object or component exists in the template.</summary>
     static FindInFile Checker(TemplateNode top) => (path, wanted, sourceLocation) =>
     {
         var found = top.Find(path) ?? throw new ContentException(sourceLocation, $"there is no object \"{path}\".");

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Engine;
 
-/// <summary>A configuration file as it stands, for lists and records that other files name by its path.</summary>
+/// <summary>The contents of a JSON content file that is not a template, such as a list of records or settings.</summary>
 public sealed class ContentData
 {
     static ContentData() => Resources.Register([".json"], file => new ContentData(file));
@@ -16,18 +16,20 @@ public sealed class ContentData
     internal JsonElement Json { get; }
     internal SourceLocation Location { get; }
 
-    /// <summary>The whole file as one list or record.</summary>
+    /// <summary>Converts the whole file to type T, usually a list or record.</summary>
     public T Read<T>() where T : class => (T)ContentReader.Read(Json, typeof(T), Location, FindNothing)!;
 
-    /// <summary>A record that the program itself has written down, read as those of the content are.</summary>
-    /// <exception cref="ContentException">The text holds no such record, or only a part of one.</exception>
+    /// <summary>Reads a record that the program has saved, in the same format as content files.</summary>
+    /// <param name="name">Name of the saved record for error messages.</param>
+    /// <returns>The record, or null if the text is "null".</returns>
+    /// <exception cref="ContentException">The text is no valid record of this type.</exception>
     public static T? ReadSaved<T>(string text, string name) where T : class
     {
         var sourceLocation = new SourceLocation(name) { IsSaved = true };
         return (T?)ContentReader.Read(ContentReader.Parse(text, sourceLocation), typeof(T), sourceLocation, FindNothing);
     }
 
-    /// <summary>The loader of a type each of whose things is a record in a file of its own.</summary>
+    /// <summary>Reads a record from a file of its own. Types register this method as their loader.</summary>
     public static T ReadRecord<T>(ContentFile file) where T : class, new()
     {
         var record = new T();

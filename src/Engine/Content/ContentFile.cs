@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>One file under a content root, as a loader sees it.</summary>
+/// <summary>A file in a content folder or package. Loaders read resources from it.</summary>
 public sealed record ContentFile(IContentRoot Root, string File)
 {
-    /// <summary>The path by which the game asks for it: without its extension.</summary>
+    /// <summary>Path without the extension, by which the resource is loaded.</summary>
     public string Path => System.IO.Path.ChangeExtension(File, null);
     public string Extension => System.IO.Path.GetExtension(File);
 

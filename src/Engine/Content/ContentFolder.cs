@@ -1,32 +1,35 @@
 namespace Engine;
 
 /// <summary>
-/// Where the games' content lies: beside a published program, or above it in a checkout, where an edited file counts
-/// from the next start on without a build.
+/// Finds the folder with the content of all games. It lies beside a published
+/// program, or above it in a source checkout, where changed files need no build.
 /// </summary>
 public static class ContentFolder
 {
-    /// <summary>A folder with this file is a game.</summary>
+    /// <summary>File that marks a folder as a game.</summary>
     const string GameFile = "game.json";
 
-    /// <summary>The folder that all games share, and its list of the assemblies whose classes any content may name.</summary>
+    /// <summary>Folder with the content that all games share, and its list of assemblies whose classes content files can use.</summary>
     const string Common = "common", CommonCode = "assemblies";
 
     static string? found;
 
     static ContentFolder() => Game.Resetting += () => Mounted = null;
 
-    /// <summary>The game that runs.</summary>
+    /// <summary>Name of the running game's folder, such as "farm"; null if there is none.</summary>
     public static string? Mounted { get; private set; }
+
+    /// <summary>Full path of the content folder.</summary>
     public static string FullPath => found ??= Find();
 
+    /// <summary>Folder names of all games, in alphabetical order.</summary>
     public static IEnumerable<string> Games =>
         from folder in Directory.GetDirectories(FullPath)
         where File.Exists(Path.Combine(folder, GameFile))
         orderby folder
         select Path.GetFileName(folder);
 
-    /// <summary>Makes the content of a game known, and behind it what all games share.</summary>
+    /// <summary>Makes the content of a game available, and after it the content that all games share.</summary>
     public static void Mount(string game)
     {
         Mounted = game;
@@ -35,7 +38,7 @@ public static class ContentFolder
         MountCommon();
     }
 
-    /// <summary>Makes known what all games share, also the classes that only content names and no code of the game.</summary>
+    /// <summary>Makes the shared content available, including its classes that only content files use.</summary>
     public static void MountCommon()
     {
         Resources.Mount(new FolderRoot(Path.Combine(FullPath, Common)));

@@ -5,12 +5,12 @@ using System.Text.Json;
 
 namespace Engine;
 
-/// <summary>Finds a component or object by its path in the file that names it. Null where the path is only being checked.</summary>
+/// <summary>Finds an object or component by its path from the object that the file describes. Returns null when a file is only being checked.</summary>
 delegate object? FindInFile(string path, Type type, SourceLocation sourceLocation);
 
 /// <summary>
-/// Turns JSON into what a field wants: plain values, vectors, colours, resources by path, components by path,
-/// lists, maps, and records, whose fields are read in turn.
+/// Converts JSON values to the type of a field: numbers, texts, vectors, colours,
+/// lists, dictionaries and records. Resources and components are named by their paths.
 /// </summary>
 static class ContentReader
 {
@@ -29,10 +29,10 @@ static class ContentReader
         catch (JsonException error) { throw new ContentException(sourceLocation, Explain(error)); }
     }
 
-    /// <summary>Names the line as editors count it, from 1.</summary>
+    /// <summary>Returns the message of a JSON error with its line number, counted from 1 as in editors.</summary>
     static string Explain(JsonException error) => $"line {error.LineNumber + 1}: {error.Message.Split(" LineNumber")[0]}";
 
-    /// <summary>Fills the members that the JSON names. A wrong one is reported, and the rest goes on.</summary>
+    /// <summary>Sets the fields and properties of a record from a JSON object. A wrong value is logged, and reading goes on, except in saved data.</summary>
     internal static void Fill(object record, JsonElement json, SourceLocation sourceLocation, FindInFile find)
     {
         foreach (var entry in json.EnumerateObject())
@@ -48,6 +48,7 @@ static class ContentReader
         (record as ILoadListener)?.OnLoaded();
     }
 
+    /// <summary>Converts a JSON value to a type. Throws a <see cref="ContentException"/> if it doesn't fit.</summary>
     internal static object? Read(JsonElement json, Type type, SourceLocation sourceLocation, FindInFile find)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
@@ -75,7 +76,7 @@ static class ContentReader
         return ReadRecord(json, type, sourceLocation, find);
     }
 
-    /// <summary>Whether all copies of a template may hold the same value, since nobody can change it.</summary>
+    /// <summary>Whether all copies of a template can share a value of this type, because it is unchangeable.</summary>
     internal static bool IsShared(Type type)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
@@ -93,7 +94,7 @@ static class ContentReader
         return record;
     }
 
-    /// <summary>A long list or record that stands in a file of its own. It can't name objects of this file.</summary>
+    /// <summary>Reads a list or record from a content file of its own. That file can't refer to objects of the present one.</summary>
     static object? ReadFile(string path, Type type, SourceLocation sourceLocation)
     {
         var data = Resources.Load<ContentData>(path) ?? throw new ContentException(sourceLocation, $"there is no file \"{path}.json\".");
@@ -154,7 +155,8 @@ static class ContentReader
         }
     }
 
-    /// <summary>As many numbers as wanted; one alone stands for all. Those that may be missing are 0.</summary>
+    /// <summary>Reads an array of numbers. A single number is repeated for all; missing ones are 0.</summary>
+    /// <param name="least">The smallest allowed count; null if none can be missing.</param>
     static float[] ReadNumbers(JsonElement json, int count, SourceLocation sourceLocation, int? least = null)
     {
         if (json.ValueKind == JsonValueKind.Number) return [.. Enumerable.Repeat(json.GetSingle(), count)];
@@ -165,7 +167,7 @@ static class ContentReader
         return numbers;
     }
 
-    /// <summary>Left, top, right, bottom; one number for all; or true for none.</summary>
+    /// <summary>Reads margins: [left, top, right, bottom], one number for all sides, true for margins of 0, or false for null.</summary>
     static Margins? ReadMargins(JsonElement json, SourceLocation sourceLocation)
     {
         if (json.ValueKind == JsonValueKind.True) return default(Margins);
@@ -173,7 +175,7 @@ static class ContentReader
         return ReadNumbers(json, 4, sourceLocation) is [var left, var top, var right, var bottom] ? new(left, top, right, bottom) : null;
     }
 
-    /// <summary>For fields that take any value: whole numbers are 64-bit, others double.</summary>
+    /// <summary>Reads a value for a field of type object. Whole numbers become long, others double.</summary>
     static object? ReadLoose(JsonElement json) => json.ValueKind switch
     {
         JsonValueKind.String => json.GetString(),
@@ -194,9 +196,9 @@ static class ContentReader
     }
 }
 
-/// <summary>A record that works out fields which its file leaves out.</summary>
+/// <summary>A record that computes further values after it was read from a content file.</summary>
 public interface ILoadListener
 {
-    /// <summary>Comes once all fields of the file have been read.</summary>
+    /// <summary>Called after all fields were read.</summary>
     void OnLoaded();
 }

@@ -2,19 +2,20 @@ using System.IO.Compression;
 
 namespace Engine;
 
-/// <summary>A place that holds content files: a folder, or a package with the same files inside.</summary>
+/// <summary>A source of content files: a folder or a zip package.</summary>
 public interface IContentRoot
 {
-    /// <summary>The paths of all files, with forward slashes, in a stable order.</summary>
+    /// <summary>Paths of all files relative to the root, with forward slashes, always in the same order.</summary>
     IReadOnlyCollection<string> Files { get; }
 
+    /// <summary>Opens a file by its path relative to the root.</summary>
     Stream Open(string file);
 
-    /// <summary>How log lines call a file of this root.</summary>
+    /// <summary>Returns the name of a file for log lines.</summary>
     string Describe(string file);
 }
 
-/// <summary>Content files in a folder.</summary>
+/// <summary>A folder with content files.</summary>
 public sealed class FolderRoot(string folder) : IContentRoot
 {
     readonly SortedSet<string> files = new(
@@ -29,8 +30,8 @@ public sealed class FolderRoot(string folder) : IContentRoot
 }
 
 /// <summary>
-/// Content files in a zip archive. Nothing is ever unpacked to the disk; still, an archive with a name that leads out of it
-/// is refused as a whole, and so is one that holds more than any game needs.
+/// A zip package with content files. Nothing is unpacked to the disk. A package is
+/// refused if a file name leads out of it, or if it is larger than any game needs.
 /// </summary>
 public sealed class PackageRoot : IContentRoot, IDisposable
 {
@@ -57,7 +58,7 @@ public sealed class PackageRoot : IContentRoot, IDisposable
     public string Describe(string file) => $"{name}/{file}";
     public void Dispose() => archive.Dispose();
 
-    /// <summary>In memory, since readers may jump about and the archive can't.</summary>
+    /// <summary>Unpacks a file to memory, since loaders may need to move back and forth in the stream.</summary>
     public Stream Open(string file)
     {
         var bytes = new byte[entries[file].Length];
@@ -65,6 +66,7 @@ public sealed class PackageRoot : IContentRoot, IDisposable
         return new MemoryStream(bytes);
     }
 
+    /// <summary>Lists the package's files, and throws an exception if the package is refused.</summary>
     void Index()
     {
         if (archive.Entries.Count > MostFiles) throw new InvalidDataException($"It holds {archive.Entries.Count} files, and {MostFiles} are the most.");
@@ -79,5 +81,6 @@ public sealed class PackageRoot : IContentRoot, IDisposable
         }
     }
 
+    /// <summary>Whether a file name would lead out of the folder into which it is unpacked.</summary>
     static bool LeadsOut(string entry) => entry.StartsWith('/') || entry.Contains(':') || entry.Split('/', '\\').Contains("..");
 }

@@ -2,24 +2,34 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>What a template says about an object's place, under "rect".</summary>
+/// <summary>Position, size and rotation of a template's object, as written under "rect" in the content file.</summary>
 sealed class Placement
 {
-    /// <summary>Where in the parent it hangs: words of top, bottom, left, right; "wide" and "tall" stretch it with the parent.</summary>
+    /// <summary>The part of the parent to which the object is anchored, such as "top left". "wide" and "tall" stretch it with the parent.</summary>
     public string at = "center";
 
-    /// <summary>From there to the pivot: right, up and, if need be, towards the back.</summary>
+    /// <summary>Distance from the anchor to the pivot: right, up and, if needed, forward.</summary>
     public Vector3 offset;
+
+    /// <summary>Width and height. For stretched objects, this is added to the size of the parent.</summary>
     public Vector2 size;
+
+    /// <summary>Point of the object that is positioned and about which it rotates, as a fraction of its size from 0 to 1.</summary>
     public Vector2 pivot = new(0.5f);
+
+    /// <summary>Rotation in degrees about x, y and z.</summary>
     public Vector3 rotation;
     public Vector3 scale = Vector3.One;
 
-    /// <summary>As large as the parent, less these margins: true, one number, or [left, top, right, bottom].</summary>
+    /// <summary>
+    /// Margins inside the parent, which the object otherwise fills; null if it has a
+    /// size of its own. See <see cref="ContentReader"/> for the forms.
+    /// </summary>
     public Margins? fill;
 
     internal Placement Copy() => (Placement)MemberwiseClone();
 
+    /// <summary>Sets the position, size and rotation of a new object.</summary>
     internal void Apply(Transform transform)
     {
         transform.Pivot = pivot;
@@ -27,11 +37,12 @@ sealed class Placement
         transform.ExtraSize = fill is { } margins ? -new Vector2(margins.Width, margins.Height) : size;
         transform.Offset3 = offset + (fill is { } around ? new(Shift(around), 0) : Vector3.Zero);
         if (rotation != Vector3.Zero) transform.LocalAngles = rotation;
-        // Two numbers say nothing of the depth, and without any no point could be led back from the world.
+        // With only two numbers, the scale has no depth. A depth of 0 would make it impossible to convert world points back.
         transform.LocalScale = scale.Z == 0 ? scale with { Z = 1 } : scale;
     }
 
-    /// <summary>One of the "copies": moved by x, y and z, then perhaps turned about y and scaled.</summary>
+    /// <summary>Returns the placement for one of the object's "copies".</summary>
+    /// <param name="by">Movement in x, y and z, optionally followed by a rotation about y in degrees and a scale.</param>
     internal Placement Moved(float[] by)
     {
         var moved = Copy();
@@ -41,11 +52,12 @@ sealed class Placement
         return moved;
     }
 
-    /// <summary>Unequal margins move the pivot off its place between the anchors.</summary>
+    /// <summary>How far unequal margins move the pivot from its place between the anchors.</summary>
     Vector2 Shift(Margins around) => new(
         around.Left * (1 - pivot.X) - around.Right * pivot.X,
         around.Bottom * (1 - pivot.Y) - around.Top * pivot.Y);
 
+    /// <summary>Converts the words of <see cref="at"/> to the two anchors.</summary>
     (Vector2 Min, Vector2 Max) Anchors()
     {
         Vector2 min = new(0.5f), max = new(0.5f);
@@ -63,9 +75,12 @@ sealed class Placement
     }
 }
 
-/// <summary>Distances from the four edges of a rectangle.</summary>
+/// <summary>Distances from the four sides of a rectangle.</summary>
 public readonly record struct Margins(float Left, float Top, float Right, float Bottom)
 {
+    /// <summary>Sum of the left and right margins.</summary>
     public float Width => Left + Right;
+
+    /// <summary>Sum of the top and bottom margins.</summary>
     public float Height => Top + Bottom;
 }

@@ -3,8 +3,8 @@ using System.Text.Json;
 namespace Engine;
 
 /// <summary>
-/// Sounds and effects go by numbers. Content may name the recipe in place of its number, which is the one that the game's
-/// own lists give it, or else the common ones.
+/// Finds the number of a sound or effect by the name of its recipe, so that content files can use names. The
+/// numbers stand in the lists "Sounds.json" and "Effects.json". The game's own lists come before the shared ones.
 /// </summary>
 static class RecipeIds
 {
@@ -13,6 +13,7 @@ static class RecipeIds
 
     static RecipeIds() => Game.Resetting += () => numbers = null;
 
+    /// <summary>Returns the number of a recipe, or null if no list contains it.</summary>
     internal static int? Find(string recipe) =>
         (numbers ??= ReadAll()).TryGetValue(recipe, out var number) ? number : null;
 

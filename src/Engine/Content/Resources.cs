@@ -3,13 +3,13 @@ using System.Runtime.CompilerServices;
 namespace Engine;
 
 /// <summary>
-/// Answers paths with what the content files hold: templates, pictures, sounds, texts.
-/// The game's own root comes before the common one, and each thing is read once. After a colon a path may name a
-/// form of the thing, as "boat:mirrored".
+/// Loads templates, pictures, sounds, texts and other resources from content files, by
+/// their paths, and caches them. The game's own files come before the shared ones. A
+/// path can name a variant of a resource after a colon, as in "boat:mirrored".
 /// </summary>
 public static class Resources
 {
-    /// <summary>Files that need one another in a longer row would end the program.</summary>
+    /// <summary>Largest number of files that can load one another in a chain. A longer chain would overflow the stack.</summary>
     const int DeepestNeed = 50;
 
     static readonly List<IContentRoot> roots = [];
@@ -25,12 +25,14 @@ public static class Resources
         Register([".txt"], file => file.ReadText());
     }
 
+    /// <summary>How resources of one type are read: file extensions, read method, folder, and the method that makes variants.</summary>
     sealed record Loader(string[] Extensions, Func<ContentFile, object> Read, string Folder, Func<object, string, object?>? Form)
     {
+        /// <summary>Returns the full path of a resource, without extension.</summary>
         internal string Place(string path) => Fold(Folder == "" ? path : $"{Folder}/{path}");
     }
 
-    /// <summary>Strong until the next release; after that it stays only as long as somebody uses it.</summary>
+    /// <summary>A cached resource. After <see cref="ReleaseUnused"/>, it is only kept while something else refers to it.</summary>
     sealed class Entry(object thing)
     {
         readonly WeakReference<object> weak = new(thing);
@@ -40,41 +42,45 @@ public static class Resources
         internal void Release() => strong = null;
     }
 
-    /// <summary>
-    /// Says how things of type T are read, and from files with which extensions. Things that all lie in one
-    /// folder are asked for without it. What has forms also says how each is made, by its name.
-    /// </summary>
+    /// <summary>Registers how resources of type T are read.</summary>
+    /// <param name="extensions">File extensions with their dots, in order of preference.</param>
+    /// <param name="read">Reads a resource from its file.</param>
+    /// <param name="folder">Folder that contains all resources of the type. Their paths are given without it.</param>
+    /// <param name="form">Makes a variant of a resource by its name after the colon, or returns null if there is none.</param>
     public static void Register<T>(string[] extensions, Func<ContentFile, T> read, string folder = "", Func<T, string, T?>? form = null) where T : class =>
         loaders[typeof(T)] = new(extensions, read, folder, form == null ? null : (thing, name) => form((T)thing, name));
 
+    /// <summary>Whether resources of this type can be read from files.</summary>
     public static bool CanLoad(Type type) => LoaderOf(type) != null;
 
-    /// <summary>For whoever looks for a missing file.</summary>
+    /// <summary>Returns the file extensions of a resource type, for messages about missing files.</summary>
     internal static string ExtensionsOf(Type type) => string.Join(", ", LoaderOf(type)!.Extensions);
 
-    /// <summary>Mounts a root behind those already there: what they have too, they answer.</summary>
+    /// <summary>Adds a content folder or package. If several have the same file, the one added first wins.</summary>
     public static void Mount(IContentRoot root)
     {
         roots.Add(root);
         files = null;
     }
 
+    /// <summary>Removes a content folder or package. Resources that were loaded from it stay in the cache.</summary>
     public static void Unmount(IContentRoot root)
     {
         roots.Remove(root);
         files = null;
     }
 
+    /// <summary>Returns the resource of type T with this path, or null if there is none or its file is broken.</summary>
     public static T? Load<T>(string path) where T : class => (T?)Load(typeof(T), path);
 
-    /// <summary>The thing at that path, or nothing when no file holds one. A broken file is nothing too, and is reported once.</summary>
+    /// <summary>Returns the resource with this path, or null if there is none or its file is broken. A broken file is logged once.</summary>
     public static object? Load(Type type, string path)
     {
         var loader = LoaderOf(type) ?? throw new ArgumentException($"Nobody reads {type.Name} from files.");
         return Load(type, loader, loader.Place(path));
     }
 
-    /// <summary>Everything of that type in the folder and below it, in order of path.</summary>
+    /// <summary>Returns all resources of type T in a folder and its subfolders, sorted by path.</summary>
     public static List<T> LoadAll<T>(string folder) where T : class
     {
         var loader = LoaderOf(typeof(T))!;
@@ -86,22 +92,23 @@ public static class Resources
             .OfType<T>()];
     }
 
-    /// <summary>The paths of all files in the folder and below it, without reading any.</summary>
+    /// <summary>Returns the paths of all files in a folder and its subfolders, without extensions. No file is read.</summary>
     public static IEnumerable<string> PathsIn(string folder) =>
         Files.Values.Where(file => file.File.StartsWith(folder + "/", StringComparison.Ordinal)).Select(file => file.Path).Distinct();
 
+    /// <summary>Returns the file that contains the resource with this path, or null.</summary>
     internal static ContentFile? FileOf<T>(string path) => LoaderOf(typeof(T)) is { } loader ? Find(loader, loader.Place(path)) : null;
 
-    /// <summary>The file of that name in each root that has one, the first root's first.</summary>
+    /// <summary>Returns the file with this name from every content folder and package that has one, in order of precedence.</summary>
     internal static IEnumerable<ContentFile> AllFilesAt(string file) => roots.Where(root => root.Files.Contains(file)).Select(root => new ContentFile(root, file));
 
-    /// <summary>Lets go of everything that nobody uses any more.</summary>
+    /// <summary>Clears the cache, except for resources that are still in use.</summary>
     public static void ReleaseUnused()
     {
         foreach (var entry in entries.Values) entry.Release();
     }
 
-    /// <summary>A type that is read from files registers itself when it is first touched.</summary>
+    /// <summary>Returns the loader of a type, or null. A resource type registers its loader in its static constructor, which is run here if needed.</summary>
     static Loader? LoaderOf(Type type)
     {
         if (loaders.TryGetValue(type, out var loader)) return loader;
@@ -145,7 +152,7 @@ public static class Resources
         return null;
     }
 
-    /// <summary>Every file by its path with extension; the first root that has it wins.</summary>
+    /// <summary>All content files by their paths with extension. If several folders have the same file, the one added first wins.</summary>
     static Dictionary<string, ContentFile> Files
     {
         get
@@ -158,6 +165,7 @@ public static class Resources
         }
     }
 
+    /// <summary>Removes double slashes, and slashes at both ends.</summary>
     static string Fold(string path)
     {
         while (path.Contains("//")) path = path.Replace("//", "/");

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A place in a content file, to lead a reader of the log to it.</summary>
+/// <summary>A position in a content file for error messages, such as "ships.json: list[2].speed".</summary>
 public sealed class SourceLocation
 {
     readonly SourceLocation? above;
@@ -15,13 +15,19 @@ public sealed class SourceLocation
         IsSaved = above.IsSaved;
     }
 
-    /// <summary>In a text that a program wrote, not a person: an enumeration may stand as its number, and a mistake spoils the whole.</summary>
+    /// <summary>
+    /// Whether the text was saved by the program, not written by a person. Then
+    /// enumeration values can be numbers, and a mistake in a record or list makes the whole text invalid.
+    /// </summary>
     internal bool IsSaved { get; init; }
 
+    /// <summary>Returns the position of a property within this one.</summary>
     public SourceLocation In(string key) => new(this, above == null ? ": " + key : "." + key);
+
+    /// <summary>Returns the position of a list item within this one.</summary>
     public SourceLocation At(int index) => new(this, $"[{index}]");
     public override string ToString() => above + step;
 }
 
-/// <summary>A content file says something that can't be: where, and what was expected.</summary>
+/// <summary>Thrown when a content file contains something invalid. The message starts with the position in the file.</summary>
 public sealed class ContentException(SourceLocation sourceLocation, string message) : Exception($"{sourceLocation}: {message}");

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Engine;
 
-/// <summary>An authored tree of objects, read from a content file, of which any number of copies can be made.</summary>
+/// <summary>A tree of objects described in a content file, of which copies can be created in the scene.</summary>
 public sealed class Template
 {
     Template(TemplateNode root) => Root = root;
@@ -17,7 +17,10 @@ public sealed class Template
         return new(node);
     }
 
-    /// <summary>For a routine: reads what the children of a large file use, one in each frame, and then the file.</summary>
+    /// <summary>
+    /// Routine that loads a large template without a long frame: first the templates
+    /// that its children use, one per frame, then the template itself.
+    /// </summary>
     public static IEnumerable<Wait> Preload(string path)
     {
         foreach (var part in UsedByChildren(path).Append(path))
@@ -27,7 +30,7 @@ public sealed class Template
         }
     }
 
-    /// <summary>A file that is broken has none: that is reported when it is read.</summary>
+    /// <summary>Returns the paths of the templates that a file's children use. Returns none for a broken file, whose error is logged when it is loaded.</summary>
     static string[] UsedByChildren(string path)
     {
         try
@@ -38,7 +41,7 @@ public sealed class Template
         catch (Exception error) when (error is ContentException or JsonException or InvalidOperationException) { return []; }
     }
 
-    /// <summary>A copy below the parent, or at the top of the scene. It is complete and created when this returns.</summary>
+    /// <summary>Creates a copy below a parent, or as a root object. The copy is complete when this returns.</summary>
     public SceneObject Create(Transform? parent = null)
     {
         var copy = new TemplateInstantiator().Make(Root);
@@ -47,7 +50,7 @@ public sealed class Template
         return copy;
     }
 
-    /// <summary>The file as a scene: its first level of objects at the top. All are there before the first is created.</summary>
+    /// <summary>Creates the objects of a scene file as root objects. All of them exist before the first one becomes active.</summary>
     internal void CreateChildren()
     {
         var holder = new TemplateInstantiator().Make(Root);

@@ -1,11 +1,12 @@
 namespace Engine;
 
-/// <summary>Makes one copy of a template: first all objects, then the fields that name some of them.</summary>
+/// <summary>Creates one copy of a template: first all objects, then the values that refer to them.</summary>
 sealed class TemplateInstantiator
 {
     readonly Dictionary<TemplateNode.Source, SceneObject> tops = [];
     readonly List<(SceneObject Top, Action<SceneObject> Fill)> later = [];
 
+    /// <summary>Creates an inactive copy outside the scene.</summary>
     internal SceneObject Make(TemplateNode node)
     {
         var copy = Build(node, node.Placement);
@@ -15,6 +16,8 @@ sealed class TemplateInstantiator
         return copy;
     }
 
+    /// <summary>Postpones setting a value until all objects of the copy exist.</summary>
+    /// <param name="source">The file in which the value stands. Paths in it start from the object that the file describes.</param>
     internal void Defer(TemplateNode.Source source, Action<SceneObject> fill) => later.Add((tops[source], fill));
 
     SceneObject Build(TemplateNode node, Placement placement)

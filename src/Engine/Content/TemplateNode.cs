@@ -2,17 +2,18 @@ using System.Text.Json;
 
 namespace Engine;
 
-/// <summary>One object of a template: lower-case keys describe it, capitalised ones are its components.</summary>
+/// <summary>One object of a template. In the content file, lower-case keys describe the object, and capitalised ones are its components.</summary>
 sealed class TemplateNode
 {
-    /// <summary>A few lines can ask for more objects than any memory holds: each template that uses another ten times has ten times as many.</summary>
+    /// <summary>Largest number of objects in a template. Templates that use one another several times could otherwise fill the memory with a few lines.</summary>
     const int MostObjects = 20_000;
 
-    /// <summary>Stands for one file: paths in it count from the object that the file describes.</summary>
+    /// <summary>Identifies the content file of a value. Paths in the file start from the object that the file describes.</summary>
     internal sealed class Source
     {
         double objects;
 
+        /// <summary>Counts the objects that the file creates. Throws an exception if there are too many.</summary>
         internal void Add(double more)
         {
             objects += more;
@@ -26,18 +27,19 @@ sealed class TemplateNode
     internal int Layer { get; private set; }
     internal Placement Placement { get; private set; } = new();
 
-    /// <summary>As a child it stands once at each of these places, counted from its own.</summary>
+    /// <summary>Positions at which the object is created several times, relative to its own; null if it is created once.</summary>
     internal float[][]? Copies { get; private set; }
 
     internal List<ComponentTemplate> Components { get; private init; } = [];
     internal List<TemplateNode> Children { get; private init; } = [];
 
-    /// <summary>The files of which this is the outermost object: its own, and that which it uses.</summary>
+    /// <summary>The files whose outermost object this is: the template's own file, and those of the templates that it uses.</summary>
     internal List<Source> Sources { get; private init; } = [];
 
-    /// <summary>How many objects a copy of it has.</summary>
+    /// <summary>Number of objects in one copy, including this one.</summary>
     double Size => 1 + Children.Sum(child => child.Size * (child.Copies?.Length ?? 1));
 
+    /// <summary>Reads an object and everything below it.</summary>
     internal static TemplateNode Read(JsonElement json, SourceLocation sourceLocation, Source source, string name)
     {
         var node = Use(json, sourceLocation, source) ?? new();
@@ -47,6 +49,7 @@ sealed class TemplateNode
         return node;
     }
 
+    /// <summary>Returns a copy of the template that the JSON object names under "use", or null.</summary>
     static TemplateNode? Use(JsonElement json, SourceLocation sourceLocation, Source source)
     {
         source.Add(1);
@@ -94,7 +97,7 @@ sealed class TemplateNode
         }
     }
 
-    /// <summary>A child named like one of the used template changes that one; others join behind.</summary>
+    /// <summary>Reads a child. If the used template has a child with the same name, changes that child; otherwise adds a new one.</summary>
     void OverlayChild(JsonElement json, SourceLocation sourceLocation, Source source, int inherited)
     {
         var name = json.TryGetProperty("name", out var given) ? given.ToString() : null;
@@ -120,6 +123,7 @@ sealed class TemplateNode
         return child;
     }
 
+    /// <summary>Reads a component. If the object already has one of this type, changes its values; otherwise adds a new one.</summary>
     void OverlayComponent(string name, JsonElement json, SourceLocation sourceLocation, Source source)
     {
         var type = TypeNames.Find(name, typeof(Component), sourceLocation);
@@ -140,6 +144,7 @@ sealed class TemplateNode
         Sources = [.. Sources],
     };
 
+    /// <summary>Finds an object below this one by its path. An empty path gives this object; null if there is none.</summary>
     internal TemplateNode? Find(string path)
     {
         var at = this;
@@ -151,7 +156,7 @@ sealed class TemplateNode
         return at;
     }
 
-    /// <summary>Reads once what each copy will read for itself, so that a mistake is reported when the file is loaded.</summary>
+    /// <summary>Checks all references to objects and components, so that mistakes are logged when the file is loaded and not for each copy.</summary>
     internal void Check()
     {
         new Source().Add(Size);

@@ -2,14 +2,15 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>Finds the classes that content files name.</summary>
+/// <summary>Finds classes by the names that content files use.</summary>
 static class TypeNames
 {
     static ILookup<string, Type>? types;
     static Assembly[] known = [];
     static List<Assembly> ours = [];
 
-    /// <summary>The class of that name, which may be led by its namespace where two games share a name.</summary>
+    /// <summary>Returns the class with this name. If several games have a class of the name, it can be preceded by its namespace.</summary>
+    /// <param name="family">Class or interface that the result must extend or implement.</param>
     internal static Type Find(string name, Type family, SourceLocation sourceLocation)
     {
         var simple = name[(name.LastIndexOf('.') + 1)..];
@@ -22,14 +23,14 @@ static class TypeNames
         };
     }
 
-    /// <summary>Content names classes that no code has called yet: those of this assembly, and of ours that it stands on.</summary>
+    /// <summary>Loads the project's assemblies that an assembly refers to. Content files can name classes in them that no code has used yet.</summary>
     internal static void Include(string assembly)
     {
         foreach (var used in Assembly.Load(assembly).GetReferencedAssemblies())
             if (used.Version == typeof(TypeNames).Assembly.GetName().Version) Include(used.Name!);
     }
 
-    /// <summary>Made anew when a game's assembly has been loaded since, but not for a library's, which may come in the middle of play.</summary>
+    /// <summary>All classes by name. Renewed after an assembly of the project was loaded, but not for other libraries, which can be loaded during play.</summary>
     static ILookup<string, Type> Types
     {
         get
@@ -47,7 +48,7 @@ static class TypeNames
         }
     }
 
-    /// <summary>The engine, and all that stand on it or on one another.</summary>
+    /// <summary>Returns the engine's assembly and all loaded ones that refer to it, directly or indirectly.</summary>
     static List<Assembly> Ours(Assembly[] loaded)
     {
         var found = new List<Assembly> { typeof(TypeNames).Assembly };
@@ -55,6 +56,7 @@ static class TypeNames
         return found;
     }
 
+    /// <summary>Whether one assembly refers to another.</summary>
     static bool StandsOn(Assembly upper, Assembly lower)
     {
         var name = lower.GetName().Name;

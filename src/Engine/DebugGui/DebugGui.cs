@@ -3,9 +3,9 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Windows for developers, over everything else. Whoever wants one describes it anew in every frame, in a listener of
-/// <see cref="Drawing"/>; the same calls tell what was clicked and typed. Places count pixels from an upper left
-/// corner: that of the screen for a window, that of the window for what it holds.
+/// Simple windows for developers, drawn over everything else. Listeners of <see cref="Drawing"/> describe
+/// all windows anew in every frame. The same calls return what was clicked and typed. Positions are in
+/// pixels from the upper left corner: of the screen for windows, of the window for its content.
 /// </summary>
 public static class DebugGui
 {
@@ -18,11 +18,14 @@ public static class DebugGui
 
     static DebugGui() => Game.Resetting += Reset;
 
+    /// <summary>Raised in every frame. Listeners draw their windows by calling the methods of this class.</summary>
     public static event Action? Drawing;
 
-    /// <summary>The name of the text field that takes what is typed.</summary>
+    /// <summary>Name of the text field that receives the typed text; null if there is none.</summary>
     public static string? Focused { get; set; }
 
+    /// <summary>Draws a window with a title.</summary>
+    /// <param name="content">Draws the window's content.</param>
     public static void Window(Rectangle place, string title, Action content)
     {
         var rectangle = OnScreen(place);
@@ -36,11 +39,12 @@ public static class DebugGui
         corner = Vector2.Zero;
     }
 
-    /// <summary>Text with tags. Lines that have no room are cut off: from a lower alignment the oldest of a log.</summary>
+    /// <summary>Draws a text, which can contain formatting tags. Lines that don't fit are cut off: at the top if the text is aligned to the bottom.</summary>
     public static void Label(Rectangle place, string text, TextAlign align = TextAlign.TopLeft) =>
         DebugGuiPainter.Write(OnScreen(place), text, align);
 
-    /// <returns>Whether it was clicked in this frame.</returns>
+    /// <summary>Draws a button.</summary>
+    /// <returns>Whether the button was clicked in this frame.</returns>
     public static bool Button(Rectangle place, string text)
     {
         var rectangle = OnScreen(place);
@@ -50,7 +54,9 @@ public static class DebugGui
         return isReleased && rectangle.Contains(pressedAt) && rectangle.Contains(InputState.Pointer);
     }
 
-    /// <returns>The text after this frame's keys.</returns>
+    /// <summary>Draws an editable text field.</summary>
+    /// <param name="name">Unique name that identifies the field.</param>
+    /// <returns>The text, including changes made in this frame.</returns>
     public static string TextField(Rectangle place, string name, string text)
     {
         var rectangle = OnScreen(place);
@@ -68,7 +74,7 @@ public static class DebugGui
         return edit.Text;
     }
 
-    /// <summary>Whether a window lies between this point and the game.</summary>
+    /// <summary>Whether a debug window covers this position in window pixels.</summary>
     internal static bool Covers(Vector2 point)
     {
         foreach (var window in windows)
@@ -87,6 +93,7 @@ public static class DebugGui
         catch (Exception error) { Log.Error(error); }
     }
 
+    /// <summary>Converts a position from the upper left corner of the current window to one from the lower left corner of the screen.</summary>
     static Rectangle OnScreen(Rectangle place) =>
         new(new(corner.X + place.Min.X, Display.Size.Y - corner.Y - place.Max.Y), place.Size);
 

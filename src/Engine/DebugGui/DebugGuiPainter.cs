@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Draws the overlay's plain areas and small letters, if anybody looks.</summary>
+/// <summary>Draws the areas and texts of the debug windows. Does nothing if the game runs without a picture.</summary>
 static class DebugGuiPainter
 {
     const float CursorWidth = 2;
@@ -12,7 +12,7 @@ static class DebugGuiPainter
 
     static readonly TextStyle style = new() { Size = 12, Bold = false, Outline = 0, Shadow = 0, Soft = 0 };
 
-    /// <summary>Texts are asked for in the same order each time: one that has not changed costs nothing.</summary>
+    /// <summary>Text layouts of the last frame. Texts are drawn in the same order each frame, so unchanged ones need no new layout.</summary>
     static readonly List<TextLayout> layouts = [];
     static int written;
 
@@ -28,7 +28,8 @@ static class DebugGuiPainter
 
     internal static void Fill(Rectangle rectangle, Color color) => Display.Painter?.Fill(rectangle, color);
 
-    /// <param name="cursor">The character before which a cursor stands.</param>
+    /// <summary>Draws a text clipped to a rectangle.</summary>
+    /// <param name="cursor">Index of the character before which a cursor is drawn; null for none.</param>
     internal static void Write(Rectangle rectangle, string text, TextAlign align, bool isRich = true, int? cursor = null)
     {
         if (Display.Painter is not { } painter) return;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Text to copy and paste. This one stays within the program; the window puts the system's in its place.</summary>
+/// <summary>Text for copying and pasting. This class keeps it within the program; the window replaces it with the system's clipboard.</summary>
 public class Clipboard
 {
     public virtual string Text { get; set; } = "";

@@ -1,16 +1,15 @@
 namespace Engine;
 
-/// <summary>
-/// Reads the language from the environment, since the runtime itself is kept culture-free and knows none.
-/// </summary>
+/// <summary>Reads the user's language from environment variables. The .NET runtime doesn't know it, since it runs without cultures.</summary>
 static class SystemLanguage
 {
     const string Unnamed = "en";
 
-    /// <summary>The first that is set counts.</summary>
+    /// <summary>The environment variables that can contain the language. The first one that is set counts.</summary>
     static readonly string[] variables = ["LC_ALL", "LC_MESSAGES", "LANG"];
 
-    /// <param name="variable">Gives the value of an environment variable.</param>
+    /// <summary>Returns the language as a culture name such as "de-AT", or "en" if none is set.</summary>
+    /// <param name="variable">Returns the value of an environment variable.</param>
     public static string Find(Func<string, string?> variable)
     {
         var locale = variables.Select(variable).FirstOrDefault(value => !string.IsNullOrEmpty(value)) ?? "";

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Keys and the mouse by what they are for, as the content file "controls" names them. While the player writes a text,
-/// the keyboard is not meant for the game.
+/// Buttons and axes by their purpose, such as "Fire1" or "Horizontal", as the content file "controls.json"
+/// assigns them to keys and the mouse. The game gets no keys while the player types into a text field.
 /// </summary>
 public static class InputActions
 {
@@ -12,10 +12,10 @@ public static class InputActions
 
     static InputActions() => Game.Resetting += () => bindings = null;
 
-    /// <summary>Any of its keys is down.</summary>
+    /// <summary>Whether any key of this button is held down.</summary>
     public static bool IsDown(string button) => AnyIsDown(KeysOf(button));
 
-    /// <summary>The first of its keys went down in this frame.</summary>
+    /// <summary>Whether the button was pressed in this frame: one of its keys went down while no other was held.</summary>
     public static bool WentDown(string button)
     {
         var went = false;
@@ -25,7 +25,7 @@ public static class InputActions
         return went;
     }
 
-    /// <summary>The last of its keys went up in this frame.</summary>
+    /// <summary>Whether the button was released in this frame: its last held key went up.</summary>
     public static bool WentUp(string button)
     {
         var went = false;
@@ -35,15 +35,16 @@ public static class InputActions
         return went;
     }
 
-    /// <summary>Of keys, from -1 to 1 and gliding there in the axis' time; of the mouse, its way in this frame.</summary>
+    /// <summary>Value of an axis. For keys, it moves gradually between -1 and 1. For the mouse, it is the movement in this frame times the axis' scale.</summary>
     public static float Axis(string axis) => AxisOf(axis).Value;
 
-    /// <summary>The same without gliding.</summary>
+    /// <summary>Value of an axis in which keys count at once as -1, 0 or 1, without gradual change.</summary>
     public static float RawAxis(string axis) => AxisOf(axis).Raw;
 
-    /// <summary>Reads the file now, and not at the first question.</summary>
+    /// <summary>Reads "controls.json" now instead of at the first query.</summary>
     public static void Load() => _ = Bound;
 
+    /// <summary>Moves the values of all axes towards those of their keys.</summary>
     internal static void Update()
     {
         if (bindings == null) return;
@@ -75,25 +76,31 @@ public static class InputActions
 
     enum MouseAxis { None, X, Y, Wheel }
 
+    /// <summary>Contents of "controls.json": the keys of each button and the settings of each axis.</summary>
     sealed class Bindings
     {
         public Dictionary<string, Key[]> buttons = [];
         public Dictionary<string, AxisBinding> axes = [];
     }
 
+    /// <summary>Settings and current value of one axis.</summary>
     sealed class AxisBinding
     {
         float glided;
 
+        /// <summary>Keys that pull the axis towards -1.</summary>
         public Key[] Less { get; set; } = [];
+
+        /// <summary>Keys that pull the axis towards 1.</summary>
         public Key[] More { get; set; } = [];
 
-        /// <summary>How long the keys take from 0 to 1, and back.</summary>
+        /// <summary>Seconds that the keys take to move the axis from 0 to 1 or back. 0 means at once.</summary>
         public float Seconds { get; set; }
 
+        /// <summary>The part of the mouse that moves the axis.</summary>
         public MouseAxis Mouse { get; set; }
 
-        /// <summary>What a pixel of the mouse or a notch of its wheel counts.</summary>
+        /// <summary>Factor for the mouse movement in pixels, or for the notches of its wheel.</summary>
         public float Scale { get; set; } = 1;
 
         internal float Value => (Seconds > 0 ? glided : OfKeys) + OfMouse;
@@ -109,7 +116,7 @@ public static class InputActions
             _ => 0,
         };
 
-        /// <summary>Whoever turns round does not have to slow down first.</summary>
+        /// <summary>Moves the value towards that of the keys. On a change of direction, it starts again from 0 instead of slowing down first.</summary>
         internal void Glide(float passed)
         {
             if (Seconds <= 0) return;

@@ -4,8 +4,8 @@ using System.Text;
 namespace Engine;
 
 /// <summary>
-/// What the player's hands do, as this frame sees it. The window reports here whatever happens between two frames,
-/// and tests do the same.
+/// State of mouse, keyboard and typed text in the current frame. The window, or a test
+/// in its place, reports events as they happen. They take effect in the next frame.
 /// </summary>
 public static class InputState
 {
@@ -13,55 +13,82 @@ public static class InputState
     static readonly HashSet<Key> down = [], wentDown = [], wentUp = [], struck = [];
     static bool hasFocus = true, wantsLock;
 
-    /// <summary>In pixels from the window's lower left corner. A locked one lies in the middle.</summary>
+    /// <summary>Position of the pointer in pixels from the window's lower left corner. While the pointer is locked, this is the window's centre.</summary>
     public static Vector2 Pointer { get => IsLocked ? Display.Size / 2 : field; private set; }
 
-    /// <summary>Whether the main button of the mouse is down.</summary>
+    /// <summary>Whether the left mouse button is held down.</summary>
     public static bool IsPressed => IsDown(Key.MouseLeft);
 
-    /// <summary>The mouse's way in this frame, right and up, in pixels of a usual screen; a locked pointer has one too.</summary>
+    /// <summary>
+    /// Mouse movement in this frame, with positive values for right and up, in pixels
+    /// of a screen at normal density. Also counts while the pointer is locked.
+    /// </summary>
     public static Vector2 MouseDelta { get; private set; }
 
-    /// <summary>The pointer is hidden, stays in the window and touches no widget.</summary>
+    /// <summary>Whether the pointer is locked for steering with the mouse: hidden, kept in the window and without effect on widgets.</summary>
     public static bool IsLocked { get; private set; }
 
-    /// <summary>Notches that the wheel turned in this frame; up and right count as more.</summary>
+    /// <summary>Notches that the mouse wheel turned in this frame. Up and right are positive.</summary>
     public static Vector2 Wheel { get; private set; }
 
-    /// <summary>The letters typed in this frame.</summary>
+    /// <summary>Text typed in this frame.</summary>
     public static string Typed { get; private set; } = "";
 
-    /// <summary>Whether any key or button of the mouse went down in this frame.</summary>
+    /// <summary>Whether any key or mouse button went down in this frame.</summary>
     internal static bool HasPress => wentDown.Count > 0;
 
+    /// <summary>Whether a key or mouse button is held down.</summary>
     public static bool IsDown(Key key) => down.Contains(key);
+
+    /// <summary>Whether a key or mouse button went down in this frame.</summary>
     public static bool WentDown(Key key) => wentDown.Contains(key);
+
+    /// <summary>Whether a key or mouse button went up in this frame.</summary>
     public static bool WentUp(Key key) => wentUp.Contains(key);
 
-    /// <summary>Went down, or repeats because it is held, as a text field wants it.</summary>
+    /// <summary>Whether a key went down in this frame or repeats because it is held, as needed for editing text.</summary>
     public static bool WentDownOrRepeated(Key key) => struck.Contains(key);
 
-    /// <summary>All keys that are struck in this frame.</summary>
+    /// <summary>All keys that went down in this frame or repeat because they are held.</summary>
     public static IReadOnlyCollection<Key> DownOrRepeatedKeys => struck;
 
-    /// <summary>Locks the pointer or frees it. It is also free once the window loses the focus, until the player clicks into it.</summary>
+    /// <summary>Locks or frees the pointer. A lock is suspended when the window loses the focus, until the player clicks into the window.</summary>
     public static void Lock(bool locked) => (wantsLock, IsLocked) = (locked, locked && hasFocus);
 
-    /// <summary>Puts the pointer there. That is no way of the mouse: a pointer also jumps, as when it comes into the window.</summary>
+    /// <summary>
+    /// Reports a new position of the pointer, in pixels from the window's lower left
+    /// corner. Doesn't count as mouse movement, since a pointer can also jump.
+    /// </summary>
     public static void Move(Vector2 pointer) => waiting.Enqueue(new(InputKind.Move, pointer));
 
+    /// <summary>Reports a movement of the mouse in pixels, right and up positive. Needed in addition to the pointer's position.</summary>
     public static void MoveMouse(Vector2 way) => waiting.Enqueue(new(InputKind.MoveMouse, way));
+
+    /// <summary>Reports that the left mouse button went down.</summary>
     public static void Press() => KeyDown(Key.MouseLeft);
+
+    /// <summary>Reports that the left mouse button went up.</summary>
     public static void Release() => KeyUp(Key.MouseLeft);
+
+    /// <summary>Reports that the mouse wheel turned. Up and right are positive.</summary>
     public static void Scroll(Vector2 notches) => waiting.Enqueue(new(InputKind.Scroll, notches));
+
+    /// <summary>Reports that a key or mouse button went down.</summary>
     public static void KeyDown(Key key) => waiting.Enqueue(new(InputKind.KeyDown, Number: (int)key));
+
+    /// <summary>Reports that a key or mouse button went up.</summary>
     public static void KeyUp(Key key) => waiting.Enqueue(new(InputKind.KeyUp, Number: (int)key));
+
+    /// <summary>Reports that a held key repeats.</summary>
     public static void KeyRepeat(Key key) => waiting.Enqueue(new(InputKind.KeyRepeat, Number: (int)key));
+
+    /// <summary>Reports a typed character.</summary>
     public static void Type(Rune letter) => waiting.Enqueue(new(InputKind.Type, Number: letter.Value));
 
     /// <summary>
-    /// Takes in what happened since the last frame, but only up to a press or release: a click that is quicker than
-    /// a frame is seen as two, and each with the pointer where it was. Likewise a quick Ctrl+A is seen before Ctrl is let go.
+    /// Applies the events reported since the last frame, but stops after a press or release of a mouse button.
+    /// A click quicker than a frame is thus spread over two frames, with the pointer where it was each time. A
+    /// modifier such as Ctrl is not released in the frame in which another key was pressed with it.
     /// </summary>
     internal static void Update()
     {
@@ -73,6 +100,7 @@ public static class InputState
         }
     }
 
+    /// <summary>Reports that the window has gained or lost the focus.</summary>
     internal static void Focus(bool focused)
     {
         hasFocus = focused;
@@ -109,7 +137,7 @@ public static class InputState
             case InputKind.Type: Typed += new Rune(next.Number); break;
             case InputKind.KeyRepeat: struck.Add(key); break;
             case InputKind.KeyUp when down.Remove(key): wentUp.Add(key); break;
-            // The click that brings the player back is not meant as a shot.
+            // The click that locks the pointer again after a loss of focus doesn't count as a click in the game.
             case InputKind.KeyDown when key.IsMouseButton() && wantsLock && !IsLocked: IsLocked = true; break;
             case InputKind.KeyDown when down.Add(key):
                 wentDown.Add(key);
@@ -121,9 +149,12 @@ public static class InputState
 
 enum InputKind { Move, MoveMouse, Scroll, KeyDown, KeyUp, KeyRepeat, Type }
 
-/// <summary>One thing that the player did: with the pointer, or with a key or letter by its number.</summary>
+/// <summary>A reported input event. Which values it uses depends on its kind: a position or movement, or the number of a key or character.</summary>
 readonly record struct InputEvent(InputKind Kind, Vector2 Vector = default, int Number = 0)
 {
+    /// <summary>Whether the event presses or releases a mouse button.</summary>
     internal bool IsButton => Kind is InputKind.KeyDown or InputKind.KeyUp && ((Key)Number).IsMouseButton();
+
+    /// <summary>Whether the event releases a modifier key, such as Ctrl.</summary>
     internal bool EndsChord => Kind == InputKind.KeyUp && ((Key)Number).IsModifier();
 }

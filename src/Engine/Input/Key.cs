@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A key by what is printed on it, on a keyboard laid out as in the United States; or a button of the mouse.</summary>
+/// <summary>A key, named after its print on a US keyboard, or a mouse button.</summary>
 public enum Key
 {
     A, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z,

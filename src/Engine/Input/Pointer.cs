@@ -3,27 +3,31 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Mouse or finger: turns what the player does into events of the widgets. Each goes to the object under the
-/// pointer, or to its nearest parent that wants it.
+/// The mouse pointer or finger. Turns its movements and presses into events for UI objects. An
+/// event goes to the object under the pointer, or to its nearest parent that handles the event.
 /// </summary>
 public static class Pointer
 {
-    /// <summary>Of the window. What is larger, as the dim ground that closes a window, is no button to the eye.</summary>
+    /// <summary>
+    /// Largest fraction of the window that a button with a hover effect can cover.
+    /// Larger ones, such as a background that closes a window, don't look like buttons.
+    /// </summary>
     const float LargestButton = 0.25f;
 
     static Press? press;
     static SceneObject? entered, left;
     static Vector2 position;
 
-    /// <summary>The object of the top-most widget that the pointer touches; what is being dragged doesn't count.</summary>
+    /// <summary>The object of the topmost widget under the pointer, or null. An object being dragged is ignored.</summary>
     public static SceneObject? Under { get; private set; }
 
-    /// <summary>It touches neither a widget nor the overlay, so what it does is meant for the world.</summary>
+    /// <summary>Whether the pointer touches neither a widget nor the debug overlay, so that its clicks are meant for the game world.</summary>
     public static bool IsOverWorld => Under == null && !DebugGui.Covers(position);
 
-    /// <summary>The button on which the pointer rests: it lights up, and the pointer is a hand.</summary>
+    /// <summary>The button under the pointer, or null. It is brightened, and the pointer becomes a hand.</summary>
     internal static SceneObject? HoveredButton { get; private set; }
 
+    /// <summary>Handles movement, presses and wheel of the pointer in the current frame.</summary>
     internal static void Update()
     {
         MisclickGuard.Update();
@@ -41,7 +45,7 @@ public static class Pointer
         }
     }
 
-    /// <summary>Lets the next press count as that of a finger which comes down on what the player has seen.</summary>
+    /// <summary>Makes the next press count as a deliberate tap on what is visible, however new a button there is.</summary>
     internal static void Lift() => MisclickGuard.Trust();
 
     internal static void Reset()
@@ -51,6 +55,7 @@ public static class Pointer
         Under = HoveredButton = entered = left = null;
     }
 
+    /// <summary>Finds what lies under the pointer now, and describes the pointer for event handlers.</summary>
     static PointerEvent Look()
     {
         var delta = InputState.Pointer - position;
@@ -63,6 +68,8 @@ public static class Pointer
         };
     }
 
+    /// <summary>Determines the button to highlight.</summary>
+    /// <param name="target">The object that would receive a click now.</param>
     static void Aim(SceneObject? target)
     {
         MisclickGuard.Watch(position, target);

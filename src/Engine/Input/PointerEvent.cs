@@ -2,91 +2,94 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>What the pointer is doing, for those to whom it happens. Positions are window pixels from the lower left.</summary>
+/// <summary>Describes the pointer to event handlers. All positions are pixels from the window's lower left corner.</summary>
 public readonly record struct PointerEvent
 {
+    /// <summary>Current position of the pointer.</summary>
     public Vector2 Position { get; init; }
 
-    /// <summary>Where the press began.</summary>
+    /// <summary>Position at which the current press began.</summary>
     public Vector2 PressedAt { get; init; }
 
-    /// <summary>The way since the frame before.</summary>
+    /// <summary>Movement since the previous frame, in pixels.</summary>
     public Vector2 Delta { get; init; }
 
-    /// <summary>How far the wheel turned; up is positive.</summary>
+    /// <summary>Notches that the mouse wheel turned in this frame. Up and right are positive.</summary>
     public Vector2 Wheel { get; init; }
 
-    /// <summary>The widget's object that lies under the pointer now.</summary>
+    /// <summary>The object of the topmost widget under the pointer, or null.</summary>
     public SceneObject? Under { get; init; }
 
-    /// <summary>The object that took the press.</summary>
+    /// <summary>The object that received the current press, or null.</summary>
     public SceneObject? Pressed { get; init; }
 
-    /// <summary>The object that is being dragged.</summary>
+    /// <summary>The object being dragged, or null.</summary>
     public SceneObject? Dragged { get; init; }
 }
 
-/// <summary>Wants to know that the pointer comes over it or over something below it.</summary>
+/// <summary>Component that is notified when the pointer moves onto its object or anything below it.</summary>
 public interface IPointerEnter
 {
     void OnPointerEnter(PointerEvent pointer);
 }
 
-/// <summary>Wants to know that the pointer is no longer over it, nor over anything below it.</summary>
+/// <summary>Component that is notified when the pointer leaves its object and everything below it.</summary>
 public interface IPointerExit
 {
     void OnPointerExit(PointerEvent pointer);
 }
 
-/// <summary>Wants to know that the pointer is pressed on it or on something below it that doesn't want to.</summary>
+/// <summary>Component that is notified when its object is pressed, or anything below it that doesn't handle presses.</summary>
 public interface IPointerDown
 {
     void OnPointerDown(PointerEvent pointer);
 }
 
-/// <summary>Wants to know that the pointer is let go after a press on it, wherever it is by then.</summary>
+/// <summary>Component that is notified when the pointer is released after a press on its object, wherever the pointer is by then.</summary>
 public interface IPointerUp
 {
     void OnPointerUp(PointerEvent pointer);
 }
 
-/// <summary>Wants to know that the pointer was pressed and let go on it, with no drag between.</summary>
+/// <summary>Component that is notified when its object is clicked, that is pressed and released without a drag.</summary>
 public interface IPointerClick
 {
     void OnPointerClick(PointerEvent pointer);
 
-    /// <summary>Whether it shows a pointer that rests on it that it can be clicked.</summary>
+    /// <summary>Whether the object is highlighted while the pointer is over it.</summary>
     bool HasHoverEffect => false;
 }
 
-/// <summary>Wants to know that a press on it becomes a drag.</summary>
+/// <summary>Component that is notified when a drag of its object begins.</summary>
 public interface IBeginDrag
 {
     void OnBeginDrag(PointerEvent pointer);
 }
 
-/// <summary>Can be dragged. Without this, a press on it never becomes a drag, but may become one of its parents.</summary>
+/// <summary>Component whose object can be dragged. A press on an object without it can become a drag of a parent.</summary>
 public interface IDrag
 {
+    /// <summary>Called when the drag begins, and then in each frame in which the pointer moves.</summary>
     void OnDrag(PointerEvent pointer);
 
-    /// <summary>Whether a drag may begin that goes this way; if not, a parent may have it.</summary>
+    /// <summary>Whether a drag can begin in this direction. If not, a parent may be dragged instead.</summary>
+    /// <param name="way">Movement of the pointer since the press, in pixels.</param>
     bool CanDrag(Vector2 way) => true;
 }
 
-/// <summary>Wants to know that its drag is over; whatever it was dropped on has heard of that already.</summary>
+/// <summary>Component that is notified when the drag of its object ends. The object under the pointer has received its <see cref="IDrop"/> event before.</summary>
 public interface IEndDrag
 {
     void OnEndDrag(PointerEvent pointer);
 }
 
-/// <summary>Wants to know that something dragged is let go above it.</summary>
+/// <summary>Component that is notified when a dragged object is dropped on its own object.</summary>
 public interface IDrop
 {
     void OnDrop(PointerEvent pointer);
 }
 
-/// <summary>Wants to know that the wheel turns above it.</summary>
+/// <summary>Component that is notified when the mouse wheel turns over its object.</summary>
 public interface IWheel
 {
     void OnWheel(PointerEvent pointer);

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>Finds the objects that handle a pointer event, and tells their components.</summary>
+/// <summary>Finds the object that handles a pointer event, and calls its components.</summary>
 static class PointerEventDispatcher
 {
-    /// <summary>The object itself or its nearest parent with a component that is on and wants the event.</summary>
+    /// <summary>Returns the object itself or its nearest parent with an active component of type T, or null.</summary>
     internal static SceneObject? FindHandler<T>(SceneObject? from) where T : class
     {
         for (var at = from?.Transform; at != null; at = at.Parent)
@@ -11,7 +11,7 @@ static class PointerEventDispatcher
         return null;
     }
 
-    /// <summary>An error in one handler doesn't keep the event from the next.</summary>
+    /// <summary>Calls all enabled components of type T on an object. An exception in one of them is logged and doesn't stop the others.</summary>
     internal static void Dispatch<T>(SceneObject? target, PointerEvent pointer, Action<T, PointerEvent> step) where T : class
     {
         if (!target.IsAlive()) return;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Passes presses on this object, and the pointer's coming and going, on to listeners from content or code.</summary>
+/// <summary>Sends signals when its object is pressed, released, clicked, entered or left by the pointer. Content files and code can listen to them.</summary>
 public sealed class PointerSignals : Component, IPointerDown, IPointerUp, IPointerClick, IPointerEnter, IPointerExit
 {
     public Signal<PointerEvent> Down { get; set; } = new();

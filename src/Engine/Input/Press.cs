@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>One press of the pointer, from going down to being let go: it ends as a click or as a drag.</summary>
+/// <summary>One press of the pointer, from going down to release. It ends as a click or as a drag.</summary>
 sealed class Press
 {
-    /// <summary>As a part of the window's shorter side; a finger never rests quite still.</summary>
+    /// <summary>How far the pointer must move before a press becomes a drag, as a fraction of the window's shorter side. A finger never rests quite still.</summary>
     const float DragThreshold = 0.015f;
 
     readonly SceneObject? target, release, click;
@@ -23,13 +23,19 @@ sealed class Press
         PointerEventDispatcher.Dispatch<IPointerDown>(Object, pointer with { Pressed = Object }, static (handler, at) => handler.OnPointerDown(at));
     }
 
+    /// <summary>Position of the pointer when the press began, in window pixels.</summary>
     internal Vector2 Start { get; }
+
+    /// <summary>The object that received the press, or null.</summary>
     internal SceneObject? Object { get; }
+
+    /// <summary>The object being dragged, or null.</summary>
     internal SceneObject? Dragged { get; private set; }
 
+    /// <summary>Whether two window positions are so close that a movement between them is no drag.</summary>
     internal static bool IsNear(Vector2 a, Vector2 b) => Vector2.Distance(a, b) < DragThreshold * Math.Min(Display.Size.X, Display.Size.Y);
 
-    /// <summary>Far enough from where it began, the press drags the nearest thing that can go this way.</summary>
+    /// <summary>Starts a drag if the pointer has moved far enough: of the pressed object, or its nearest parent that can be dragged in this direction.</summary>
     internal void LookForDrag(Vector2 position)
     {
         var way = position - Start;
@@ -39,6 +45,7 @@ sealed class Press
                 if (component is IDrag drag && component.IsOn && drag.CanDrag(way)) Dragged = at.Object;
     }
 
+    /// <summary>Notifies the dragged object, if there is one, that the pointer has moved.</summary>
     internal void Move(PointerEvent pointer)
     {
         if (Dragged == null) return;
@@ -47,6 +54,7 @@ sealed class Press
         begun = true;
     }
 
+    /// <summary>Handles the release of the pointer, as a click or as the end of a drag.</summary>
     internal void End(PointerEvent pointer)
     {
         PointerEventDispatcher.Dispatch<IPointerUp>(release, pointer, static (handler, at) => handler.OnPointerUp(at));

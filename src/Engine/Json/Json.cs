@@ -6,19 +6,21 @@ using System.Text.Json;
 namespace Engine;
 
 /// <summary>
-/// The text form of saved values. An object is a dictionary in document order, an array a list, a whole number a
-/// <see cref="long"/>; a <see cref="double"/> keeps its decimal point or exponent, so that it comes back as one.
+/// Converts saved values to JSON and back. Objects become dictionaries in the order of the
+/// text, arrays lists, whole numbers <see cref="long"/> and others <see cref="double"/>. A
+/// double without decimals is written as "1.0", so that it is read as a double again.
 /// </summary>
 public static class Json
 {
-    /// <summary>From here on the runtime writes a double with an exponent; below, a whole one needs its decimal point.</summary>
+    /// <summary>Smallest number that .NET writes with an exponent. Smaller doubles without decimals need an added decimal point.</summary>
     const double FirstWithExponent = 1e17;
 
     static readonly JsonWriterOptions indented = new() { Indented = true, IndentSize = 2, NewLine = "\n", Encoder = new ReadableEncoder() };
 
+    /// <summary>Converts a value to indented JSON. Supports texts, numbers, booleans, null, lists and dictionaries.</summary>
     public static string Write(object? value) => Write(value, indented);
 
-    /// <summary>The same in a single line, for files that grow line by line.</summary>
+    /// <summary>Converts a value to JSON in a single line, for files to which lines are appended.</summary>
     public static string WriteLine(object? value) => Write(value, indented with { Indented = false });
 
     static string Write(object? value, JsonWriterOptions layout)
@@ -28,7 +30,7 @@ public static class Json
         return Encoding.UTF8.GetString(text.GetBuffer(), 0, (int)text.Length);
     }
 
-    /// <exception cref="JsonException">The text is not JSON; the message names the line.</exception>
+    /// <summary>Converts JSON to a value.</summary>
     public static object? Read(string text)
     {
         var reader = new Utf8JsonReader(Encoding.UTF8.GetBytes(text));
@@ -36,7 +38,7 @@ public static class Json
         {
             reader.Read();
             var value = ReadValue(ref reader);
-            reader.Read(); // finds whatever stands behind the value
+            reader.Read(); // fails if anything follows the value
             return value;
         }
         catch (InvalidOperationException error) { throw new JsonException($"A text holds half a letter. {error.Message}"); }
@@ -70,7 +72,7 @@ public static class Json
         else writer.WriteNumberValue(number);
     }
 
-    /// <summary>0.1f is meant as 0.1, not as 0.10000000149011612.</summary>
+    /// <summary>Converts a float to the double with the same decimal notation: 0.1f becomes 0.1, not 0.10000000149011612.</summary>
     static double Widened(float number) =>
         double.Parse(number.ToString(CultureInfo.InvariantCulture), CultureInfo.InvariantCulture);
 

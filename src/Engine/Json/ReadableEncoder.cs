@@ -3,7 +3,7 @@ using System.Text.Encodings.Web;
 
 namespace Engine;
 
-/// <summary>Escapes only what JSON demands, so that every script and sign stays readable in a saved file.</summary>
+/// <summary>Escapes only the characters that JSON requires, so that all scripts and symbols stay readable in saved files.</summary>
 sealed unsafe class ReadableEncoder : JavaScriptEncoder
 {
     public override int MaxOutputCharactersPerInputCharacter => UnsafeRelaxedJsonEscaping.MaxOutputCharactersPerInputCharacter;

@@ -2,9 +2,10 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Engine;
 
-/// <summary>The one test for a reference that may have gone: nothing, a destroyed object or component, a finished routine.</summary>
+/// <summary>Tests whether a reference is still usable, that is neither null, nor a destroyed object or component, nor a finished routine.</summary>
 public static class Alive
 {
+    /// <summary>Whether the reference is neither null, nor a destroyed object or component, nor a finished routine.</summary>
     public static bool IsAlive([NotNullWhen(true)] this object? thing) => thing switch
     {
         null => false,
@@ -15,6 +16,6 @@ public static class Alive
         _ => true,
     };
 
-    /// <summary>The reference itself while it is alive, else nothing: for use with ?. and ??.</summary>
+    /// <summary>Returns the reference if it is alive, otherwise null. Meant for use with ?. and ??.</summary>
     public static T? AliveOrNull<T>(this T? thing) where T : class => thing.IsAlive() ? thing : null;
 }

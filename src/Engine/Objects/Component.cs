@@ -1,11 +1,12 @@
 namespace Engine;
 
 /// <summary>
-/// One job of a scene object. What it does over time stands in the steps that it overrides;
-/// they come in the order in which they are declared here.
+/// Base class of everything that gives a scene object its behaviour. Subclasses override
+/// the On... methods, which are declared here in the order in which they are called.
 /// </summary>
 public abstract class Component
 {
+    /// <summary>The On... methods as delegates for <see cref="Run"/>.</summary>
     internal static readonly Action<Component>
         FirstFrameStep = static component => component.OnFirstFrame(),
         PhysicsStep = static component => component.OnPhysics(),
@@ -17,10 +18,11 @@ public abstract class Component
     readonly List<Routine> routines = [];
     bool created, enabled = true;
 
+    /// <summary>The scene object to which the component belongs.</summary>
     public SceneObject Object { get; internal set; } = null!;
     public Transform Transform => Object.Transform;
 
-    /// <summary>Switched off, a component gets no steps and draws nothing; its object goes on without it.</summary>
+    /// <summary>Whether the component is switched on. A disabled component is not updated and draws nothing, but its routines go on.</summary>
     public bool Enabled
     {
         get => enabled;
@@ -34,45 +36,65 @@ public abstract class Component
         }
     }
 
-    /// <summary>True from the enabling step to the disabling one.</summary>
+    /// <summary>Whether the component is working: enabled, and on an object that is active in the scene.</summary>
     public bool IsOn { get; private set; }
 
     internal bool IsDestroyed { get; private set; }
+
+    /// <summary>Whether <see cref="OnFirstFrame"/> has been called.</summary>
     internal bool HadFirstFrame { get; set; }
 
-    /// <summary>Younger components have higher numbers; steps go by them.</summary>
+    /// <summary>Position in the update order: components with lower numbers are updated first. Later ones get higher numbers.</summary>
     internal long Order { get; private set; } = ++lastOrder;
 
-    /// <summary>In which step lists this component stands, so that none takes it twice.</summary>
+    /// <summary>One bit for each update list that contains the component. Prevents double entries.</summary>
     internal int StepFlags { get; set; }
 
-    /// <summary>Once, inside the call that creates the object, or when that is first switched on.</summary>
+    /// <summary>Called once, when the component's object is first active in the scene, even if the component is disabled.</summary>
     protected virtual void OnCreated() { }
+
+    /// <summary>Called each time the component starts working, because it was enabled or its object became active.</summary>
     protected virtual void OnEnabled() { }
 
-    /// <summary>Once, before the first frame step, when everything made together with this component exists.</summary>
+    /// <summary>Called once, before the first <see cref="OnFrame"/>, when everything created together with the component exists.</summary>
     protected virtual void OnFirstFrame() { }
+
+    /// <summary>Called at every physics step, that is every 0.02 seconds of game time.</summary>
     protected virtual void OnPhysics() { }
+
+    /// <summary>Called once per frame.</summary>
     protected virtual void OnFrame() { }
+
+    /// <summary>Called when the window gains or loses the focus.</summary>
     protected virtual void OnFocus(bool focused) { }
+
+    /// <summary>Called when the window is minimised or restored.</summary>
     protected virtual void OnPause(bool paused) { }
 
-    /// <summary>The program ends; nothing has been destroyed yet.</summary>
+    /// <summary>Called when the program ends, before anything is destroyed.</summary>
     protected virtual void OnClosing() { }
+
+    /// <summary>Called each time the component stops working, because it was disabled or its object became inactive or was destroyed.</summary>
     protected virtual void OnDisabled() { }
+
+    /// <summary>Called once, when the component is destroyed, provided that <see cref="OnCreated"/> was called.</summary>
     protected virtual void OnDestroyed() { }
 
+    /// <summary>Returns the first component of type T on the same object, or null. T can be an interface.</summary>
     public T? Get<T>() where T : class => Object.Get<T>();
 
-    /// <summary>Runs the routine at once up to its first wait. It ends when the object is switched off.</summary>
+    /// <summary>Starts a routine and runs it up to its first wait. The routine ends when the object becomes inactive.</summary>
     public Routine StartRoutine(IEnumerator<Wait> steps) => Begin(steps, lasting: false);
 
+    /// <summary>Stops all routines of the component, including those of <see cref="Repeat"/> and <see cref="After"/>.</summary>
     public void StopRoutines()
     {
         while (routines.Count > 0) routines[^1].Stop();
     }
 
-    /// <summary>Calls the action again and again for as long as this component lives, whether its object is on or not.</summary>
+    /// <summary>Calls an action repeatedly, also while the object is inactive, until the component is destroyed or the returned routine is stopped.</summary>
+    /// <param name="interval">Seconds of game time between two calls.</param>
+    /// <param name="first">Seconds of game time before the first call.</param>
     public Routine Repeat(float interval, Action action, float first = 0)
     {
         return Begin(Ticks(), lasting: true);
@@ -88,7 +110,7 @@ public abstract class Component
         }
     }
 
-    /// <summary>Calls the action once after that many seconds, unless this component goes before.</summary>
+    /// <summary>Calls an action once after a delay in seconds of game time, unless the component is destroyed earlier.</summary>
     public Routine After(float seconds, Action action)
     {
         return Begin(Once(), lasting: true);
@@ -100,7 +122,7 @@ public abstract class Component
         }
     }
 
-    /// <summary>Removes this component, not its object, at the end of the frame.</summary>
+    /// <summary>Destroys the component at the end of the frame. Its object stays.</summary>
     public void Destroy() => Scene.DestroyAtFrameEnd(this);
 
     public override string ToString() => $"{GetType().Name} on {Object?.Path}";
@@ -118,6 +140,7 @@ public abstract class Component
 
     internal void Forget(Routine routine) => routines.Remove(routine);
 
+    /// <summary>Starts the component's work, if it is enabled and its object is active.</summary>
     internal void SwitchOn()
     {
         if (!created)
@@ -131,6 +154,8 @@ public abstract class Component
         Run(static component => component.OnEnabled());
     }
 
+    /// <summary>Ends the component's work, if it is working.</summary>
+    /// <param name="routinesEnd">Whether routines from <see cref="StartRoutine"/> are stopped, too.</param>
     internal void SwitchOff(bool routinesEnd)
     {
         if (routinesEnd)
@@ -141,6 +166,7 @@ public abstract class Component
         Run(static component => component.OnDisabled());
     }
 
+    /// <summary>Destroys the component at once instead of at the end of the frame.</summary>
     internal void DestroyNow()
     {
         if (IsDestroyed) return;
@@ -150,10 +176,10 @@ public abstract class Component
         IsDestroyed = true;
     }
 
-    /// <summary>A component that moved below a younger parent counts as younger than that.</summary>
+    /// <summary>Moves the component to the end of the update order. Needed when its object moves below a parent created later.</summary>
     internal void RenewOrder() => Order = ++lastOrder;
 
-    /// <summary>An error ends the step, not the frame.</summary>
+    /// <summary>Calls one of the component's On... methods. An exception is logged and doesn't stop the frame.</summary>
     internal void Run(Action<Component> step)
     {
         try { step(this); }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Rotations as three angles in degrees: about z first, then x, then y.</summary>
+/// <summary>Converts between quaternions and three angles in degrees, applied about z first, then x, then y.</summary>
 public static class EulerAngles
 {
     const float Degree = MathF.PI / 180;
@@ -10,11 +10,11 @@ public static class EulerAngles
     public static Quaternion ToRotation(Vector3 angles) =>
         Quaternion.CreateFromYawPitchRoll(angles.Y * Degree, angles.X * Degree, angles.Z * Degree);
 
-    /// <summary>Turns z into that direction, with y as far up as it can stay. No direction is no rotation.</summary>
+    /// <summary>Returns the rotation that points the z axis in a direction, with the y axis as upright as possible. A zero vector gives no rotation.</summary>
     public static Quaternion LookRotation(Vector3 direction) =>
         Quaternion.CreateFromYawPitchRoll(MathF.Atan2(direction.X, direction.Z), -MathF.Atan2(direction.Y, float.Hypot(direction.X, direction.Z)), 0);
 
-    /// <summary>The angles of a rotation, each from 0 to 360.</summary>
+    /// <summary>Returns the angles of a rotation, each from 0 to 360 degrees.</summary>
     public static Vector3 From(Quaternion q)
     {
         var sinX = Math.Clamp(2 * (q.W * q.X - q.Y * q.Z), -1, 1);

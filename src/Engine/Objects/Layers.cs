@@ -3,8 +3,8 @@ using System.Text.Json;
 namespace Engine;
 
 /// <summary>
-/// The layers on which objects lie, as "layers.json" and after it "more-layers.json" name them, and which of them meet.
-/// Cameras, rays and bodies choose by them. The first is that of every object that says nothing.
+/// The collision layers, read from "layers.json" and "more-layers.json", and which of them collide. Cameras,
+/// ray casts and bodies select objects by layer. An object without a layer in its file is on layer 0.
 /// </summary>
 public static class Layers
 {
@@ -16,7 +16,7 @@ public static class Layers
 
     static Layers() => Game.Resetting += () => table = null;
 
-    /// <summary>The number of the layer. An unknown name is reported, and stands for the first.</summary>
+    /// <summary>Returns the number of the layer with this name. An unknown name is logged as an error and gives 0.</summary>
     public static int Named(string name)
     {
         if (Known.Names.IndexOf(name) is >= 0 and var layer) return layer;
@@ -26,16 +26,17 @@ public static class Layers
 
     public static bool Exists(string name) => Known.Names.Contains(name);
 
+    /// <summary>Returns the name of a layer, or an empty text if the number is unknown.</summary>
     public static string NameOf(int layer) => Known.Names.ElementAtOrDefault(layer) ?? "";
 
-    /// <summary>The layers whose colliders touch those of this one. Meeting is always mutual.</summary>
+    /// <summary>Returns the layers that collide with a layer. Collision is always mutual.</summary>
     public static LayerMask CollidingWith(int layer) => layer is >= 0 and < MaxCount ? Known.Met[layer] : LayerMask.None;
 
     public static bool CanCollide(int first, int second) => CollidingWith(first).Has(second);
 
     internal static int Read(JsonElement name, SourceLocation sourceLocation) => Known.Find(name.ToString(), sourceLocation);
 
-    /// <summary>One name, a list of names, or { "except": names }.</summary>
+    /// <summary>Reads a set of layers from JSON: one name, a list of names, or { "except": names }.</summary>
     internal static LayerMask ReadSet(JsonElement json, SourceLocation sourceLocation) => json.ValueKind switch
     {
         JsonValueKind.Object when json.TryGetProperty("except", out var others) => ~ReadSet(others, sourceLocation),
@@ -54,7 +55,7 @@ public static class Layers
         return loaded;
     }
 
-    /// <summary>What the file says.</summary>
+    /// <summary>The contents of a layer file: the names of the layers, and for each the names of those that collide with it.</summary>
     sealed class LayerConfig
     {
         internal static LayerConfig Plain => new() { meet = { ["Default"] = ["Default"] } };
@@ -90,7 +91,7 @@ public static class Layers
     }
 }
 
-/// <summary>Some of the layers, one bit for each.</summary>
+/// <summary>A set of layers, with one bit for each.</summary>
 public readonly record struct LayerMask(uint Bits)
 {
     public static LayerMask None => default;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>All that exists now: the objects at the top, and everything below them.</summary>
+/// <summary>The loaded scene: all root objects with everything below them.</summary>
 public static class Scene
 {
     static readonly List<SceneObject> tops = [];
@@ -8,27 +8,29 @@ public static class Scene
     static readonly List<Component> goingComponents = [];
     static string? next;
 
-    /// <summary>A new scene stands; its objects have been created and wait for their first frame.</summary>
+    /// <summary>Raised after a scene was loaded. Its objects exist but have not had their first frame.</summary>
     public static event Action? Loaded;
 
-    /// <summary>The path of the scene that was loaded last.</summary>
+    /// <summary>Path of the scene that was loaded last; empty if there is none.</summary>
     public static string Name { get; private set; } = "";
 
+    /// <summary>The objects without a parent.</summary>
     public static IReadOnlyList<SceneObject> Roots => tops;
 
-    /// <summary>Whether the next frame is the scene's first. Its picture would be half built: what waits for the end of that frame would be missing.</summary>
+    /// <summary>Whether the next frame is the scene's first. That frame is not shown, since things that appear at its end would be missing.</summary>
     internal static bool IsNew { get; private set; }
 
-    /// <summary>Changes to another scene at the end of the frame. Only objects that survive scenes stay.</summary>
+    /// <summary>Loads another scene at the end of the frame. Objects of the present scene are destroyed unless they survive scenes.</summary>
     public static void Load(string path) => next = path;
 
-    /// <summary>By path from a top object, or, for a single name, anywhere in the scene.</summary>
+    /// <summary>Finds an object by its path from a root object ("Panel/Amount"), or by a single name anywhere in the scene. Returns null if there is none.</summary>
     public static SceneObject? Find(string path, bool evenInactive = false)
     {
         var found = path.Contains('/') ? FindByPath(path) : FindByName(path, evenInactive);
         return found != null && (evenInactive || found.ActiveInScene) ? found : null;
     }
 
+    /// <summary>Returns the first component of type T in the scene, or null. T can be an interface.</summary>
     public static T? FindComponent<T>(bool evenInactive = false) where T : class
     {
         foreach (var top in tops)
@@ -36,10 +38,11 @@ public static class Scene
         return null;
     }
 
+    /// <summary>Returns all components of type T in the scene, parents before their children. T can be an interface.</summary>
     public static List<T> FindComponents<T>(bool evenInactive = false) where T : class =>
         [.. tops.SelectMany(top => top.GetAllBelow<T>(evenInactive))];
 
-    /// <summary>All that are on and carry the tag, parents before children.</summary>
+    /// <summary>Returns all active objects with this tag, parents before their children.</summary>
     public static List<SceneObject> FindAllTagged(string tag) => [.. Tagged(tops, tag)];
 
     static IEnumerable<SceneObject> Tagged(IEnumerable<SceneObject> among, string tag)
@@ -91,7 +94,7 @@ public static class Scene
 
     internal static void DestroyAtFrameEnd(Component component) => goingComponents.Add(component);
 
-    /// <summary>The last step of a frame: what was destroyed goes, and the next scene comes.</summary>
+    /// <summary>Ends the frame: removes destroyed objects and components, then loads the next scene if one was requested.</summary>
     internal static void EndFrame()
     {
         RemoveGoing();
@@ -102,7 +105,7 @@ public static class Scene
         Open(path);
     }
 
-    /// <summary>Steps that run while things go may destroy more, so both lists can grow meanwhile.</summary>
+    /// <summary>Removes everything marked for destruction. Components may destroy more while this runs, so both lists can grow.</summary>
     static void RemoveGoing()
     {
         for (var i = 0; i < goingComponents.Count; i++)

@@ -1,12 +1,12 @@
 namespace Engine;
 
-/// <summary>A thing in the scene: a name, a place, children, and the components that make it do something.</summary>
+/// <summary>An object in the scene: a name, a transform, child objects and the components that give it behaviour.</summary>
 public sealed class SceneObject
 {
     readonly List<Component> components = [];
     bool active;
 
-    /// <summary>An object made by code is switched on at once, so that components added to it start at once.</summary>
+    /// <summary>Creates an active object in the scene, below a parent or as a root object. Components added to it start working at once.</summary>
     public SceneObject(string name, Transform? parent = null) : this()
     {
         Name = name;
@@ -16,19 +16,21 @@ public sealed class SceneObject
 
     SceneObject() => Transform = new Transform(this);
 
-    /// <summary>An object that is still being built: outside the scene and switched off.</summary>
+    /// <summary>Creates an inactive object that is not in the scene yet, for building templates.</summary>
     internal static SceneObject Unplaced(string name) => new() { Name = name };
 
     public string Name { get; set; } = "";
+
+    /// <summary>Free label by which <see cref="Scene.FindAllTagged"/> finds the object.</summary>
     public string Tag { get; set; } = "";
 
-    /// <summary>One of the <see cref="Layers"/>, by its number.</summary>
+    /// <summary>Number of the object's layer, see <see cref="Layers"/>.</summary>
     public int Layer { get; set; }
 
     public Transform Transform { get; }
     public IReadOnlyList<Component> Components => components;
 
-    /// <summary>This object's own switch. It shows and works only while all its parents are on too.</summary>
+    /// <summary>Whether the object itself is switched on. It only works while all its parents are active, too.</summary>
     public bool Active
     {
         get => active;
@@ -41,12 +43,13 @@ public sealed class SceneObject
         }
     }
 
+    /// <summary>Whether the object and all its parents are active and in the scene.</summary>
     public bool ActiveInScene { get; private set; }
 
-    /// <summary>Marked to go at the end of this frame: it still works, but is neither drawn nor hit.</summary>
+    /// <summary>Whether the object will be destroyed at the end of this frame. Until then it works, but is neither drawn nor hit by the pointer.</summary>
     public bool IsBeingDestroyed { get; internal set; }
 
-    /// <summary>It is going, or one of its parents is.</summary>
+    /// <summary>Whether the object or one of its parents will be destroyed at the end of this frame.</summary>
     internal bool IsBeingDestroyedInScene
     {
         get
@@ -58,13 +61,17 @@ public sealed class SceneObject
     }
 
     internal bool IsDestroyed { get; private set; }
+
+    /// <summary>Whether the object is a root object of the scene. False for objects with a parent.</summary>
     internal bool InScene { get; set; }
+
+    /// <summary>Whether the object stays when another scene is loaded.</summary>
     internal bool SurvivesScenes { get; private set; }
 
-    /// <summary>Names from the top of the scene down to this object, for log lines and look-ups.</summary>
+    /// <summary>Names from the root object down to this object, separated by slashes, for log lines and look-ups.</summary>
     public string Path => Transform.Parent is { } parent ? $"{parent.Object.Path}/{Name}" : Name;
 
-    /// <summary>The component joins with its fields as <paramref name="prepare"/> leaves them.</summary>
+    /// <summary>Adds a new component. <paramref name="prepare"/> can set its properties before the component starts working.</summary>
     public T Add<T>(Action<T>? prepare = null) where T : Component, new()
     {
         var component = new T();
@@ -73,13 +80,14 @@ public sealed class SceneObject
         return component;
     }
 
+    /// <summary>Adds a component. It starts working at once if the object is active.</summary>
     public void Add(Component component)
     {
         Attach(component);
         if (ActiveInScene) component.SwitchOn();
     }
 
-    /// <summary>The first component that is a T, which may be an interface.</summary>
+    /// <summary>Returns the first component of type T on this object, or null. T can be an interface.</summary>
     public T? Get<T>() where T : class
     {
         foreach (var component in components)
@@ -89,7 +97,7 @@ public sealed class SceneObject
 
     public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
 
-    /// <summary>The first T on this object or below it, parents before children.</summary>
+    /// <summary>Returns the first component of type T on this object or below it, or null. Parents are searched before their children.</summary>
     public T? GetBelow<T>(bool evenInactive = false) where T : class
     {
         if (!evenInactive && !ActiveInScene) return null;
@@ -99,6 +107,7 @@ public sealed class SceneObject
         return null;
     }
 
+    /// <summary>Returns all components of type T on this object and below it, parents before their children.</summary>
     public List<T> GetAllBelow<T>(bool evenInactive = false) where T : class
     {
         var found = new List<T>();
@@ -106,7 +115,7 @@ public sealed class SceneObject
         return found;
     }
 
-    /// <summary>The first T on this object or above it.</summary>
+    /// <summary>Returns the first component of type T on this object or its nearest parent that has one, or null.</summary>
     public T? GetAbove<T>() where T : class
     {
         for (var at = Transform; at != null; at = at.Parent)
@@ -114,7 +123,7 @@ public sealed class SceneObject
         return null;
     }
 
-    /// <summary>An object below this one by its path ("Panel/Amount"), whether it is on or not. An empty path is this object.</summary>
+    /// <summary>Finds an object below this one by its path ("Panel/Amount"), active or not. An empty path gives this object; null if there is none.</summary>
     public SceneObject? Find(string path)
     {
         var at = this;
@@ -126,7 +135,7 @@ public sealed class SceneObject
         return at;
     }
 
-    /// <summary>The first object of that name at any depth below this one.</summary>
+    /// <summary>Returns the first object with this name at any depth below this one, or null.</summary>
     public SceneObject? FindByName(string name, bool evenInactive = true)
     {
         foreach (var child in Transform.Children)
@@ -138,20 +147,21 @@ public sealed class SceneObject
         return null;
     }
 
+    /// <summary>Sets the layer of this object and of everything below it.</summary>
     public void SetLayerBelow(int layer)
     {
         Layer = layer;
         foreach (var child in Transform.Children) child.Object.SetLayerBelow(layer);
     }
 
-    /// <summary>Keeps this object, with all below it, when another scene is loaded.</summary>
+    /// <summary>Makes the object a root object that stays, with everything below it, when another scene is loaded.</summary>
     public void SurviveScenes()
     {
         Transform.SetParent(null);
         SurvivesScenes = true;
     }
 
-    /// <summary>Goes at the end of this frame, or of the one in which that many seconds are over.</summary>
+    /// <summary>Destroys the object and everything below it at the end of this frame, or after a delay in seconds of game time.</summary>
     public void Destroy(float after = 0)
     {
         if (after > 0) RoutineScheduler.Start(DestroyLater(after));
@@ -166,13 +176,14 @@ public sealed class SceneObject
         Scene.DestroyAtFrameEnd(this);
     }
 
+    /// <summary>Adds a component without starting it.</summary>
     internal void Attach(Component component)
     {
         component.Object = this;
         components.Add(component);
     }
 
-    /// <summary>Joins the scene below the parent, or at its top, still switched off.</summary>
+    /// <summary>Puts a newly built object into the scene, below a parent or as a root object. Doesn't activate it.</summary>
     internal void Place(Transform? parent)
     {
         if (parent == null) Scene.AddRoot(this);
@@ -181,7 +192,7 @@ public sealed class SceneObject
 
     internal void Detach(Component component) => components.Remove(component);
 
-    /// <summary>After a change of parent: on or off as the new place demands.</summary>
+    /// <summary>Activates or deactivates the object to match its new parent.</summary>
     internal void UpdateActiveInScene()
     {
         var shouldBeOn = active && (Transform.Parent?.Object.ActiveInScene ?? InScene);
@@ -205,6 +216,7 @@ public sealed class SceneObject
             if (Transform.Children[i].Object is { ActiveInScene: true } child) child.SwitchOff();
     }
 
+    /// <summary>Destroys the object and everything below it at once instead of at the end of the frame.</summary>
     internal void DestroyNow()
     {
         if (IsDestroyed) return;
@@ -214,13 +226,14 @@ public sealed class SceneObject
         IsDestroyed = true;
     }
 
-    /// <summary>Keeps the rule that parents step before their children.</summary>
+    /// <summary>Moves all components on this object and below it to the end of the update order, so that parents are updated before their children.</summary>
     internal void RenewBelow()
     {
         foreach (var component in components) component.RenewOrder();
         foreach (var child in Transform.Children) child.Object.RenewBelow();
     }
 
+    /// <summary>Update order number of the object's last component, or 0 if there is none.</summary>
     internal long HighestOrder => components.Count == 0 ? 0 : components[^1].Order;
 
     void Collect<T>(List<T> found, bool evenInactive) where T : class

@@ -3,9 +3,9 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Where an object is, seen from its parent: place, rotation, scale, and for flat things a rectangle.
-/// The rectangle hangs on anchors, which are fractions of the parent's rectangle; without sizes the offset
-/// is simply the local position. x goes right, y up, z forward; angles are degrees.
+/// Position, rotation and scale of an object relative to its parent, and for UI objects a rectangle. The
+/// rectangle is attached to anchors, which are fractions of the parent's rectangle. For objects without
+/// sizes the offset is simply the local position. x goes right, y up, z forward. Angles are in degrees.
 /// </summary>
 public sealed class Transform
 {
@@ -14,7 +14,7 @@ public sealed class Transform
     Vector3 offset, scale = Vector3.One;
     Quaternion rotation = Quaternion.Identity;
 
-    // Worked out when asked for; a stale transform has only stale ones below it.
+    // The following values are computed when read. If a transform is out of date, so are all transforms below it.
     bool stale = true;
     Vector2 size;
     Vector3 localPosition;
@@ -26,19 +26,22 @@ public sealed class Transform
     public Transform? Parent { get; private set; }
     public IReadOnlyList<Transform> Children => children;
 
-    /// <summary>The lower left anchor, as a fraction of the parent's rectangle.</summary>
+    /// <summary>Lower left anchor, as a fraction of the parent's rectangle from 0 to 1.</summary>
     public Vector2 AnchorMin { get => anchorMin; set { anchorMin = value; Spoil(); } }
 
-    /// <summary>The upper right anchor. Apart from the lower left one, the rectangle stretches with its parent's.</summary>
+    /// <summary>
+    /// Upper right anchor, as a fraction of the parent's rectangle from 0 to 1. If it
+    /// differs from the lower left one, the rectangle stretches with the parent's.
+    /// </summary>
     public Vector2 AnchorMax { get => anchorMax; set { anchorMax = value; Spoil(); } }
 
-    /// <summary>The point of the own rectangle that is placed, and about which it turns and scales.</summary>
+    /// <summary>Point of the rectangle that is positioned and about which it rotates and scales, as a fraction of the rectangle from 0 to 1.</summary>
     public Vector2 Pivot { get => pivot; set { pivot = value; Spoil(); } }
 
-    /// <summary>From the anchors to the pivot.</summary>
+    /// <summary>Distance from the anchors to the pivot, in the parent's units.</summary>
     public Vector2 Offset { get => new(offset.X, offset.Y); set => Offset3 = new(value, offset.Z); }
 
-    /// <summary>The offset with its depth.</summary>
+    /// <summary>Distance from the anchors to the pivot, in the parent's units, with the depth as z.</summary>
     public Vector3 Offset3
     {
         get => offset;
@@ -50,7 +53,7 @@ public sealed class Transform
         }
     }
 
-    /// <summary>What the rectangle has in addition to the span between its anchors.</summary>
+    /// <summary>Size that the rectangle has in addition to the distance between its anchors. Negative values make it smaller.</summary>
     public Vector2 ExtraSize
     {
         get => extraSize;
@@ -62,21 +65,24 @@ public sealed class Transform
         }
     }
 
+    /// <summary>Width and height of the rectangle, in the object's own units.</summary>
     public Vector2 Size
     {
         get { Refresh(); return size; }
         set => ExtraSize = value - Span;
     }
 
-    /// <summary>The rectangle in its own coordinates, with the pivot at (0, 0).</summary>
+    /// <summary>The rectangle in the object's own coordinates, with the pivot at (0, 0).</summary>
     public Rectangle Area { get { Refresh(); return new(-pivot * size, size); } }
 
+    /// <summary>Position of the pivot relative to the parent's pivot, in the parent's units.</summary>
     public Vector3 LocalPosition
     {
         get { Refresh(); return localPosition; }
         set => Offset3 = value - AnchorPoint;
     }
 
+    /// <summary>Rotation relative to the parent.</summary>
     public Quaternion LocalRotation
     {
         get => rotation;
@@ -88,8 +94,10 @@ public sealed class Transform
         }
     }
 
+    /// <summary>Rotation relative to the parent, as angles in degrees.</summary>
     public Vector3 LocalAngles { get => EulerAngles.From(rotation); set => LocalRotation = EulerAngles.ToRotation(value); }
 
+    /// <summary>Scale relative to the parent.</summary>
     public Vector3 LocalScale
     {
         get => scale;
@@ -101,30 +109,39 @@ public sealed class Transform
         }
     }
 
+    /// <summary>Matrix that converts the object's own coordinates to world coordinates.</summary>
     public Matrix4x4 ToWorld { get { Refresh(); return toWorld; } }
 
+    /// <summary>Position in the world. For widgets, x and y are window pixels from the lower left corner.</summary>
     public Vector3 Position
     {
         get { Refresh(); return toWorld.Translation; }
         set => LocalPosition = Parent?.FromWorld(value) ?? value;
     }
 
+    /// <summary>Rotation in the world.</summary>
     public Quaternion Rotation
     {
         get => Parent == null ? rotation : Parent.Rotation * Parent.Mirror(rotation);
         set => LocalRotation = Parent == null ? value : Parent.Mirror(Quaternion.Inverse(Parent.Rotation) * value);
     }
 
+    /// <summary>Rotation in the world, as angles in degrees.</summary>
     public Vector3 WorldAngles { get => EulerAngles.From(Rotation); set => Rotation = EulerAngles.ToRotation(value); }
 
-    /// <summary>The scale with that of all parents; exact while nothing between is both turned and stretched.</summary>
+    /// <summary>The object's scale multiplied by that of all its parents. Not exact if a parent is both rotated and scaled unevenly.</summary>
     public Vector3 WorldScale => Parent == null ? scale : Parent.WorldScale * scale;
 
+    /// <summary>Direction of the object's x axis in the world, with length 1.</summary>
     public Vector3 Right => Vector3.Transform(Vector3.UnitX, Rotation);
+
+    /// <summary>Direction of the object's y axis in the world, with length 1.</summary>
     public Vector3 Up => Vector3.Transform(Vector3.UnitY, Rotation);
+
+    /// <summary>Direction of the object's z axis in the world, with length 1.</summary>
     public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Rotation);
 
-    /// <summary>The place among its siblings; later ones are drawn above earlier ones.</summary>
+    /// <summary>Index among the parent's children, 0 for a root object. UI objects with a higher index are drawn in front.</summary>
     public int SiblingIndex
     {
         get => Parent?.children.IndexOf(this) ?? 0;
@@ -136,12 +153,15 @@ public sealed class Transform
         }
     }
 
+    /// <summary>Converts a point from world coordinates to the object's own.</summary>
     public Vector3 FromWorld(Vector3 point) =>
         Matrix4x4.Invert(ToWorld, out var inverse) ? Vector3.Transform(point, inverse) : Vector3.Zero;
 
+    /// <summary>Converts a point from the object's own coordinates to the world's.</summary>
     public Vector3 PointToWorld(Vector3 point) => Vector3.Transform(point, ToWorld);
 
-    /// <summary>Hangs this object below another, or at the top of the scene; it stays where it is seen, or keeps its local place.</summary>
+    /// <summary>Moves the object below another parent, or makes it a root object if that is null.</summary>
+    /// <param name="stay">Whether the object keeps its position, rotation and scale in the world; otherwise it keeps the local ones.</param>
     public void SetParent(Transform? parent, bool stay = true)
     {
         if (parent == Parent && (parent != null || Object.InScene)) return;
@@ -162,6 +182,7 @@ public sealed class Transform
         Object.UpdateActiveInScene();
     }
 
+    /// <summary>Whether this is the other transform or anywhere below it.</summary>
     public bool IsBelow(Transform other)
     {
         for (var at = this; at != null; at = at.Parent)
@@ -169,14 +190,14 @@ public sealed class Transform
         return false;
     }
 
-    /// <summary>Leaves parent and scene for good.</summary>
+    /// <summary>Removes the object from its parent and from the scene.</summary>
     internal void RemoveFromScene()
     {
         Unhook();
         Parent = null;
     }
 
-    /// <summary>What turns one way below a mirrored object turns the other way in the world.</summary>
+    /// <summary>Adapts a rotation to the mirroring by negative scales: below a mirrored object, rotations run the other way in the world.</summary>
     Quaternion Mirror(Quaternion turn)
     {
         var sides = Vector3.CopySign(Vector3.One, WorldScale);
@@ -189,6 +210,7 @@ public sealed class Transform
         else Parent.children.Remove(this);
     }
 
+    /// <summary>Moves the components behind those of all parents in the update order, if they aren't there already.</summary>
     void StepAfterParents()
     {
         var youngest = 0L;
@@ -198,14 +220,15 @@ public sealed class Transform
         UpdateLoop.Reorder();
     }
 
-    /// <summary>How much of the parent's rectangle lies between the anchors.</summary>
+    /// <summary>Distance between the two anchors, in the parent's units.</summary>
     Vector2 Span => Parent == null ? Vector2.Zero : Parent.Size * (anchorMax - anchorMin);
 
-    /// <summary>The point between the anchors from which the offset counts, in the parent's coordinates.</summary>
+    /// <summary>Point between the anchors from which the offset is measured, in the parent's coordinates.</summary>
     Vector3 AnchorPoint => Parent == null
         ? Vector3.Zero
         : new(Parent.Size * (anchorMin + (anchorMax - anchorMin) * pivot - Parent.pivot), 0);
 
+    /// <summary>Marks the computed values of this transform and all below it as out of date.</summary>
     void Spoil()
     {
         if (stale) return;

@@ -1,6 +1,7 @@
 namespace Engine;
 
-/// <summary>The components that take one step in every frame, in order of creation.</summary>
+/// <summary>The components that have a certain step in every frame, such as OnFrame, sorted by update order.</summary>
+/// <param name="mark">The bit in <see cref="Component.StepFlags"/> that stands for this list.</param>
 sealed class UpdateList(int mark, Action<Component> step)
 {
     readonly List<Component> components = [];
@@ -24,7 +25,7 @@ sealed class UpdateList(int mark, Action<Component> step)
 
     internal void Clear() => components.Clear();
 
-    /// <summary>Whoever comes in the middle of this waits for the next frame; whoever goes gets nothing more.</summary>
+    /// <summary>Calls the step on every working component. Components added meanwhile wait for the next run.</summary>
     internal void Run()
     {
         components.RemoveAll(isOff);

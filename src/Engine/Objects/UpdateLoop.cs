@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>Knows which components take part in which step of a frame, and runs them in order of creation.</summary>
+/// <summary>Calls OnFirstFrame, OnFrame and OnPhysics on all components that override them, in update order.</summary>
 static class UpdateLoop
 {
     static readonly Dictionary<Type, Kinds> kinds = [];
@@ -13,6 +13,7 @@ static class UpdateLoop
     [Flags]
     enum Kinds { None = 0, Frame = 1, Physics = 2, FirstFrame = 4 }
 
+    /// <summary>Adds a component that starts working to the lists of the methods that it overrides.</summary>
     internal static void Register(Component component)
     {
         var kind = KindsOf(component.GetType());
@@ -21,6 +22,7 @@ static class UpdateLoop
         if (kind.HasFlag(Kinds.Physics)) physics.Add(component);
     }
 
+    /// <summary>Calls OnFirstFrame on all new components, including those created meanwhile.</summary>
     internal static void RunFirstFrames()
     {
         while (newcomers.TryDequeue(out var component, out _))
@@ -34,7 +36,7 @@ static class UpdateLoop
     internal static void RunFrames() => frames.Run();
     internal static void RunPhysics() => physics.Run();
 
-    /// <summary>Orders have changed: a part of the scene moved below a younger parent.</summary>
+    /// <summary>Sorts the components again before the next run, because some have a new position in the update order.</summary>
     internal static void Reorder()
     {
         frames.Reorder();

@@ -3,10 +3,11 @@ using Engine.Synth;
 
 namespace Engine;
 
-/// <summary>Reads a finished sound, which may still be in the making when it is asked for.</summary>
-/// <param name="render">Called only for a listener.</param>
-/// <param name="length">In frames, for when nobody listens.</param>
-/// <param name="loops">It is made to go on.</param>
+/// <summary>Reads a sound of fixed length. The sound may still be rendered in the background.</summary>
+/// <param name="render">Renders the sound. Only called if the sound is played to a listener.</param>
+/// <param name="length">Returns the length in stereo samples, used if nobody listens.</param>
+/// <param name="loops">Whether the sound always repeats, even if the reader doesn't ask for it.</param>
+/// <param name="rate">Stereo samples per second.</param>
 sealed class ClipStream(Func<Task<SoundBuffer>> render, Func<int> length, bool loops = false, int rate = Mixer.Rate) : ISoundStream
 {
     long position;
@@ -21,6 +22,7 @@ sealed class ClipStream(Func<Task<SoundBuffer>> render, Func<int> length, bool l
         set => Volatile.Write(ref position, value);
     }
 
+    /// <summary>The rendered sound, or the task that still renders it.</summary>
     Task<SoundBuffer> Rendering => field ??= render();
 
     public bool Read(Span<Vector2> frames, bool loop)
@@ -47,6 +49,7 @@ sealed class ClipStream(Func<Task<SoundBuffer>> render, Func<int> length, bool l
         return goesOn;
     }
 
+    /// <summary>Moves a position beyond the end back to the start if the sound repeats. Returns false if the sound is over.</summary>
     bool Wrap(ref long place, int end, bool loop)
     {
         if (place < end) return true;

@@ -2,24 +2,24 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>What one voice reads of its clip, frame after frame.</summary>
+/// <summary>The samples of a clip as one voice reads them. A frame is a stereo sample: the values for left and right at one moment.</summary>
 interface ISoundStream
 {
-    /// <summary>Frames a second.</summary>
+    /// <summary>Stereo samples per second.</summary>
     int Rate { get; }
 
-    /// <summary>False while the next frames are still being made.</summary>
+    /// <summary>Whether the next samples can be read without waiting for their rendering.</summary>
     bool IsReady { get; }
 
-    /// <summary>Music can only go on.</summary>
+    /// <summary>Whether the position can be changed. Not possible for music, which is generated while it plays.</summary>
     bool CanSeek { get; }
 
-    /// <summary>The next frame to be read.</summary>
+    /// <summary>Index of the next stereo sample to be read.</summary>
     long Position { get; set; }
 
-    /// <summary>Reads the next frames, and silence after the last. False once it is over.</summary>
+    /// <summary>Reads the next samples, followed by silence after the end. Returns false once the sound is over.</summary>
     bool Read(Span<Vector2> frames, bool loop);
 
-    /// <summary>Goes on as if so many frames had been read, at hardly any cost. False once it is over.</summary>
+    /// <summary>Moves on as if samples had been read, without rendering them. Returns false once the sound is over.</summary>
     bool Skip(int frames, bool loop);
 }

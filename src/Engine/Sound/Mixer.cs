@@ -5,20 +5,18 @@ using Engine.Synth;
 
 namespace Engine;
 
-/// <summary>
-/// Plays all sounds of the game at once. It knows no device: whoever wants to hear it reads from it, on whatever thread.
-/// </summary>
+/// <summary>Mixes all playing sounds of the game. It doesn't play them itself: an <see cref="ISoundOutput"/> reads the result, on any thread.</summary>
 public sealed class Mixer
 {
-    /// <summary>Frames a second.</summary>
+    /// <summary>Stereo samples per second.</summary>
     public const int Rate = SoundMath.SampleRate;
 
-    /// <summary>Settings take effect once in so many frames.</summary>
+    /// <summary>Number of stereo samples that are mixed at once. Changed settings take effect at the start of the next block.</summary>
     const int Block = 256;
 
     /// <summary>
-    /// Decibels. Sounds and music each reach up to -6 dBFS; so much lower, a sound over the music still does not pass that,
-    /// and the limiter has work only when many come together.
+    /// Gain of the mix and its highest peak, in decibels. Sounds and music each reach up to -6 dBFS. With this
+    /// gain, a sound over music still stays below that, and the limiter only acts when many sounds come together.
     /// </summary>
     const double Level = -6, Ceiling = -1;
 
@@ -27,7 +25,7 @@ public sealed class Mixer
     readonly ConcurrentQueue<SoundVoice> begun = [];
     readonly Dictionary<string, SoundGroup> groups;
 
-    // Only the reader touches these.
+    // The following fields are only used by the thread that reads the mix.
     readonly List<SoundVoice> voices = [];
     readonly Vector2[] mix = new Vector2[Block];
     readonly Limiter limiter = new(Ceiling);
@@ -35,16 +33,17 @@ public sealed class Mixer
 
     public Mixer() => groups = new() { ["master"] = Master };
 
-    /// <summary>Every other group is part of this one.</summary>
+    /// <summary>The group that contains all other groups. Its volume affects everything.</summary>
     public SoundGroup Master { get; } = new();
 
-    /// <summary>The group of that name, which begins to exist when it is first asked for.</summary>
+    /// <summary>Returns the group with this name, and creates it on the first call.</summary>
     public SoundGroup Group(string name) =>
         groups.TryGetValue(name, out var group) ? group : groups[name] = new SoundGroup(Master);
 
+    /// <summary>Starts playing a voice.</summary>
     public void Play(SoundVoice voice) => begun.Enqueue(voice);
 
-    /// <summary>Fills the span with what is heard next, left and right in turn.</summary>
+    /// <summary>Fills the span with the next samples, alternating between left and right.</summary>
     public void Read(Span<float> samples)
     {
         for (var frames = MemoryMarshal.Cast<float, Vector2>(samples); !frames.IsEmpty;)
@@ -57,7 +56,7 @@ public sealed class Mixer
         }
     }
 
-    /// <summary>Lets time pass where nobody reads, so that sounds end there too.</summary>
+    /// <summary>Lets time pass without mixing, so that sounds end even if nobody listens.</summary>
     public void Skip(float seconds)
     {
         LetIn();
@@ -77,15 +76,16 @@ public sealed class Mixer
         read = 0;
     }
 
+    /// <summary>Takes over the voices that were started since the last block.</summary>
     void LetIn()
     {
         while (begun.TryDequeue(out var voice)) voices.Add(voice);
     }
 }
 
-/// <summary>Makes the mixer heard: it reads from it as fast as the sound is played, on a thread of its own.</summary>
+/// <summary>A sound device that plays what the mixer produces. It reads from the mixer on a thread of its own.</summary>
 public interface ISoundOutput : IDisposable
 {
-    /// <summary>False if this machine has nothing to play sound with.</summary>
+    /// <summary>Starts playing. Returns false if the machine has no sound device.</summary>
     bool Start(Mixer mixer);
 }

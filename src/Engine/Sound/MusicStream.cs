@@ -3,15 +3,16 @@ using Engine.Synth;
 
 namespace Engine;
 
-/// <summary>Has music played ahead by a worker, so that neither the sound device nor a frame ever waits for it.</summary>
+/// <summary>Plays generated music. A background task renders it in advance, so that neither the sound device nor a frame has to wait.</summary>
 sealed class MusicStream(SoundClip piece, Func<MusicSynthesizer> begin) : ISoundStream, IThreadPoolWorkItem
 {
-    /// <summary>About a second and a half.</summary>
+    /// <summary>Size of the buffer in stereo samples, about one and a half seconds.</summary>
     const int Ahead = 1 << 16;
 
+    /// <summary>Number of stereo samples that are rendered at once.</summary>
     const int Portion = 1 << 12;
 
-    /// <summary>The worker writes, the voice reads; neither ever passes the other.</summary>
+    /// <summary>Ring buffer that the background task fills and the voice reads.</summary>
     readonly Vector2[] ring = new Vector2[Ahead];
 
     MusicSynthesizer? musicSynthesizer;
@@ -52,6 +53,7 @@ sealed class MusicStream(SoundClip piece, Func<MusicSynthesizer> begin) : ISound
         return true;
     }
 
+    /// <summary>Starts the background task if half of the buffer has been played.</summary>
     void PlayAhead()
     {
         if (written - position <= Ahead / 2 && Interlocked.Exchange(ref working, 1) == 0)
@@ -72,13 +74,13 @@ sealed class MusicStream(SoundClip piece, Func<MusicSynthesizer> begin) : ISound
         }
         catch (Exception error)
         {
-            // It stays silent, since the worker is never free again.
+            // The music stays silent after an error, since the task is never marked as finished.
             Log.Error(error, piece);
         }
     }
 }
 
-/// <summary>A piece of music made from a recipe. It goes on until it is stopped.</summary>
+/// <summary>A piece of music generated from a recipe. It plays until it is stopped.</summary>
 sealed class MusicPiece(string name, MusicRecipe recipe, InstrumentBank instrumentBank) : SoundClip(name)
 {
     internal override ISoundStream Open() => new MusicStream(this, () => new MusicSynthesizer(recipe, instrumentBank));

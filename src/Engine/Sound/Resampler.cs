@@ -2,18 +2,19 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Reads a sound faster or slower than it was made, and so higher or lower.</summary>
+/// <summary>Changes the speed of a sound, and with it the pitch.</summary>
 sealed class Resampler(ISoundStream stream)
 {
     const double One = 1L << 32;
 
-    /// <summary>Four frames in a row; the sound has come to somewhere between the middle two.</summary>
+    /// <summary>Four successive stereo samples. The current position lies between the middle two.</summary>
     Vector2 before, from, to, after;
 
-    /// <summary>How far it is from one to the other. Counted in whole numbers, so that no rounding ever adds up.</summary>
+    /// <summary>Position between the middle two samples, as a fraction of 2^32. An integer, so that rounding errors can't add up.</summary>
     uint way;
 
-    /// <summary>False once the sound is over.</summary>
+    /// <summary>Reads the next samples at a changed speed. Returns false once the sound is over.</summary>
+    /// <param name="pitch">Speed: 1 is unchanged, 2 is twice as fast and an octave higher.</param>
     public bool Read(Span<Vector2> output, double pitch, bool loop)
     {
         var step = (ulong)(pitch * One);
@@ -35,7 +36,7 @@ sealed class Resampler(ISoundStream stream)
         return goesOn;
     }
 
-    /// <summary>A curve through all four, which keeps the highs that a straight line would lose.</summary>
+    /// <summary>Returns the sound at the current position, on a smooth curve through all four samples. A straight line would lose high frequencies.</summary>
     Vector2 Now()
     {
         if (way == 0) return from;

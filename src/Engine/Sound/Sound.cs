@@ -1,23 +1,23 @@
 namespace Engine;
 
-/// <summary>The sound of the running game.</summary>
+/// <summary>The game's sound: its mixer, and the device that plays it.</summary>
 public static class Sound
 {
     static ISoundOutput? output;
 
     public static Mixer Mixer { get; private set; } = new();
 
-    /// <summary>Whether there is anything on which the game can be heard.</summary>
+    /// <summary>Whether a sound device plays the game's sound.</summary>
     internal static bool HasOutput => output != null;
 
-    /// <summary>From here on the player hears the game, if the machine can play sound.</summary>
+    /// <summary>Starts playing the game's sound on a device, if the machine has one.</summary>
     public static void Start(ISoundOutput wanted)
     {
         if (wanted.Start(Mixer)) output = wanted;
         else Log.Info("There is no sound device: the game is silent.");
     }
 
-    /// <summary>Sounds end in time even if nobody hears them.</summary>
+    /// <summary>Lets sounds go on without a sound device, so that they end in time.</summary>
     internal static void Update()
     {
         if (output == null) Mixer.Skip(Clock.RealDelta);

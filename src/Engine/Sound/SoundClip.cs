@@ -7,10 +7,10 @@ public abstract class SoundClip(string name)
 
     public string Name => name;
 
-    /// <summary>The same sound so many steps up its scale. Only sounds that climb differ from step to step.</summary>
+    /// <summary>Returns the clip for a step, such as the level of a merged item. Some sound effects get higher with each step; other clips stay the same.</summary>
     public virtual SoundClip AtStep(int step) => this;
 
-    /// <summary>Each voice reads the clip in its own time.</summary>
+    /// <summary>Starts a new reading of the clip. Each voice needs its own.</summary>
     internal abstract ISoundStream Open();
 
     public override string ToString() => name;

@@ -3,8 +3,9 @@ using Engine.Synth;
 namespace Engine;
 
 /// <summary>
-/// A sound made from a recipe, each time in another take. The take that comes next is rendered ahead on a worker, the
-/// first one while the game loads. Where nobody will hear it nothing is rendered, and it lasts as long as its notes say.
+/// A sound effect generated from a recipe, in several slightly different versions that are played
+/// in turn. The next version is rendered in advance in the background, the first one while the game
+/// loads. Without a sound device, nothing is rendered and only the length is calculated.
 /// </summary>
 sealed class SoundEffect : SoundClip
 {
@@ -44,11 +45,11 @@ sealed class SoundEffect : SoundClip
     Task<SoundBuffer> Take(int take) => takes[take] ??= Render(take);
     int Length(int take) => lengths[take] ??= Measure(take);
 
-    // Apart from the two above, which are asked in every frame and would each time make room for a lambda's variables.
+    // Separate from the two methods before: these are called in every frame, and would allocate memory for the lambda's variables each time.
     Task<SoundBuffer> Render(int take) => Task.Run(() => Try(() => recipe.Render(instrumentBank, step, take)) ?? new SoundBuffer([]));
     int Measure(int take) => Try(() => recipe.Length(instrumentBank, step, take));
 
-    /// <summary>A faulty recipe is silence.</summary>
+    /// <summary>Runs a part of the recipe. If it fails, the error is logged and the sound stays silent.</summary>
     T? Try<T>(Func<T> work)
     {
         try

@@ -3,7 +3,7 @@ using Engine.Synth;
 
 namespace Engine;
 
-/// <summary>Makes clips from content files: a recording, the recipe of a sound or that of a piece of music.</summary>
+/// <summary>Reads sound clips from content files: WAV recordings, and recipes of sound effects and music.</summary>
 static class SoundFile
 {
     const string Voices = "sound/voices";

@@ -2,20 +2,22 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The ears in the world. Of several, the one that was switched on last counts.</summary>
+/// <summary>The position from which sounds in the world are heard, usually on the camera. If there are several, the one enabled last counts.</summary>
 public sealed class SoundListener : Component
 {
-    /// <summary>Even a sound from one side reaches both ears.</summary>
+    /// <summary>Strongest panning, from 0 to 1. Even a sound from one side reaches both ears.</summary>
     const float Widest = 0.7f;
 
     static readonly List<SoundListener> soundListeners = [];
 
+    /// <summary>The listener that counts, or null if there is none.</summary>
     public static SoundListener? Current => soundListeners.Count > 0 ? soundListeners[^1] : null;
 
     protected override void OnEnabled() => soundListeners.Add(this);
     protected override void OnDisabled() => soundListeners.Remove(this);
 
-    /// <summary>How loud a sound from there is, 0 to 1, and from which side it comes, -1 to 1.</summary>
+    /// <summary>Returns how loud a sound at a position is, from 0 to 1, and from which side it comes, from -1 for left to 1 for right.</summary>
+    /// <param name="range">Distance in metres from which on the sound is not heard.</param>
     internal (float Volume, float Pan) Hear(Vector3 place, float range)
     {
         var way = place - Transform.Position;

@@ -1,37 +1,39 @@
 namespace Engine;
 
-/// <summary>Plays sounds, if wanted from where its object is. It falls silent when it is switched off.</summary>
+/// <summary>Plays sounds, optionally from the position of its object. All its sounds stop when it is disabled.</summary>
 public sealed class SoundSource : Component
 {
     readonly List<(SoundVoice Voice, float Volume)> sounds = [];
     SoundVoice? voice;
 
+    /// <summary>The clip that <see cref="Play"/> plays.</summary>
     public SoundClip? Clip { get; set; }
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>Volume from 0 to 1.</summary>
     public float Volume { get; set { field = Math.Clamp(value, 0, 1); Adjust(); } } = 1;
 
-    /// <summary>1 is as it was made, 2 an octave higher and twice as fast.</summary>
+    /// <summary>Playback speed: 1 is unchanged, 2 is twice as fast and an octave higher.</summary>
     public float Pitch { get; set { field = value; Adjust(); } } = 1;
 
+    /// <summary>Whether the source is silent. Its sounds go on unheard.</summary>
     public bool Mute { get; set { field = value; Adjust(); } }
 
-    /// <summary>The clip begins again when it is over.</summary>
+    /// <summary>Whether the clip repeats. Does not affect <see cref="PlayOnce"/>.</summary>
     public bool Loop { get; set { field = value; Adjust(); } }
 
-    /// <summary>The group of the mixer whose level counts for it.</summary>
+    /// <summary>Name of the mixer's group whose volume applies, such as "effects".</summary>
     public string Group { get; set { field = value; Adjust(); } } = "effects";
 
-    /// <summary>Whether the clip plays each time this source is switched on.</summary>
+    /// <summary>Whether the clip plays each time the source is enabled.</summary>
     public bool PlayOnStart { get; set; }
 
-    /// <summary>0 is heard everywhere alike, 1 from where it is.</summary>
+    /// <summary>How much the sound depends on the position of the object: 0 is equally loud everywhere, 1 fully depends on distance and direction.</summary>
     public float SpatialBlend { get; set { field = value; Adjust(); } }
 
-    /// <summary>Farther away than this a sound in the world is not heard.</summary>
+    /// <summary>Distance in metres from which on the sound is not heard, if it depends on the position.</summary>
     public float Range { get; set { field = value; Adjust(); } } = 50;
 
-    /// <summary>Seconds from the start of the clip. Music can only go on and ignores a new time.</summary>
+    /// <summary>Playback position in the clip, in seconds. Can't be changed for music.</summary>
     public float Time
     {
         get => voice?.Time ?? 0;
@@ -41,19 +43,21 @@ public sealed class SoundSource : Component
         }
     }
 
+    /// <summary>Whether any sound of the source is playing now. False while paused.</summary>
     public bool IsPlaying => sounds.Exists(static sound => sound.Voice.IsPlaying);
 
-    /// <summary>Nothing more will be heard, not even after a pause, until it plays again.</summary>
+    /// <summary>Whether all sounds have ended or were stopped. False while they are paused.</summary>
     public bool IsOver => sounds.TrueForAll(static sound => sound.Voice.IsOver);
 
-    /// <summary>Plays the clip from its start, also if it is playing.</summary>
+    /// <summary>Plays the clip from its start. If it is already playing, it starts again.</summary>
     public void Play()
     {
         voice?.Stop();
         voice = Clip == null ? null : Begin(Clip, 1);
     }
 
-    /// <summary>Plays a clip over whatever this source plays.</summary>
+    /// <summary>Plays a clip in addition to the sounds that are already playing.</summary>
+    /// <param name="volume">Factor for the source's volume, from 0 to 1.</param>
     public void PlayOnce(SoundClip clip, float volume = 1) => Begin(clip, volume);
 
     public void Pause()
@@ -94,6 +98,7 @@ public sealed class SoundSource : Component
         return begun;
     }
 
+    /// <summary>Applies the current settings to all playing sounds.</summary>
     void Adjust()
     {
         if (sounds.Count == 0) return;

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// One playing of a clip. The game sets it, the mixer reads it on the sound device's thread. Whatever is set, the
-/// loudness glides to its new value, so that nothing clicks.
+/// One playback of a clip. The game changes its settings, and the mixer reads it on the
+/// sound device's thread. Changes of volume are gradual, so that they cause no clicks.
 /// </summary>
 public sealed class SoundVoice(SoundClip clip, SoundGroup group)
 {
@@ -12,7 +12,7 @@ public sealed class SoundVoice(SoundClip clip, SoundGroup group)
 
     const long Nowhere = -1;
 
-    /// <summary>A difference in loudness that nobody hears.</summary>
+    /// <summary>Difference in volume that nobody hears.</summary>
     const float Tiny = 0.0005f;
 
     readonly ISoundStream stream = clip.Open();
@@ -20,25 +20,29 @@ public sealed class SoundVoice(SoundClip clip, SoundGroup group)
     volatile SoundGroup group = group;
     volatile float volume = 1, pitch = 1, pan;
     volatile bool loop, over;
+
+    /// <summary>Stereo sample to which the playback will jump, or <see cref="Nowhere"/>.</summary>
     long jump = Nowhere;
 
-    // Only the mixer touches these.
+    // The following fields are only used by the mixer's thread.
     Resampler? resampler;
     Vector2 level;
 
     public SoundGroup Group { get => group; set => group = value; }
+
+    /// <summary>Volume from 0 to 1.</summary>
     public float Volume { get => volume; set => volume = value; }
 
-    /// <summary>1 is as it was made, 2 an octave higher and twice as fast.</summary>
+    /// <summary>Playback speed: 1 is unchanged, 2 is twice as fast and an octave higher.</summary>
     public float Pitch { get => pitch; set => pitch = Math.Clamp(value, 0.1f, 4); }
 
-    /// <summary>-1 is left, 1 is right.</summary>
+    /// <summary>Stereo position: -1 is left, 0 the centre, 1 right.</summary>
     public float Pan { get => pan; set => pan = Math.Clamp(value, -1, 1); }
 
-    /// <summary>Music, and sounds that are made to go on, do so without it.</summary>
+    /// <summary>Whether the clip repeats. Music and looping sound effects repeat anyway.</summary>
     public bool Loop { get => loop; set => loop = value; }
 
-    /// <summary>Seconds from the start of the clip. Music can only go on and ignores a new time.</summary>
+    /// <summary>Playback position in the clip, in seconds. Can't be changed for music.</summary>
     public float Time
     {
         get => (Volatile.Read(ref jump) is var wanted and not Nowhere ? wanted : stream.Position) / (float)stream.Rate;
@@ -50,7 +54,7 @@ public sealed class SoundVoice(SoundClip clip, SoundGroup group)
 
     public bool IsPlaying => state == State.Playing && !over;
 
-    /// <summary>It will not be heard again.</summary>
+    /// <summary>Whether the clip has ended or was stopped. The voice can't be heard again then.</summary>
     public bool IsOver => state == State.Stopped || over;
 
     public void Pause()
@@ -63,20 +67,20 @@ public sealed class SoundVoice(SoundClip clip, SoundGroup group)
         if (state == State.Paused) state = State.Playing;
     }
 
-    /// <summary>For good: to hear the clip again takes a new voice.</summary>
+    /// <summary>Ends the playback for good. Playing the clip again needs a new voice.</summary>
     public void Stop() => state = State.Stopped;
 
     bool IsJumping => Volatile.Read(ref jump) != Nowhere;
 
-    /// <summary>How many frames of the clip pass in one of the mixer.</summary>
+    /// <summary>Number of the clip's samples that are played per sample of the mixer.</summary>
     double Pace => (double)pitch * stream.Rate / Mixer.Rate;
 
-    /// <summary>How loud it should be, left and right.</summary>
+    /// <summary>Target volume for left and right.</summary>
     Vector2 Goal => state != State.Playing || IsJumping
         ? Vector2.Zero
         : volume * group.Gain * new Vector2(Math.Min(1, 1 - pan), Math.Min(1, 1 + pan));
 
-    /// <summary>Adds what is heard next. False once there is nothing more to come.</summary>
+    /// <summary>Adds the next samples to the mix. Returns false once the voice is over.</summary>
     internal bool AddTo(Span<Vector2> mix)
     {
         var silent = level == Vector2.Zero;
@@ -90,7 +94,7 @@ public sealed class SoundVoice(SoundClip clip, SoundGroup group)
         return !over;
     }
 
-    /// <summary>As <see cref="AddTo"/>, for when nobody listens.</summary>
+    /// <summary>Moves on without rendering samples, for when nobody listens. Returns false once the voice is over.</summary>
     internal bool Skip(int frames)
     {
         if (state == State.Stopped) return false;
@@ -102,13 +106,14 @@ public sealed class SoundVoice(SoundClip clip, SoundGroup group)
 
     void Jump() => stream.Position = Interlocked.Exchange(ref jump, Nowhere);
 
-    /// <summary>The start of a clip is heard at once, since gliding would take the strike from a bell.</summary>
+    /// <summary>Starts reading the clip. Its very start gets the full volume at once, since a gradual change would weaken sounds such as bells.</summary>
     Resampler Begin()
     {
         if (stream.Position == 0) level = Goal;
         return new Resampler(stream);
     }
 
+    /// <summary>Adds samples to the mix, while the volume moves gradually towards its target.</summary>
     void Glide(Span<Vector2> mix, Span<Vector2> frames)
     {
         var goal = Goal;

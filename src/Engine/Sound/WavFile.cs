@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Reads recordings from WAV files.</summary>
+/// <summary>Reads recordings from WAV files with 16 or 24 bits or floating-point samples.</summary>
 static class WavFile
 {
     const int Head = 12, ChunkHead = 8;
@@ -31,6 +31,7 @@ static class WavFile
         return new RecordedClip(name, frames, rate);
     }
 
+    /// <summary>Returns the content of a named section of the file.</summary>
     static ReadOnlySpan<byte> Chunk(ReadOnlySpan<byte> file, ReadOnlySpan<byte> name)
     {
         for (var rest = file[Head..]; rest.Length >= ChunkHead;)

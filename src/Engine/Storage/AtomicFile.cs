@@ -2,27 +2,29 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>Whole text files that a crash or a power cut leaves either as they were or as they were to become.</summary>
+/// <summary>Reads and writes text files so that a crash or power cut leaves either the old or the new content, never a part.</summary>
 static class AtomicFile
 {
     const string Unfinished = ".tmp";
 
+    /// <summary>Returns the text of a file, or null if there is no such file.</summary>
     public static string? Read(string path) => File.Exists(path) ? File.ReadAllText(path) : null;
 
+    /// <summary>Replaces the content of a file, or creates it.</summary>
     public static void Write(string path, string text)
     {
         WriteToDisk(path + Unfinished, text);
         File.Move(path + Unfinished, path, overwrite: true);
     }
 
-    /// <summary>Without the flush a power cut could leave the new name on an empty file.</summary>
+    /// <summary>Writes a file and waits until the disk has stored it. Without that wait, a power cut could leave an empty file after it was renamed.</summary>
     public static void WriteToDisk(string path, string text)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         try { Fill(path, text); }
         catch (IOException)
         {
-            // What is left of it would keep a full disk full.
+            // An incomplete file would keep a full disk full.
             File.Delete(path);
             throw;
         }

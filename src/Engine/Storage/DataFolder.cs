@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Engine;
 
-/// <summary>The folder that keeps what one game saves. Files are named relative to it; none can lie outside.</summary>
+/// <summary>The folder with one game's saved files. Files are named relative to it and can't lie outside.</summary>
 public sealed class DataFolder
 {
     const string Twin = ".twin";
@@ -13,10 +13,12 @@ public sealed class DataFolder
     readonly FileQueue? queue;
     FileDamage fileDamage;
 
-    /// <param name="inBackground">The game does not wait for the disk, but in <see cref="Flush"/>.</param>
+    /// <summary>Opens the folder, or creates it.</summary>
+    /// <param name="inBackground">Whether files are written by a background task. Only <see cref="Flush"/> then waits for the disk.</param>
     public DataFolder(string path, bool inBackground = false) : this(path, () => { }, inBackground) { }
 
-    /// <param name="changed">Called after each change on the disk, so that a test can stop there.</param>
+    /// <summary>Opens the folder, or creates it.</summary>
+    /// <param name="changed">Called after each change on the disk, so that tests can interrupt the writing there.</param>
     internal DataFolder(string path, Action changed, bool inBackground = false)
     {
         FullPath = Path.TrimEndingDirectorySeparator(Path.GetFullPath(path));
@@ -27,29 +29,30 @@ public sealed class DataFolder
         Preferences = new Preferences(this);
     }
 
-    /// <summary>That of the running game. The program sets it at start, a test to a folder of its own.</summary>
+    /// <summary>The data folder of the running game. The program sets it at start; tests set their own.</summary>
     public static DataFolder Current
     {
         get => current ?? throw new InvalidOperationException("No game is running, so there is no data folder");
         set => current = value;
     }
 
-    /// <summary>Whether there is a current one.</summary>
+    /// <summary>Whether <see cref="Current"/> has been set.</summary>
     public static bool HasCurrent => current != null;
 
     public string FullPath { get; }
 
+    /// <summary>The player's settings and other small values, saved in this folder.</summary>
     public Preferences Preferences { get; }
 
-    /// <summary>Where a game's folder lies for this user.</summary>
+    /// <summary>Returns the path of a game's data folder for the current user.</summary>
     public static string PathFor(string game) => Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Vrex", game);
 
     /// <summary>
-    /// Tries whether files can be kept at that path, and those that are there be read: one that can't for the moment, as after
-    /// a start as another user, must not be taken for a damaged one.
+    /// Checks whether files can be written to a folder and its saved files can be read. A file that only
+    /// lacks permission, for example after a start as another user, must not be mistaken for a damaged one.
     /// </summary>
-    /// <returns>What stands in the way, or null.</returns>
+    /// <returns>The system's error message, or null if everything is accessible.</returns>
     public static string? FindAccessError(string path)
     {
         try
@@ -64,6 +67,7 @@ public sealed class DataFolder
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { return error.Message; }
     }
 
+    /// <summary>Returns the full path of a file. Throws an exception if it lies outside the data folder.</summary>
     public string PathOf(string name)
     {
         var path = Path.GetFullPath(Path.Combine(FullPath, name));
@@ -71,15 +75,13 @@ public sealed class DataFolder
         throw new ArgumentException($"'{name}' does not lie in the data folder");
     }
 
-    /// <returns>Null when there is no such file.</returns>
+    /// <summary>Returns the text of a file.</summary>
+    /// <returns>The text, or null if there is no such file.</returns>
     public string? Read(string name) => queue?.Find(name) ?? AtomicFile.Read(PathOf(name));
 
-    /// <summary>
-    /// Reads what a JSON file holds. One that holds no object gets another name: the next save must not destroy what a
-    /// person could still repair.
-    /// </summary>
-    /// <param name="isSound">Says whether the object is what the file should hold.</param>
-    /// <returns>Null when there is no such file, or none that can be read.</returns>
+    /// <summary>Reads an object from a JSON file. A damaged file is renamed, so that the next save doesn't overwrite what a person could still repair.</summary>
+    /// <param name="isSound">Checks whether the object is what the file should contain; null accepts any object.</param>
+    /// <returns>The object, or null if the file is missing or damaged.</returns>
     public Dictionary<string, object?>? ReadObject(string name, Func<Dictionary<string, object?>, bool>? isSound = null)
     {
         try
@@ -95,7 +97,12 @@ public sealed class DataFolder
         }
     }
 
-    /// <summary>As <see cref="ReadObject"/>, for what <see cref="WriteWithBackup"/> has written: the twin steps in for a file that is damaged, emptied or gone.</summary>
+    /// <summary>
+    /// Reads an object from a JSON file saved by <see cref="WriteWithBackup"/>. If the
+    /// file is missing, empty or damaged, its backup copy is used and restored.
+    /// </summary>
+    /// <param name="isSound">Checks whether the object is what the file should contain; null accepts any object.</param>
+    /// <returns>The object, or null if both the file and its backup are missing or damaged.</returns>
     public Dictionary<string, object?>? ReadWithBackup(string name, Func<Dictionary<string, object?>, bool>? isSound = null)
     {
         if (!File.Exists(PathOf(name)) && !File.Exists(PathOf(name + Twin))) return null;
@@ -108,16 +115,17 @@ public sealed class DataFolder
         return twin;
     }
 
-    /// <summary>For a small file that stands alone.</summary>
+    /// <summary>Writes a file and a backup copy, which <see cref="ReadWithBackup"/> uses if the file is damaged. Meant for small files.</summary>
     public void WriteWithBackup(string name, string text)
     {
         Write(name, text);
         Write(name + Twin, text);
     }
 
+    /// <summary>Remembers that a saved file was damaged, until <see cref="TakeFileDamage"/> is called.</summary>
     public void ReportDamage(FileDamage found) => fileDamage = found > fileDamage ? found : fileDamage;
 
-    /// <summary>The worst that was reported since the last call, for whoever tells the player.</summary>
+    /// <summary>Returns the worst damage reported since the last call, so that the player can be told once.</summary>
     public FileDamage TakeFileDamage()
     {
         var found = fileDamage;
@@ -125,6 +133,7 @@ public sealed class DataFolder
         return found;
     }
 
+    /// <summary>Writes a text file, replacing the old content.</summary>
     public void Write(string name, string text)
     {
         var path = PathOf(name);
@@ -137,8 +146,8 @@ public sealed class DataFolder
         AtomicFile.Write(path, text);
     }
 
-    /// <summary>Replaces all these files in one step: a crash leaves all as they were, or all as they were to become.</summary>
-    /// <param name="texts">The new text of each file by its name.</param>
+    /// <summary>Replaces several files as one step: a crash leaves either all old or all new files.</summary>
+    /// <param name="texts">The new text of each file, by its name.</param>
     public void WriteAll(IReadOnlyDictionary<string, string> texts)
     {
         foreach (var name in texts.Keys) PathOf(name); // a wrong name fails here, not in the background
@@ -146,26 +155,27 @@ public sealed class DataFolder
         else files.Write(texts);
     }
 
-    /// <summary>Waits until everything is on the disk.</summary>
+    /// <summary>Waits until all files are on the disk.</summary>
     public void Flush() => queue?.Flush();
 
-    /// <summary>For what must not go on before it is on the disk.</summary>
-    /// <exception cref="IOException">It could not be written. It is still tried again with the next files.</exception>
+    /// <summary>Waits until all files are on the disk, and throws an exception if they could not be written.</summary>
     public void FlushOrThrow()
     {
         Flush();
         if (TakeWriteError() is { } fault) throw new IOException(fault.Message, fault);
     }
 
-    /// <summary>Why files could not be written in the background, if nobody has asked yet. They are tried again with the next ones.</summary>
+    /// <summary>Returns why files could not be written in the background since the last call, or null. Failed files are written again with the next ones.</summary>
     public Exception? TakeWriteError() => queue?.TakeWriteError();
 
+    /// <summary>Throws an exception if the user lacks permission to read and write a file.</summary>
     static void AskForAccess(string file)
     {
         try { File.OpenHandle(file, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite).Dispose(); }
         catch (IOException) { } // The game runs already, which is for the lock to say.
     }
 
+    /// <summary>Renames a damaged file, and logs it.</summary>
     static void PutAside(string path, string reason)
     {
         var aside = $"{path}.{Clock.Now:yyyyMMdd-HHmmss}.unreadable";
@@ -181,5 +191,5 @@ public sealed class DataFolder
     }
 }
 
-/// <summary>What has become of saved files that could not be read.</summary>
+/// <summary>What happened to a damaged file: nothing was damaged, it was restored from its backup, or its content is lost.</summary>
 public enum FileDamage { None, Restored, Lost }

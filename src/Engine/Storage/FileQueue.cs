@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Writes files in the background, since a flush can take longer than a frame. What is given while the disk is busy goes
-/// together in the next step, and so does what could not be written: the newest text of each file counts.
+/// Writes files in the background, since writing can take longer than a frame. Texts added while the disk is busy
+/// are written together in the next step, as are failed ones. Only the newest text of each file is written.
 /// </summary>
 sealed class FileQueue(AtomicFileSet files)
 {
@@ -11,6 +11,8 @@ sealed class FileQueue(AtomicFileSet files)
     bool isWorking;
     Exception? fault;
 
+    /// <summary>Adds files to be written.</summary>
+    /// <param name="texts">The new text of each file, by its name.</param>
     public void Add(IReadOnlyDictionary<string, string> texts)
     {
         lock (waiting)
@@ -20,13 +22,13 @@ sealed class FileQueue(AtomicFileSet files)
         }
     }
 
-    /// <summary>What the file is to hold, if the disk does not have it yet.</summary>
+    /// <summary>Returns the text of a file that is not on the disk yet, or null.</summary>
     public string? Find(string name)
     {
         lock (waiting) return waiting.GetValueOrDefault(name);
     }
 
-    /// <summary>Waits until all is on the disk, with one more try for what could not be written.</summary>
+    /// <summary>Waits until all files are on the disk. Files that could not be written are tried once more.</summary>
     public void Flush()
     {
         work.Wait();
@@ -35,7 +37,7 @@ sealed class FileQueue(AtomicFileSet files)
         work.Wait();
     }
 
-    /// <summary>Why the last step failed, if nobody has asked yet.</summary>
+    /// <summary>Returns why the last writing failed, or null if it didn't or the error was already returned.</summary>
     public Exception? TakeWriteError() => Interlocked.Exchange(ref fault, null);
 
     void Start()
@@ -70,6 +72,7 @@ sealed class FileQueue(AtomicFileSet files)
         }
     }
 
+    /// <summary>Removes written files from the queue, unless they have a newer text.</summary>
     void Forget(Dictionary<string, string> written)
     {
         lock (waiting)

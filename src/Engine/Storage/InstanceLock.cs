@@ -1,7 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Keeps a second copy of a game from writing into the same folder. The system frees it with the process, however that ends.
+/// Prevents two running copies of a game from writing to the same data folder. The
+/// operating system releases the lock when the process ends, even after a crash.
 /// </summary>
 public sealed class InstanceLock : IDisposable
 {
@@ -9,7 +10,8 @@ public sealed class InstanceLock : IDisposable
 
     InstanceLock(FileStream file) => this.file = file;
 
-    /// <returns>Null while another process holds the folder.</returns>
+    /// <summary>Locks a data folder for this process.</summary>
+    /// <returns>The lock, or null if another process holds it.</returns>
     public static InstanceLock? TryTake(string folder)
     {
         Directory.CreateDirectory(folder);

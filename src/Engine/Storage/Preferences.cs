@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Small values under a name. A value of another kind than the one asked for counts as none.</summary>
+/// <summary>Small values saved by name, such as settings. Reading a value as another type than it was saved with gives the default.</summary>
 public sealed class Preferences
 {
     const string FileName = "preferences.json";
@@ -17,8 +17,13 @@ public sealed class Preferences
 
     public bool Has(string name) => values.ContainsKey(name);
 
+    /// <summary>Returns a saved whole number, or a default if there is none with this name.</summary>
     public int Get(string name, int otherwise) => values.GetValueOrDefault(name) is long value ? (int)Math.Clamp(value, int.MinValue, int.MaxValue) : otherwise;
+
+    /// <summary>Returns a saved decimal number, or a default if there is none with this name.</summary>
     public float Get(string name, float otherwise) => values.GetValueOrDefault(name) is double value ? (float)value : otherwise;
+
+    /// <summary>Returns a saved text, or a default if there is none with this name.</summary>
     public string Get(string name, string otherwise) => values.GetValueOrDefault(name) as string ?? otherwise;
 
     public void Set(string name, int value) => Put(name, (long)value);
@@ -27,7 +32,7 @@ public sealed class Preferences
 
     public void Delete(string name) => changed |= values.Remove(name);
 
-    /// <summary>Forgets all values. What they were stays in a file beside this one, for a person who wants them back.</summary>
+    /// <summary>Deletes all values. A copy of them is kept in a file next to the preferences, in case a person needs them back.</summary>
     public void Clear()
     {
         folder.Write($"{FileName}.{Clock.Now:yyyyMMdd-HHmmss}.old", Json.Write(values));
@@ -35,7 +40,7 @@ public sealed class Preferences
         changed = true;
     }
 
-    /// <summary>Writes the file if anything has changed since the last time.</summary>
+    /// <summary>Saves the values if any have changed since the last save.</summary>
     public void Save()
     {
         if (!changed) return;

@@ -3,10 +3,10 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>One weight of the game's font: the measures of its letters, and their outlines.</summary>
+/// <summary>One weight of the game's font. Shapes text and provides the outlines of glyphs.</summary>
 sealed class FontFace
 {
-    /// <summary>Of the font size; the middle between them is also the middle of a capital letter.</summary>
+    /// <summary>Height above the base line and height of a line, as fractions of the font size. Capital letters are vertically centred in the line.</summary>
     internal const float Ascent = 0.96875f, LineHeight = 1.21f;
 
     const int Unit = 1 << 16;
@@ -27,14 +27,17 @@ sealed class FontFace
         shaper.SetFunctionsOpenType();
     }
 
+    /// <summary>Returns the bold or the medium weight of the font.</summary>
     internal static FontFace Of(bool isBold) => (isBold ? bold : medium).Value;
 
-    /// <summary>Chooses and spaces the glyphs of what the buffer holds. Even digits keep a running number from trembling.</summary>
+    /// <summary>Converts the buffer's text to positioned glyphs.</summary>
+    /// <param name="even">Whether all digits have the same width, which keeps changing numbers from trembling.</param>
     internal void Shape(HarfBuzzSharp.Buffer text, bool even) => shaper.Shape(text, even ? evenDigits : changingDigits);
 
-    /// <summary>From the units of a shaped buffer to parts of the font size.</summary>
+    /// <summary>Converts measures of a shaped buffer to fractions of the font size.</summary>
     internal static float ToSize(int units) => units / (float)Unit;
 
+    /// <summary>Returns the outline of a glyph at a font size in pixels, or null if it has none.</summary>
     internal SKPath? Outline(ushort glyph, float size)
     {
         using var font = new SKFont(typeface, size) { Hinting = SKFontHinting.None, Subpixel = true, LinearMetrics = true };

@@ -1,19 +1,22 @@
 namespace Engine;
 
-/// <summary>All that a letter's picture depends on.</summary>
-/// <param name="Size">The font size in pixels.</param>
-/// <param name="Phase">How far the letter stands to the right of a whole pixel, in parts of <see cref="Phases"/>.</param>
+/// <summary>Identifies a rendered glyph in the cache.</summary>
+/// <param name="Size">Font size in pixels.</param>
+/// <param name="Phase">Horizontal position between two pixels, as a multiple of 1 / <see cref="Phases"/> pixel.</param>
 readonly record struct GlyphKey(ushort Glyph, bool Bold, bool Italic, float Size, int Phase, GlyphForm Form)
 {
-    /// <summary>Fewer make small text uneven, more are not seen.</summary>
+    /// <summary>
+    /// Number of horizontal positions between two pixels at which glyphs are rendered.
+    /// Fewer make small text uneven, more make no visible difference.
+    /// </summary>
     internal const int Phases = 4;
 
-    /// <summary>Quicker than over all parts, and tells apart what stands side by side on a screen.</summary>
+    /// <summary>Leaves out some properties to be quicker. The remaining ones distinguish the glyphs that usually appear on a screen.</summary>
     public override int GetHashCode() => HashCode.Combine(Glyph, Size, Phase, Form.Line);
 }
 
-/// <summary>How a letter is drawn besides its outline. Measures are parts of the font size.</summary>
-/// <param name="Line">The width of the line round the letter, half of which lies outside.</param>
-/// <param name="Drop">How far down a second copy stands, joined to the first.</param>
-/// <param name="Hole">The line of the form that is cut out, or less than 0: what shines through must not lie under it.</param>
+/// <summary>Outline and shadow of a rendered glyph. All measures are fractions of the font size.</summary>
+/// <param name="Line">Width of the line around the glyph's edge. Half of it lies outside.</param>
+/// <param name="Drop">Distance by which a second copy is shifted down, as a hard shadow joined to the glyph.</param>
+/// <param name="Hole">Line width of the shape that is cut out of the middle; less than 0 cuts out nothing. Used for outlines of transparent text.</param>
 readonly record struct GlyphForm(float Line, float Drop = 0, float Hole = -1);

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A letter in the atlas, white, and where its lower left pixel lies, seen from the letter's origin.</summary>
+/// <summary>A glyph rendered in white in the texture atlas, with the position of its lower left pixel relative to the glyph's origin.</summary>
 readonly record struct GlyphPicture(AtlasRegion Region, int Left, int Bottom)
 {
     const float Slant = -0.2f;
@@ -11,6 +11,7 @@ readonly record struct GlyphPicture(AtlasRegion Region, int Left, int Bottom)
 
     internal bool IsEmpty => Region.Width == 0;
 
+    /// <summary>Returns the rendered glyph, from the cache if possible.</summary>
     internal static GlyphPicture Find(in GlyphKey key)
     {
         if (known.TryGetValue(key, out var picture) && (picture.IsEmpty || Atlas.Holds(picture.Region))) return picture;

@@ -1,14 +1,17 @@
 namespace Engine;
 
-/// <summary>Finds where lines end that may be so wide. Spaces at a break hang over the edge and don't count.</summary>
+/// <summary>Finds the line breaks in a text of limited width. Spaces at the end of a line don't count for its width.</summary>
+/// <param name="scale">Factor for the size of the glyphs.</param>
+/// <param name="room">Largest width of a line.</param>
+/// <param name="breaksWords">Whether a word that is too long for a line is broken.</param>
 readonly ref struct LineBreaker(ReadOnlySpan<ShapedGlyph> shapedGlyphs, float scale, float room, bool breaksWords)
 {
-    /// <summary>What was measured as wide as its room must fit it, whatever rounding did on the way.</summary>
+    /// <summary>Tolerance for rounding errors. A text must fit into exactly the width that was measured for it.</summary>
     internal const float Tolerance = 0.01f;
 
     readonly ReadOnlySpan<ShapedGlyph> shapedGlyphs = shapedGlyphs;
 
-    /// <summary>The first letter after the line that begins at <paramref name="start"/>.</summary>
+    /// <summary>Returns the index of the first glyph after the line that begins at <paramref name="start"/>.</summary>
     internal int FindEnd(int start, out float width)
     {
         width = 0;

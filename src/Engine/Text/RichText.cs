@@ -4,18 +4,18 @@ using System.Runtime.CompilerServices;
 namespace Engine;
 
 /// <summary>
-/// Text with tags that may stand inside each other: &lt;b&gt;, &lt;i&gt;, &lt;size=40&gt; and &lt;color=red&gt; or
-/// &lt;color=#rrggbbaa&gt;, each up to its &lt;/...&gt;. Whatever is no such pair is shown as it stands.
+/// Text with formatting tags: &lt;b&gt;, &lt;i&gt;, &lt;size=40&gt; and &lt;color=red&gt; or &lt;color=#rrggbbaa&gt;,
+/// each closed by &lt;/...&gt;. Tags can be nested. Anything that is no complete pair of tags is shown as text.
 /// </summary>
 public static class RichText
 {
     const char Joiner = '\u2060';
     const float LargestSize = 400;
 
-    /// <summary>The text for use inside a rich one with its tags shown, not obeyed: for what players type.</summary>
+    /// <summary>Returns a text whose tags are shown as text, for including names that players type in rich text.</summary>
     public static string Escape(string text) => text.Replace("<", "<" + Joiner);
 
-    /// <summary>The text without its tags, for where they mean nothing.</summary>
+    /// <summary>Returns the text without its formatting tags.</summary>
     public static string StripTags(string text)
     {
         var runs = new List<TextRun>();
@@ -23,6 +23,8 @@ public static class RichText
         return string.Concat(runs.Select(run => text.Substring(run.Start, run.Length)));
     }
 
+    /// <summary>Splits a text into runs of uniform formatting, leaving out the tags.</summary>
+    /// <param name="look">Formatting of text outside all tags.</param>
     internal static void Split(string text, TextRun look, List<TextRun> runs) => Split(text, 0, text.Length, look, runs);
 
     static void Split(string text, int start, int end, TextRun look, List<TextRun> runs)
@@ -54,7 +56,9 @@ public static class RichText
         internal readonly int Length = length;
     }
 
-    /// <summary>Reads the opening tag with which the text begins, and what it makes of the look around it.</summary>
+    /// <summary>Reads the opening tag at the start of a text.</summary>
+    /// <param name="look">Formatting around the tag.</param>
+    /// <param name="inside">Formatting within the tag.</param>
     static bool ReadTag(ReadOnlySpan<char> text, TextRun look, out Tag tag, out TextRun inside)
     {
         tag = default;
@@ -76,7 +80,10 @@ public static class RichText
         }
     }
 
-    /// <summary>Where the tag of that name ends that was open before <paramref name="at"/>, past any others of its name.</summary>
+    /// <summary>
+    /// Returns the position of the closing tag that belongs to an opening tag before
+    /// <paramref name="at"/>, or null. Skips nested tags with the same name.
+    /// </summary>
     static int? FindClose(string text, int at, int end, ReadOnlySpan<char> name)
     {
         for (var open = 1; (at = text.IndexOf('<', at, end - at)) >= 0; at++)

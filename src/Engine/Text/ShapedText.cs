@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>A text as a row of glyphs, each with the room it takes, before it is broken into lines.</summary>
+/// <summary>A text converted to a row of glyphs with their widths, before it is broken into lines.</summary>
 sealed class ShapedText
 {
     static readonly HarfBuzzSharp.Buffer buffer = new();
@@ -14,6 +14,7 @@ sealed class ShapedText
     internal ReadOnlySpan<TextRun> Runs => CollectionsMarshal.AsSpan(runs);
     internal ReadOnlySpan<ShapedGlyph> Glyphs => CollectionsMarshal.AsSpan(shapedGlyphs);
 
+    /// <summary>Converts a text to glyphs, replacing the previous ones.</summary>
     internal void Set(string text, in TextFormat format)
     {
         runs.Clear();
@@ -44,5 +45,5 @@ sealed class ShapedText
     }
 }
 
-/// <summary>A stretch of a text that is set in one way. Without a colour of its own it has that of the text.</summary>
+/// <summary>A part of a text with uniform formatting. If it has no colour of its own, it has that of the text.</summary>
 readonly record struct TextRun(int Start, int Length, float Size, bool Bold, bool Italic = false, Color? Color = null);

@@ -1,15 +1,17 @@
 namespace Engine;
 
-/// <summary>A line of text under the hands of a writer: its cursor, its selection, and what may go in.</summary>
+/// <summary>An editable line of text with a cursor, a selection and limits for its content.</summary>
 sealed class TextEdit
 {
-    /// <summary>Where the selection began; at the cursor there is none.</summary>
+    /// <summary>Index of the character at which the selection began. If it equals the cursor, nothing is selected.</summary>
     int anchor;
 
     internal string Text { get; private set; } = "";
+
+    /// <summary>Index of the character before which the cursor stands.</summary>
     internal int Cursor { get; private set; }
 
-    /// <summary>In characters; 0 sets no limit.</summary>
+    /// <summary>Largest number of characters; 0 means no limit.</summary>
     internal int MaxLength { get; set; }
     internal bool DigitsOnly { get; set; }
 
@@ -17,14 +19,14 @@ sealed class TextEdit
     internal int SelectionEnd => Math.Max(Cursor, anchor);
     internal string Selection => Text[SelectionStart..SelectionEnd];
 
-    /// <summary>Takes the place of the whole text.</summary>
+    /// <summary>Replaces the whole text.</summary>
     internal void Set(string text)
     {
         SelectAll();
         Insert(text);
     }
 
-    /// <summary>Takes the place of the selection.</summary>
+    /// <summary>Replaces the selection, or inserts the text at the cursor. Characters that are not allowed are left out.</summary>
     internal void Insert(string text)
     {
         var (before, after) = (Text[..SelectionStart], Text[SelectionEnd..]);
@@ -35,6 +37,9 @@ sealed class TextEdit
         Move(before.Length + text.Length);
     }
 
+    /// <summary>Moves the cursor.</summary>
+    /// <param name="to">Index of the character before which the cursor will stand.</param>
+    /// <param name="selecting">Whether the selection is extended to the new position; otherwise it is cleared.</param>
     internal void Move(int to, bool selecting = false)
     {
         Cursor = Math.Clamp(to, 0, Text.Length);
@@ -43,14 +48,16 @@ sealed class TextEdit
 
     internal void SelectAll() => (anchor, Cursor) = (0, Text.Length);
 
-    /// <summary>One letter or word to the left (-1) or right (1); from a selection, to its end on that side.</summary>
+    /// <summary>Moves the cursor by a letter or word. A step by a letter from a selection goes to the end of the selection on that side.</summary>
+    /// <param name="way">-1 for left, 1 for right.</param>
     internal void Step(int way, bool word, bool selecting)
     {
         if (selecting || word || anchor == Cursor) Move(Next(way, word), selecting);
         else Move(way < 0 ? SelectionStart : SelectionEnd);
     }
 
-    /// <summary>Deletes the selection, or else the letter or word on that side.</summary>
+    /// <summary>Deletes the selection, or the letter or word next to the cursor if nothing is selected.</summary>
+    /// <param name="way">-1 for the left of the cursor, 1 for the right.</param>
     internal void Delete(int way, bool word)
     {
         if (anchor == Cursor) Move(Next(way, word), selecting: true);
@@ -66,6 +73,6 @@ sealed class TextEdit
 
     bool BeginsWord(int at) => Text[at] != ' ' && Text[at - 1] == ' ';
 
-    /// <summary>Some letters are two characters, and half of one is nothing.</summary>
+    /// <summary>Shortens the length if it would cut a letter that consists of two characters.</summary>
     static int WholeLetters(string text, int length) => length > 0 && char.IsLowSurrogate(text[length]) ? length - 1 : length;
 }

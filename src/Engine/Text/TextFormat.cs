@@ -1,10 +1,10 @@
 namespace Engine;
 
-/// <summary>All that decides where the letters of a text go, besides the text and the room it has.</summary>
-/// <param name="LetterSpacing">Added to the way from letter to letter, as a part of the font size.</param>
-/// <param name="LineSpacing">1 is the font's own.</param>
-/// <param name="Shrink">The smallest size to which the text may shrink where it doesn't fit; 0 if it never does.</param>
-/// <param name="Rich">Whether tags are obeyed.</param>
+/// <summary>All settings that affect the layout of a text, except the text itself and its rectangle.</summary>
+/// <param name="Shrink">Smallest font size to which a text that doesn't fit is shrunk; 0 means that the text is never shrunk.</param>
+/// <param name="LetterSpacing">Additional space between letters, as a fraction of the font size.</param>
+/// <param name="LineSpacing">Distance between lines; 1 is the font's normal distance.</param>
+/// <param name="Rich">Whether formatting tags are applied.</param>
 public readonly record struct TextFormat(
     float Size,
     bool Bold = true,
@@ -16,5 +16,5 @@ public readonly record struct TextFormat(
     bool HasMonospacedDigits = false,
     bool Rich = true);
 
-/// <summary>Where a text stands in its rectangle; in the order of reading, three to a row.</summary>
+/// <summary>Position of a text in its rectangle. The order matters: three values to a row, from top left to bottom right.</summary>
 public enum TextAlign { TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, Bottom, BottomRight }

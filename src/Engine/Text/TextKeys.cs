@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What the keyboard does to a text, as everybody's fingers know it.</summary>
+/// <summary>Applies the usual editing keys to a text: typing, cursor keys, deleting, selecting, copying and pasting.</summary>
 static class TextKeys
 {
     static bool Selects => InputState.IsDown(Key.LeftShift) || InputState.IsDown(Key.RightShift);
@@ -8,6 +8,8 @@ static class TextKeys
     static bool Commands =>
         InputState.IsDown(Key.LeftControl) || InputState.IsDown(Key.RightControl) || InputState.IsDown(Key.LeftSuper) || InputState.IsDown(Key.RightSuper);
 
+    /// <summary>Applies the keys and typed text of this frame.</summary>
+    /// <param name="mayCopy">Whether the text can be copied and cut. Not wanted for passwords.</param>
     internal static void Apply(TextEdit edit, bool mayCopy = true)
     {
         if (InputState.Typed != "") edit.Insert(InputState.Typed);

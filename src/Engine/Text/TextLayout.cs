@@ -4,8 +4,8 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// Places the letters of a text in a rectangle: wraps, aligns and shrinks it. Needs no window.
-/// Setting what is set already costs nothing, and a changed text reuses the memory of the old one.
+/// Positions the letters of a text in a rectangle: breaks lines, aligns and shrinks the text. Works
+/// without a window. An unchanged text is not laid out again, and a changed one reuses the memory.
 /// </summary>
 public sealed class TextLayout
 {
@@ -17,14 +17,16 @@ public sealed class TextLayout
     TextFormat format;
     Vector2 room;
 
+    /// <summary>The lines of the text, from top to bottom.</summary>
     public IReadOnlyList<TextLine> Lines => lines;
 
-    /// <summary>What the text takes of its rectangle, or beyond it.</summary>
+    /// <summary>Width and height that the text takes, even if it is larger than its rectangle.</summary>
     public Vector2 Size { get; private set; }
 
     internal ReadOnlySpan<PlacedGlyph> Glyphs => CollectionsMarshal.AsSpan(glyphs);
 
-    /// <summary>A rectangle without width or height leaves the text all the room it wants in that direction.</summary>
+    /// <summary>Lays out a text, unless nothing has changed.</summary>
+    /// <param name="room">Width and height of the rectangle. 0 means no limit in that direction.</param>
     public void Set(string text, in TextFormat format, Vector2 room)
     {
         var isSame = text == this.text && format == this.format;
@@ -36,10 +38,10 @@ public sealed class TextLayout
         Place();
     }
 
-    /// <summary>The size that the text takes unshrunk when it may be that wide.</summary>
+    /// <summary>Returns the size that the text takes at its full font size, if lines are broken at this width.</summary>
     public Vector2 Measure(float width) => Break(1, width, breaksWords: true, null);
 
-    /// <summary>How far right a character begins, in a text of one line.</summary>
+    /// <summary>Returns the distance of a character from the left edge of the rectangle. Only for texts of one line.</summary>
     internal float PositionOf(int character)
     {
         var x = LeftOf(lines[0]);
@@ -48,7 +50,7 @@ public sealed class TextLayout
         return x;
     }
 
-    /// <summary>The character that begins nearest to there, in a text of one line.</summary>
+    /// <summary>Returns the index of the character that begins nearest to a distance from the left edge of the rectangle. Only for texts of one line.</summary>
     internal int CharacterAt(float place)
     {
         var x = LeftOf(lines[0]);
@@ -60,6 +62,7 @@ public sealed class TextLayout
         return text!.Length;
     }
 
+    /// <summary>Returns the distance of a line from the left edge of the rectangle.</summary>
     float LeftOf(in TextLine line) => (room.X - line.Width) * ((int)format.Align % 3) / 2;
 
     void Place()
@@ -91,7 +94,10 @@ public sealed class TextLayout
         }
     }
 
-    /// <summary>Only whole sizes, so that shrunk texts share their letters' pictures.</summary>
+    /// <summary>
+    /// Returns the factor by which the text is shrunk to fit. The resulting font size
+    /// is a whole number, so that shrunk texts can share rendered glyphs.
+    /// </summary>
     float FindScale()
     {
         if (format.Shrink <= 0 || Fits(1)) return 1;
@@ -111,7 +117,8 @@ public sealed class TextLayout
         return (room.X <= 0 || size.X <= room.X + LineBreaker.Tolerance) && (room.Y <= 0 || size.Y <= room.Y + LineBreaker.Tolerance);
     }
 
-    /// <summary>Fills in the lines where they are wanted, from the top down, and tells the size of them all.</summary>
+    /// <summary>Breaks the text into lines, from the top down, and returns the size of all lines together.</summary>
+    /// <param name="into">List to which the lines are added; null if only the size is needed.</param>
     Vector2 Break(float scale, float width, bool breaksWords, List<TextLine>? into)
     {
         var shapedGlyphs = shaped.Glyphs;
@@ -131,7 +138,8 @@ public sealed class TextLayout
         return size;
     }
 
-    /// <summary>Tags before a line's first letter belong to that line.</summary>
+    /// <summary>Returns the index of a line's first character. Tags before the first letter belong to the line.</summary>
+    /// <param name="letter">Index of the line's first glyph.</param>
     int FirstCharacter(int letter)
     {
         if (letter == 0) return 0;
@@ -139,7 +147,7 @@ public sealed class TextLayout
         return before.IsSpace || before.IsLineEnd ? before.Index + 1 : shaped.Glyphs[letter].Index;
     }
 
-    /// <summary>A line break counts only where it stands alone.</summary>
+    /// <summary>Returns the largest font size in a line. A line break only counts if the line contains nothing else.</summary>
     float Tallest(ReadOnlySpan<ShapedGlyph> line)
     {
         if (line.Length > 1 && line[^1].IsLineEnd) line = line[..^1];

@@ -2,10 +2,11 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Draws a text that has been laid out: first all contours, then all letters, so that none covers its neighbour.</summary>
+/// <summary>Draws a laid out text. All outlines are drawn before all letters, so that no outline covers the letter next to it.</summary>
 static class TextPainter
 {
-    /// <param name="corner">The upper left corner of the text's rectangle.</param>
+    /// <summary>Draws a text.</summary>
+    /// <param name="corner">Upper left corner of the text's rectangle.</param>
     internal static void Draw(Painter painter, TextLayout layout, Vector2 corner, TextStyle style, Color tint)
     {
         var contour = new GlyphForm(style.Soft + 2 * style.Outline, style.Shadow);
@@ -19,7 +20,7 @@ static class TextPainter
         foreach (ref readonly var glyph in layout.Glyphs) Draw(painter, glyph, corner, new(style.Soft), ColorOf(glyph, style, tint));
     }
 
-    /// <summary>A colour that the text itself names isn't tinted, but fades with the rest.</summary>
+    /// <summary>Returns the colour of a letter. A colour from a tag in the text is not tinted, but takes on the tint's opacity.</summary>
     static Color ColorOf(in PlacedGlyph glyph, TextStyle style, Color tint) => glyph.Color?.Fade(tint.A) ?? style.Color * tint;
 
     static void Draw(Painter painter, in PlacedGlyph glyph, Vector2 corner, GlyphForm form, Color color)
@@ -37,7 +38,7 @@ static class TextPainter
         }
     }
 
-    /// <summary>Each pixel of the picture falls on one of the window's: anything between would blur it.</summary>
+    /// <summary>Draws a glyph on whole pixels of the window, since positions between them would blur it.</summary>
     static void DrawSharp(Painter painter, in GlyphKey key, Vector2 pixel, Color color)
     {
         var step = (int)MathF.Floor(pixel.X * GlyphKey.Phases + 0.5f);

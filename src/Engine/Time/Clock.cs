@@ -1,38 +1,45 @@
 namespace Engine;
 
-/// <summary>Game time, which can run slower or stand still, and the date, which a test can move on its own.</summary>
+/// <summary>Game time, which can be slowed down or stopped, real time, and the date. Tests can set the date.</summary>
 public static class Clock
 {
-    /// <summary>A hitch longer than this counts as this, so that nothing jumps past its goal.</summary>
+    /// <summary>Longest duration of a frame in seconds. A longer frame counts as this long, so that nothing jumps past its target.</summary>
     public const float LongestFrame = 0.1f;
 
-    /// <summary>Seconds of game time that a physics step takes. <see cref="Delta"/> is the frame's there too.</summary>
+    /// <summary>Seconds of game time between two physics steps. During a physics step, <see cref="Delta"/> is still that of the frame.</summary>
     public const float PhysicsStep = 0.02f;
 
     static DateTime? fixedNow;
 
-    /// <summary>Seconds of game time since the start, as they were when this frame began.</summary>
+    /// <summary>Seconds of game time since the start. Stays the same during a frame.</summary>
     public static double Time { get; private set; }
 
-    /// <summary>Seconds of game time that this frame takes.</summary>
+    /// <summary>Seconds of game time since the previous frame.</summary>
     public static float Delta { get; private set; }
 
-    /// <summary>The same two without the time scale.</summary>
+    /// <summary>Seconds of real time since the start, independent of <see cref="Scale"/>. Long frames are shortened to <see cref="LongestFrame"/>.</summary>
     public static double RealTime { get; private set; }
+
+    /// <summary>Seconds of real time since the previous frame, independent of <see cref="Scale"/>, at most <see cref="LongestFrame"/>.</summary>
     public static float RealDelta { get; private set; }
 
-    /// <summary>What buttons and windows move by: the game's time, or the real one while the game stands still.</summary>
+    /// <summary>Seconds since the previous frame for animating the UI: game time, or real time while the game is paused.</summary>
     public static float UiDelta => Scale == 0 ? RealDelta : Delta;
 
+    /// <summary>Speed of game time: 1 is normal, 0 stops the game.</summary>
     public static float Scale { get; set; } = 1;
+
+    /// <summary>Number of frames since the start, including the current one.</summary>
     public static long Frame { get; private set; }
 
-    /// <summary>The date and time of day in Coordinated Universal Time.</summary>
+    /// <summary>Date and time of day in Coordinated Universal Time.</summary>
     public static DateTime Now => fixedNow ?? DateTime.UtcNow;
 
-    /// <summary>From here on the date moves with the frames only, and by further calls: a night can pass without its frames.</summary>
+    /// <summary>Sets the date for tests. From then on it advances only with the frames and by further calls, so a night can pass at once.</summary>
     public static void SetNow(DateTime now) => fixedNow = DateTime.SpecifyKind(now, DateTimeKind.Utc);
 
+    /// <summary>Begins a new frame.</summary>
+    /// <param name="seconds">Real time since the previous frame.</param>
     internal static void Advance(float seconds)
     {
         Frame++;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Work that waits and goes on. This is its handle: it can be stopped and asked whether it still runs.</summary>
+/// <summary>A coroutine: work that can pause and continue in later frames. This object allows stopping it and tells whether it still runs.</summary>
 public sealed class Routine
 {
     readonly IEnumerator<Wait> steps;
@@ -16,12 +16,13 @@ public sealed class Routine
 
     public bool IsRunning { get; private set; } = true;
 
-    /// <summary>Goes on while its owner's object is switched off.</summary>
+    /// <summary>Whether the routine goes on while its component's object is inactive.</summary>
     internal bool Lasting { get; }
 
-    /// <summary>The frame in which its present wait began; it does not go on in the same one.</summary>
+    /// <summary>Number of the frame in which the current wait began. The routine does not continue in the same frame.</summary>
     internal long WaitsSince { get; private set; }
 
+    /// <summary>Condition for which the routine waits, or null.</summary>
     internal Func<bool>? Condition { get; private set; }
 
     public void Stop()
@@ -31,7 +32,8 @@ public sealed class Routine
 
     internal void Begin() => Resume(RoutineScheduler.CurrentTime);
 
-    /// <summary>Runs to the next wait, as if it were the given moment.</summary>
+    /// <summary>Runs the routine up to its next wait.</summary>
+    /// <param name="moment">Game time at which the routine was due, in seconds. Later waits are counted from it, so that delays don't add up.</param>
     internal void Resume(double moment)
     {
         if (!IsRunning) return;
@@ -54,6 +56,7 @@ public sealed class Routine
         }
     }
 
+    /// <summary>Registers the routine for the end of a wait.</summary>
     void Queue(Wait wait, double moment)
     {
         WaitsSince = Clock.Frame;
@@ -70,6 +73,7 @@ public sealed class Routine
         }
     }
 
+    /// <summary>Resumes another routine as soon as this one has ended.</summary>
     void Tell(Routine other, double moment)
     {
         if (IsRunning) (waiting ??= []).Add(other);

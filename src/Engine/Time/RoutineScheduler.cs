@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Resumes the routines whose wait is over.</summary>
+/// <summary>Resumes routines when their waits are over.</summary>
 public static class RoutineScheduler
 {
     static readonly PriorityQueue<Routine, (double Due, long Turn)> timed = new();
@@ -8,10 +8,13 @@ public static class RoutineScheduler
     static long turn;
     static double? resumedAt;
 
-    /// <summary>Now, for a new wait: inside a routine the moment at which it was due, else the frame's time.</summary>
+    /// <summary>
+    /// Game time in seconds from which a new wait is counted. Within a routine, the
+    /// time at which the routine was due; otherwise the frame's time.
+    /// </summary>
     internal static double CurrentTime => resumedAt ?? Clock.Time;
 
-    /// <summary>Starts a routine that belongs to no component: it ends by itself, by its handle or with the game.</summary>
+    /// <summary>Starts a routine that belongs to no component. It runs until it ends, is stopped, or the game is reset.</summary>
     public static Routine Start(IEnumerator<Wait> steps)
     {
         var routine = new Routine(steps, owner: null, lasting: true);
@@ -19,11 +22,13 @@ public static class RoutineScheduler
         return routine;
     }
 
+    /// <summary>Resumes a routine at a game time in seconds.</summary>
     internal static void QueueAt(double due, Routine routine) => timed.Enqueue(routine, (due, ++turn));
     internal static void QueueForNextFrame(Routine routine) => nextFrame.Add(routine);
     internal static void QueueForFrameEnd(Routine routine) => frameEnd.Add(routine);
     internal static void QueueAfterPhysics(Routine routine) => afterPhysics.Add(routine);
 
+    /// <summary>Resumes the routines that wait for the next frame, a condition or a point in time.</summary>
     internal static void Resume()
     {
         foreach (var routine in Take(ref nextFrame))
@@ -44,6 +49,7 @@ public static class RoutineScheduler
         foreach (var routine in Take(ref waiting)) routine.Resume(Clock.Time);
     }
 
+    /// <summary>Sets <see cref="CurrentTime"/> until the returned scope is disposed.</summary>
     internal static TimeScope EnterTime(double moment)
     {
         var before = resumedAt;
@@ -51,7 +57,7 @@ public static class RoutineScheduler
         return new(before);
     }
 
-    /// <summary>Puts the moment back when a routine has run, which may have happened inside another one.</summary>
+    /// <summary>Restores the previous <see cref="CurrentTime"/> after a routine has run. Routines can run inside one another.</summary>
     internal readonly struct TimeScope(double? before) : IDisposable
     {
         public void Dispose() => resumedAt = before;
@@ -66,6 +72,7 @@ public static class RoutineScheduler
         resumedAt = null;
     }
 
+    /// <summary>Whether a condition is fulfilled. If it throws an exception, the routine is stopped.</summary>
     static bool Holds(Func<bool> condition, Routine routine)
     {
         try { return condition(); }
@@ -77,7 +84,7 @@ public static class RoutineScheduler
         }
     }
 
-    /// <summary>Hands out the list and puts an empty one in its place, for those who begin to wait meanwhile.</summary>
+    /// <summary>Returns the list and replaces it with an empty one, so that routines can be added while the returned ones run.</summary>
     static List<Routine> Take(ref List<Routine> list)
     {
         var taken = list;

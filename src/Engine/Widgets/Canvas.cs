@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The ground on which widgets lie. Its object is as large as the window, in units that let the same layout fit any
-/// screen, and its world is the window: a world position is a pixel, counted from the lower left corner.
+/// Root of a tree of widgets that fills the window. Widgets are laid out in units that scale with the window, so
+/// that one layout fits any screen. World positions of widgets are pixels from the window's lower left corner.
 /// </summary>
 public sealed class Canvas : Component
 {
@@ -13,15 +13,15 @@ public sealed class Canvas : Component
     float? match;
     float pixelScale = 1;
 
-    /// <summary>Canvases of a higher level cover the others.</summary>
+    /// <summary>Drawing order among canvases: one with a higher level is drawn in front.</summary>
     public int Level { get; set; }
 
-    /// <summary>The size, in units, for which the widgets are laid out.</summary>
+    /// <summary>Window size, in units, for which the widgets are laid out.</summary>
     public Vector2 ReferenceSize { get; set; } = new(1080, 1920);
 
     /// <summary>
-    /// On a screen of another shape: 0 keeps the reference width, 1 the height, what lies between mixes them. If nothing
-    /// is said, the side that keeps everything in view.
+    /// What the canvas keeps if the window has other proportions than the reference size: 0 keeps the reference
+    /// width, 1 the height, values between mix both. By default, the side that keeps everything visible.
     /// </summary>
     public float Match
     {
@@ -29,10 +29,10 @@ public sealed class Canvas : Component
         set => match = value;
     }
 
-    /// <summary>A unit has as many pixels as the scale factor says, whatever the size of the window.</summary>
+    /// <summary>Whether a unit always has the same number of pixels, instead of scaling with the window.</summary>
     public bool ConstantPixels { get; set; }
 
-    /// <summary>Pixels in a unit. Can be set where it is constant, else it follows the window.</summary>
+    /// <summary>Pixels per unit. Setting it only has an effect if <see cref="ConstantPixels"/> is on; otherwise it follows from the window's size.</summary>
     public float ScaleFactor
     {
         get => ConstantPixels ? pixelScale : FittingScale;
@@ -40,20 +40,24 @@ public sealed class Canvas : Component
     }
 
     float FittingScale => MathF.Pow(Room.X, 1 - Match) * MathF.Pow(Room.Y, Match);
+
+    /// <summary>Size of the window relative to the reference size.</summary>
     Vector2 Room => Display.Size / ReferenceSize;
 
-    /// <summary>From the lowest to the one that covers all others.</summary>
+    /// <summary>Returns all active canvases, from back to front.</summary>
     internal static List<Canvas> InOrder()
     {
         canvases.Sort(static (a, b) => (a.Level, a.Order).CompareTo((b.Level, b.Order)));
         return canvases;
     }
 
+    /// <summary>Adapts all active canvases to the window.</summary>
     internal static void FitAll()
     {
         foreach (var canvas in canvases) canvas.FitWindow();
     }
 
+    /// <summary>Adapts size, scale and position of the canvas to the window.</summary>
     internal void FitWindow()
     {
         Transform.LocalScale = new(ScaleFactor);

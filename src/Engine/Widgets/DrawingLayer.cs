@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>Lifts its object, with all below it, over or under the rest of its canvas, wherever it hangs there.</summary>
+/// <summary>Draws its object and everything below it in front of or behind the rest of the canvas, regardless of the order of the objects.</summary>
 public sealed class DrawingLayer : Component, IWidgetContextModifier
 {
-    /// <summary>Higher levels cover lower ones; what has no drawing layer lies on 0.</summary>
+    /// <summary>Drawing order within the canvas: higher levels are drawn in front. Everything without a drawing layer is on 0.</summary>
     public int Level { get; set; }
 
     WidgetContext IWidgetContextModifier.Modify(WidgetContext outer) => outer with { Level = Level };

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Shows a picture. Whatever border its file states keeps its shape when the image is stretched.</summary>
+/// <summary>Shows a picture. If the picture's file defines a border, the border keeps its shape when the image is stretched.</summary>
 public sealed class Image : Widget
 {
     Picture? shown;
@@ -15,7 +15,7 @@ public sealed class Image : Widget
         }
     }
 
-    /// <summary>Takes the colours from the picture, as for a thing that can't be used.</summary>
+    /// <summary>Whether the picture is shown in shades of grey, for example for something that can't be used.</summary>
     public bool Greyed
     {
         get;
@@ -26,19 +26,19 @@ public sealed class Image : Widget
         }
     }
 
-    /// <summary>From which side the picture is shown in part, as a bar or a clock.</summary>
+    /// <summary>The direction from which the picture is partly shown, as for a progress bar. <see cref="Amount"/> says how much.</summary>
     public FillKind Fill { get; set; }
 
-    /// <summary>How much of the picture is shown, from 0 to 1, when it has a fill.</summary>
+    /// <summary>Visible fraction of the picture, from 0 to 1. Only counts if <see cref="Fill"/> is set.</summary>
     public float Amount { get; set => field = Math.Clamp(value, 0, 1); } = 1;
 
-    /// <summary>Makes the object as large as the picture itself.</summary>
+    /// <summary>Resizes the object to the picture's own size.</summary>
     public void TakeNativeSize()
     {
         if (Picture != null) Transform.Size = Picture.Size;
     }
 
-    /// <summary>A routine that takes a large picture without a long frame: it is painted on a worker, at the size that the image has now.</summary>
+    /// <summary>Routine that shows a large picture without a long frame: the picture is first painted in the background, at the image's present size.</summary>
     public IEnumerator<Wait> ShowWhenPainted(Picture picture)
     {
         if (Display.Painter != null && Object.GetAbove<Canvas>() is { } canvas)
@@ -53,7 +53,10 @@ public sealed class Image : Widget
         else painter.DrawSliced(shown, FilledArea, shown.Border, Color);
     }
 
-    /// <summary>A part of a stretched picture is a shorter one, so that a bar has both its ends at any length.</summary>
+    /// <summary>
+    /// The part of the object's rectangle that a partly shown picture with a border
+    /// fills. The picture is shortened, not cut, so that a bar keeps both ends.
+    /// </summary>
     Rectangle FilledArea
     {
         get
@@ -69,10 +72,11 @@ public sealed class Image : Widget
         }
     }
 
+    /// <summary>Selects the coloured or grey version of the picture.</summary>
     void Choose() => shown = Greyed ? Picture?.Grey() : Picture;
 }
 
-/// <summary>A plain area of one colour, such as the dim ground behind a window.</summary>
+/// <summary>A rectangle in one colour, such as the dim background behind a window.</summary>
 public sealed class ColorBox : Widget
 {
     public override void Draw(Painter painter) => painter.Fill(Transform.Area, Color);

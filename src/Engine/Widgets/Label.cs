@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Shows a text, in a style, inside its object's rectangle.</summary>
+/// <summary>Shows text inside its object's rectangle.</summary>
 public sealed class Label : Widget, IMeasured
 {
     readonly TextLayout layout = new();
@@ -11,7 +11,7 @@ public sealed class Label : Widget, IMeasured
 
     public Label() => CatchesPointer = false;
 
-    /// <summary>May hold the tags of <see cref="RichText"/>.</summary>
+    /// <summary>The displayed text. Can contain the tags of <see cref="RichText"/>.</summary>
     public string Text
     {
         get => text;
@@ -22,33 +22,36 @@ public sealed class Label : Widget, IMeasured
         }
     }
 
+    /// <summary>Font size, colours and outline of the text.</summary>
     public TextStyle Style { get; set; } = TextStyle.Default;
 
-    /// <summary>The font size, where it is not that of the style.</summary>
+    /// <summary>Font size that replaces that of the style; null keeps the style's.</summary>
     public float? Size { get; set; }
+
+    /// <summary>Whether the text is bold; null keeps the setting of the style.</summary>
     public bool? Bold { get; set; }
     public TextAlign Align { get; set; } = TextAlign.Center;
 
-    /// <summary>Goes on in a new line where the rectangle ends.</summary>
+    /// <summary>Whether the text continues on a new line where the rectangle ends.</summary>
     public bool Wrap { get; set; }
 
-    /// <summary>The smallest font size to which a text may shrink that doesn't fit; 0 if it keeps its size.</summary>
+    /// <summary>Smallest font size to which a text that doesn't fit is shrunk. 0 means that the text is never shrunk.</summary>
     public float Shrink { get; set; }
 
-    /// <summary>Whether tags count; otherwise they are shown, as in names that players choose.</summary>
+    /// <summary>Whether formatting tags are applied. If not, they are shown as text, as needed for names that players type.</summary>
     public bool Rich { get; set; } = true;
 
-    /// <summary>The text as it stands in the rectangle now.</summary>
+    /// <summary>The lines of the text as they are laid out in the rectangle.</summary>
     public IReadOnlyList<TextLine> Lines => Layout.Lines;
 
-    /// <summary>Shows a text that is put together, and remembers how, until it is given another.</summary>
+    /// <summary>Shows a text from a function, which <see cref="RefreshText"/> calls again, for example when the language changes.</summary>
     public void SetText(Func<string> words)
     {
         text = words();
         wording = words;
     }
 
-    /// <summary>Puts the text together once more, as in another language; false if it was given as it is.</summary>
+    /// <summary>Updates a text that was set as a function. Returns false if it was set as a plain text.</summary>
     public bool RefreshText()
     {
         if (wording != null) text = wording();

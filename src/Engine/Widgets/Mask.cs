@@ -2,17 +2,19 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Cuts its object and all below it to the object's rectangle. The edges stay upright when it turns.</summary>
+/// <summary>Clips its object and everything below it to the object's rectangle. If the object is rotated, clips to the upright rectangle around it.</summary>
 public sealed class Mask : Component, IWidgetContextModifier
 {
     WidgetContext IWidgetContextModifier.Modify(WidgetContext outer) => Cut(outer, Transform);
 
+    /// <summary>Returns the context with its clipping area reduced to the rectangle of an object.</summary>
     internal static WidgetContext Cut(WidgetContext outer, Transform transform)
     {
         var window = InWindow(transform);
         return outer with { Clip = outer.Clip?.Overlap(window) ?? window };
     }
 
+    /// <summary>Returns the upright rectangle around an object, in window pixels.</summary>
     static Rectangle InWindow(Transform transform)
     {
         var rectangle = transform.Area;

@@ -1,13 +1,14 @@
 namespace Engine;
 
-/// <summary>A component that shows something inside its object's rectangle.</summary>
+/// <summary>Base class of components that draw something inside their object's rectangle.</summary>
 public abstract class Widget : Component
 {
-    /// <summary>Tints what is shown; its opacity counts too.</summary>
+    /// <summary>Colour by which the drawing is multiplied, including its opacity.</summary>
     public Color Color { get; set; } = Color.White;
 
-    /// <summary>Whether the pointer stops here, or goes through to what lies behind.</summary>
+    /// <summary>Whether the widget receives clicks. If not, they go through to what lies behind.</summary>
     public bool CatchesPointer { get; set; } = true;
 
+    /// <summary>Draws the widget. The painter uses the object's own coordinates.</summary>
     public abstract void Draw(Painter painter);
 }

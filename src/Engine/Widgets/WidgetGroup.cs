@@ -1,11 +1,12 @@
 namespace Engine;
 
-/// <summary>Fades its object with all below it as one, and can take them away from the pointer.</summary>
+/// <summary>Controls the opacity of its object and everything below it, and whether they receive clicks.</summary>
 public sealed class WidgetGroup : Component, IWidgetContextModifier
 {
+    /// <summary>Opacity from 0 to 1, multiplied with that of each widget.</summary>
     public float Opacity { get; set; } = 1;
 
-    /// <summary>When off, the pointer goes through to what lies behind.</summary>
+    /// <summary>Whether the widgets receive clicks. If not, they go through to what lies behind.</summary>
     public bool TakesPointer { get; set; } = true;
 
     WidgetContext IWidgetContextModifier.Modify(WidgetContext outer) => outer with

@@ -4,21 +4,21 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// The widgets that the player sees, from back to front. They are gathered once a frame; the painter draws them,
-/// and the pointer of the next frame touches what was drawn.
+/// Draws all visible widgets, from back to front, and finds the widget at a position. The
+/// list of widgets is renewed once per frame, so the pointer touches what was drawn last.
 /// </summary>
 public static class WidgetRenderer
 {
-    /// <summary>Each canvas has that many drawing layers for itself.</summary>
+    /// <summary>Number of the painter's layers reserved for each canvas.</summary>
     const int LayersOfCanvas = 1 << 16;
 
-    /// <summary>How much brighter a button is while the pointer rests on it.</summary>
+    /// <summary>Strength with which a button is brightened while the pointer is over it, from 0 to 1.</summary>
     const float Shine = 0.14f;
 
     static readonly List<VisibleWidget> widgets = [];
 
-    /// <summary>The object of the top-most widget at this point of the window.</summary>
-    /// <param name="except">Is looked through, with everything below it.</param>
+    /// <summary>Returns the object of the topmost widget that a click at this position in window pixels would hit, or null.</summary>
+    /// <param name="except">An object that is ignored with everything below it, or null.</param>
     public static SceneObject? HitTest(Vector2 point, SceneObject? except = null)
     {
         VisibleWidget? top = null;
@@ -28,13 +28,14 @@ public static class WidgetRenderer
         return top?.Widget.Object;
     }
 
-    /// <summary>The objects of all widgets that are seen at this point of the window, the top-most first.</summary>
+    /// <summary>Returns the objects of all visible widgets at this position in window pixels, the topmost first. Includes widgets that receive no clicks.</summary>
     public static IEnumerable<SceneObject> VisibleAt(Vector2 point) => widgets
         .Where(visibleWidget => visibleWidget.Context.Opacity > 0 && visibleWidget.Covers(point))
         .Reverse()
         .OrderByDescending(visibleWidget => visibleWidget.Context.Layer)
         .Select(visibleWidget => visibleWidget.Widget.Object);
 
+    /// <summary>Runs the layouts, and renews the list of visible widgets.</summary>
     internal static void Update()
     {
         widgets.Clear();
@@ -78,6 +79,7 @@ public static class WidgetRenderer
         catch (Exception error) { Log.Error(error, visibleWidget.Widget); }
     }
 
+    /// <summary>Draws an image a second time as added light.</summary>
     static void Brighten(Image image, Painter painter)
     {
         painter.AddsLight = true;
@@ -86,6 +88,7 @@ public static class WidgetRenderer
         painter.AddsLight = false;
     }
 
+    /// <summary>Adds the active widgets on an object and below it to the list.</summary>
     static void Gather(Transform at, WidgetContext widgetContext)
     {
         if (!at.Object.ActiveInScene || at.Object.IsBeingDestroyed) return;

@@ -1,12 +1,12 @@
 namespace Engine.Synth;
 
-/// <summary>Turns the recipe of a piece into a score: who plays which note, when, and how strongly.</summary>
+/// <summary>Converts the recipe of a piece of music to a score: which instrument plays which note, when and how loudly.</summary>
 sealed class Arranger
 {
     const string Use = "use", Chords = "chords", Up = "up";
     const int PhraseBars = 4;
 
-    /// <summary>A section where it stands in the piece, in beats.</summary>
+    /// <summary>A section of the piece, such as a verse. Start and length are in beats, <paramref name="Up"/> is the transposition in semitones.</summary>
     public readonly record struct Section(string Name, Dictionary<string, string> Lines, int Start, int Length, int Up);
 
     readonly MusicRecipe piece;
@@ -31,8 +31,10 @@ sealed class Arranger
         }
     }
 
+    /// <summary>Length of the piece in beats.</summary>
     public int Beats => sections[^1].Start + sections[^1].Length;
 
+    /// <summary>Returns the complete score of a piece of music.</summary>
     public static Score Arrange(MusicRecipe piece, InstrumentBank instrumentBank)
     {
         var arranger = new Arranger(piece);
@@ -41,10 +43,13 @@ sealed class Arranger
         return new Score([.. scoreTracks], [.. noteEvents.OrderBy(noteEvent => noteEvent.Frame)], arranger.Loop, piece.Room);
     }
 
-    /// <summary>A whole number of blocks, so that every round sounds exactly the same.</summary>
+    /// <summary>Length of the piece in stereo samples. A whole number of blocks, so that every repetition sounds exactly the same.</summary>
     int Loop => SoundMath.Frames(tempoMap.Seconds(Beats)) / Sequencer.Block * Sequencer.Block;
 
-    /// <summary>A section's own lines, over those of the section that it varies.</summary>
+    /// <summary>
+    /// Returns the lines of a section by player. If the section varies another one, the
+    /// other's lines are used for players without a line of their own.
+    /// </summary>
     Dictionary<string, string> Lines(string name)
     {
         if (!piece.Sections.TryGetValue(name, out var lines)) throw new FormatException($"no section is called '{name}'");
@@ -56,6 +61,7 @@ sealed class Arranger
         return all;
     }
 
+    /// <summary>Returns the notes of a player with their exact times, including small random variations.</summary>
     IEnumerable<NoteEvent> Cues(int player, string name, PartRecipe part)
     {
         var chance = new Noise((uint)player);
@@ -75,10 +81,10 @@ sealed class Arranger
         }
     }
 
-    /// <summary>The first beat of a bar carries most, short notes between the beats least.</summary>
+    /// <summary>Returns the factor for the loudness of a note: highest on the first beat of a bar, lowest for short notes between beats.</summary>
     double Accent(ScoreNote scoreNote) => scoreNote.Start % piece.Beats == 0 ? 1.06 : scoreNote.Start % 1 == 0 || scoreNote.Length >= 1 ? 1 : 0.9;
 
-    /// <summary>All that a player plays, as it would stand on paper.</summary>
+    /// <summary>Returns all notes of a player as written, without variations in time.</summary>
     public IEnumerable<ScoreNote> Tones(string player, PartRecipe part)
     {
         var hands = part.Plays == PartRole.Chords ? Hands(Pitch.Parse(part.From), part.Strings) : [];
@@ -109,6 +115,7 @@ sealed class Arranger
         }
     }
 
+    /// <summary>Returns the pitches that a chord instrument plays, for each chord of the piece.</summary>
     int[][] Hands(int lowest, int strings)
     {
         var hands = new List<int[]>();

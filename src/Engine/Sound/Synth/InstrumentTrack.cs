@@ -3,10 +3,10 @@ using System.Runtime.CompilerServices;
 
 namespace Engine.Synth;
 
-/// <summary>A player's place in a performance: the notes that sound there, and their way into the mix.</summary>
+/// <summary>Plays the notes of one instrument and adds them to the mix.</summary>
 sealed class InstrumentTrack
 {
-    /// <summary>What rings on in the body of an instrument after its last note.</summary>
+    /// <summary>Number of silent blocks for which the instrument's filters go on after the last note.</summary>
     const int AfterRing = 20;
 
     readonly ScoreTrack scoreTrack;
@@ -31,6 +31,8 @@ sealed class InstrumentTrack
         body = [.. scoreTrack.Instrument.Body.Select(b => Filter.Peak(b[0], b[1], b[2]))];
     }
 
+    /// <summary>Starts a note.</summary>
+    /// <param name="wait">Number of samples until the note begins, within the next block.</param>
     public void Start(NoteEvent noteEvent, int wait)
     {
         var place = scoreTrack.Recipe;
@@ -58,6 +60,9 @@ sealed class InstrumentTrack
         silent = 0;
     }
 
+    /// <summary>Adds the next block of the instrument to the mix.</summary>
+    /// <param name="sound">The mix without reverb.</param>
+    /// <param name="sent">The sound that goes to the reverb.</param>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void AddTo(Span<Vector2> sound, Span<Vector2> sent)
     {

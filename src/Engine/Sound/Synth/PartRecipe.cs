@@ -1,19 +1,20 @@
 namespace Engine.Synth;
 
-/// <summary>A player in a piece.</summary>
+/// <summary>How one instrument of a piece of music is played.</summary>
 sealed record PartRecipe : TrackRecipe
 {
+    /// <summary>What the player's lines contain, such as a melody or a drum pattern.</summary>
     public PartRole Plays { get; init; }
 
-    /// <summary>The lowest note of the hand or the bass, or the pitch of the drum.</summary>
+    /// <summary>Lowest note of the chords or the bass, or pitch of the drum, such as "C4".</summary>
     public string From { get; init; } = "C4";
 
-    /// <summary>How many notes of a chord the hand holds.</summary>
+    /// <summary>Number of notes played per chord.</summary>
     public int Strings { get; init; } = 4;
 
-    /// <summary>How much of its written length a note is held.</summary>
+    /// <summary>Fraction of its written length for which a note is held. Less than 1 separates the notes.</summary>
     public double Touch { get; init; } = 1;
 
-    /// <summary>By how many seconds a note may come late.</summary>
+    /// <summary>Largest random delay of a note in seconds, so that the playing sounds human.</summary>
     public double Loose { get; init; } = 0.008;
 }

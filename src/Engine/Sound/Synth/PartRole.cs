@@ -1,4 +1,4 @@
 namespace Engine.Synth;
 
-/// <summary>How a player reads the lines that are written for them.</summary>
+/// <summary>What a player's line contains: a melody, a pattern of chords, a bass pattern or a drum pattern.</summary>
 enum PartRole { Tune, Chords, Bass, Beats }

@@ -4,7 +4,7 @@ using System.Text.Json.Serialization;
 
 namespace Engine.Synth;
 
-/// <summary>Reads recipes: JSON with comments, in which an unknown name is an error.</summary>
+/// <summary>Reads recipes of sounds and music from JSON with comments. An unknown property is an error.</summary>
 static class RecipeReader
 {
     static readonly JsonSerializerOptions options = new(JsonSerializerDefaults.Web)
@@ -17,12 +17,12 @@ static class RecipeReader
         Converters = { new JsonStringEnumConverter(JsonNamingPolicy.CamelCase, allowIntegerValues: false) },
     };
 
-    /// <summary>The first recipe takes much longer to read than all others. A free core can have that behind it before one is needed.</summary>
+    /// <summary>Reads a small recipe in the background. The first reading takes much longer than later ones, and would otherwise delay the game.</summary>
     internal static void Prepare() => Task.Run(() => Read<SoundRecipe>("""{ "loudness": 0, "layers": [{ "voice": "" }] }"""));
 
     public static T Read<T>(string text) => JsonSerializer.Deserialize<T>(text, options)!;
 
-    /// <summary>Reads an object as if the settings had been written over its own.</summary>
+    /// <summary>Reads an object in which some settings replace those of the recipe.</summary>
     internal static T Read<T>(JsonObject recipe, JsonObject? settings)
     {
         var changed = recipe.DeepClone().AsObject();
@@ -30,7 +30,7 @@ static class RecipeReader
         return changed.Deserialize<T>(options)!;
     }
 
-    /// <summary>Says where an error stands.</summary>
+    /// <summary>Runs a reading, and adds the location to the message if it fails.</summary>
     internal static T WithErrorLocation<T>(string place, Func<T> work)
     {
         try

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine.Synth;
 
-/// <summary>Plays a score in pieces of any size, as they are wanted; one that loops goes on for ever, without a seam.</summary>
+/// <summary>Generates the sound of a score as it is read, in parts of any size. A looping score repeats endlessly without a gap.</summary>
 sealed class Sequencer
 {
-    /// <summary>All is worked out in blocks of this size, however much is read at once, so that the result is always the same.</summary>
+    /// <summary>Number of stereo samples generated at once. Always the same, so that the result doesn't depend on how much is read at a time.</summary>
     public const int Block = 256;
 
     readonly Score score;
@@ -21,6 +21,7 @@ sealed class Sequencer
         reverb = new Reverb(score.Reverb.Seconds, score.Reverb.Bright);
     }
 
+    /// <summary>Fills the span with the next stereo samples.</summary>
     public void Read(Span<Vector2> frames)
     {
         while (!frames.IsEmpty)
@@ -33,6 +34,7 @@ sealed class Sequencer
         }
     }
 
+    /// <summary>Generates the next block.</summary>
     void Play()
     {
         Array.Clear(sound);

@@ -2,5 +2,5 @@ using System.Numerics;
 
 namespace Engine.Synth;
 
-/// <summary>A finished sound.</summary>
+/// <summary>The stereo samples of a rendered sound.</summary>
 sealed record SoundBuffer(Vector2[] Frames);

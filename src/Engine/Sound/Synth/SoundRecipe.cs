@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine.Synth;
 
-/// <summary>The recipe of a sound effect.</summary>
+/// <summary>Recipe of a sound effect, read from a content file.</summary>
 sealed record SoundRecipe
 {
-    /// <summary>Seconds for which a sound is still heard after its last note.</summary>
+    /// <summary>Seconds for which a sound usually can be heard after its last note ends.</summary>
     const double UsualRing = 0.3;
 
     const double Ceiling = -6;
@@ -13,29 +13,33 @@ sealed record SoundRecipe
     static readonly float inaudible = SoundMath.Gain(-56);
     static readonly ReverbRecipe room = new(0.45, 0.4);
 
-    /// <summary>How loud it comes out, whatever it is made of.</summary>
+    /// <summary>Perceived loudness of the finished sound in LUFS, whatever its layers are.</summary>
     public required double Loudness { get; init; }
 
-    /// <summary>How many slightly different versions there are, so that the hundredth time still pleases.</summary>
+    /// <summary>Number of slightly different versions that are played in turn, so that frequent sounds don't become monotonous.</summary>
     public int Takes { get; init; } = 3;
 
-    /// <summary>How far the pitch may differ from take to take.</summary>
+    /// <summary>Largest random difference in pitch from the first version, in cents.</summary>
     public double Cents { get; init; } = 12;
 
-    /// <summary>By how many seconds each note may come late.</summary>
+    /// <summary>Largest random delay of a note, in seconds.</summary>
     public double Loose { get; init; } = 0.006;
 
     /// <summary>
-    /// It rises by a white key with each step, such as the level of a ship, and begins again after so many; layers that
-    /// come in later tell one round from the next.
+    /// Number of steps after which the pitch starts again from the bottom. With each step, such as the level of a ship,
+    /// the sound rises by a white key of the piano. Layers that start at a later step distinguish the repetitions.
     /// </summary>
     public int Climb { get; init; } = 1;
 
-    /// <summary>Seconds after which it begins again; 0 if it ends.</summary>
+    /// <summary>Length in seconds after which the sound repeats; 0 if it doesn't.</summary>
     public double Loop { get; init; }
 
+    /// <summary>The instruments that play together.</summary>
     public required SoundLayer[] Layers { get; init; }
 
+    /// <summary>Renders the sound.</summary>
+    /// <param name="step">How many steps the sound has risen, see <see cref="Climb"/>.</param>
+    /// <param name="take">Number of the version, counted from 0.</param>
     public SoundBuffer Render(InstrumentBank instrumentBank, int step = 0, int take = 0)
     {
         var loop = SoundMath.Frames(Loop);
@@ -45,13 +49,14 @@ sealed record SoundRecipe
         return new SoundBuffer(loop > 0 ? sound : WithoutSilence(sound));
     }
 
-    /// <summary>About as many frames as <see cref="Render"/> gives, for a small part of the work.</summary>
+    /// <summary>Returns the approximate length of the rendered sound in stereo samples, without rendering it.</summary>
     public int Length(InstrumentBank instrumentBank, int step = 0, int take = 0)
     {
         var noteEvents = Compose(instrumentBank, step, take).NoteEvents;
         return Loop > 0 ? SoundMath.Frames(Loop) : noteEvents.Max(noteEvent => noteEvent.Frame + SoundMath.Frames(noteEvent.Note.Seconds + UsualRing));
     }
 
+    /// <summary>Returns the notes of all layers that are heard at a step and in a version.</summary>
     Score Compose(InstrumentBank instrumentBank, int step, int take)
     {
         var soundLayers = Layers.Where(soundLayer => (soundLayer.Take == 0 || soundLayer.Take == take + 1) && step >= soundLayer.From).ToArray();
@@ -75,7 +80,8 @@ sealed record SoundRecipe
         return [.. noteEvents.OrderBy(noteEvent => noteEvent.Frame)];
     }
 
-    /// <summary>Until nothing of it can be heard any more.</summary>
+    /// <summary>Renders a score until it has faded below the audible level.</summary>
+    /// <param name="atLeast">Smallest length of the result, in stereo samples.</param>
     static Vector2[] Play(Score score, int atLeast)
     {
         var sequencer = new Sequencer(score);
@@ -93,13 +99,14 @@ sealed record SoundRecipe
         return [.. sound];
     }
 
-    /// <summary>What rings on after the end of a loop is heard at its beginning.</summary>
+    /// <summary>Adds what still sounds after the end of a loop to its beginning.</summary>
     static Vector2[] FoldTail(Vector2[] sound, int loop)
     {
         for (var i = loop; i < sound.Length; i++) sound[i % loop] += sound[i];
         return sound[..loop];
     }
 
+    /// <summary>Brings the sound to its loudness, and limits its peaks.</summary>
     void Master(Vector2[] sound, bool loops)
     {
         var gain = SoundMath.Gain(Loudness - Synth.Loudness.OfSound(sound));
@@ -109,6 +116,7 @@ sealed record SoundRecipe
         new Limiter(Ceiling).Apply(sound);
     }
 
+    /// <summary>Removes the silence at the start and the end.</summary>
     static Vector2[] WithoutSilence(Vector2[] sound)
     {
         var quiet = sound.Max(frame => frame.LengthSquared()) * inaudible * inaudible;

@@ -2,27 +2,30 @@ using System.Text.Json.Nodes;
 
 namespace Engine.Synth;
 
-/// <summary>Who plays, and from where.</summary>
+/// <summary>The instrument of a track, and its place in the mix.</summary>
 record TrackRecipe
 {
-    /// <summary>The name of an instrument.</summary>
+    /// <summary>Name of the instrument, as listed in "sound/voices.jsonc".</summary>
     public required string Voice { get; init; }
 
-    /// <summary>What this player wants differently from the voice.</summary>
+    /// <summary>Settings that replace those of the instrument; null if there are none.</summary>
     public JsonObject? With { get; init; }
 
-    /// <summary>Decibels.</summary>
+    /// <summary>Gain in decibels.</summary>
     public double Level { get; init; }
 
-    /// <summary>-1 is left, 1 is right.</summary>
+    /// <summary>Stereo position: -1 is left, 0 the centre, 1 right.</summary>
     public double Pan { get; init; }
 
-    /// <summary>How much further right each octave above the middle stands.</summary>
+    /// <summary>
+    /// How much further right notes are heard for each octave above the middle of the
+    /// keyboard. Spreads an instrument like a piano across the stereo field.
+    /// </summary>
     public double Spread { get; init; }
 
-    /// <summary>If not 0, two play together, so many cents apart and on either side.</summary>
+    /// <summary>Detuning in cents between two copies of the instrument that play together, one on each side. 0 means a single copy.</summary>
     public double Double { get; init; }
 
-    /// <summary>How much of the sound the room answers.</summary>
+    /// <summary>Amount of reverb, from 0 to 1.</summary>
     public double Room { get; init; } = 0.2;
 }

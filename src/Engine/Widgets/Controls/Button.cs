@@ -1,23 +1,24 @@
 namespace Engine;
 
-/// <summary>Makes its object do something when it is clicked. A new button ignores a player who is tapping fast: see <see cref="Offer"/>.</summary>
+/// <summary>Makes its object clickable. A new button ignores a player who is tapping fast, see <see cref="Offer"/>.</summary>
 public sealed class Button : Component, IPointerClick
 {
-    /// <summary>Seconds that a player needs to see a button that has appeared. A millisecond less than 0.3, for rounded frame times.</summary>
+    /// <summary>Seconds that a player needs to notice a new button. A millisecond less than 0.3, for rounded frame times.</summary>
     internal const double TimeToSee = 0.299;
 
-    /// <summary>Seconds that a player needs to see that the button just pressed now offers something else.</summary>
+    /// <summary>Seconds that a player needs to notice that the button just pressed now offers something else.</summary>
     const double TimeToRead = 0.5;
 
-    /// <summary>The real time in seconds from which the player can know what the button does. Null once a press was taken.</summary>
+    /// <summary>Real time in seconds from which the player can know what the button does; null once a press was accepted.</summary>
     double? knownFrom;
 
+    /// <summary>Sent when the button is clicked, or pressed by a key.</summary>
     public Signal Clicked { get; set; } = new();
 
-    /// <summary>The image that shows the button's state; its own one if nothing else is said.</summary>
+    /// <summary>The image that turns grey when the button is disabled. By default the image on the button's own object.</summary>
     public Image? Background { get; set; }
 
-    /// <summary>When off, the button is grey and does nothing, but still keeps clicks from what lies behind.</summary>
+    /// <summary>Whether the button can be clicked. A disabled one is grey, but still keeps clicks from what lies behind.</summary>
     public bool Interactable
     {
         get;
@@ -29,8 +30,8 @@ public sealed class Button : Component, IPointerClick
     } = true;
 
     /// <summary>
-    /// What a press buys or does now, if that changes while the button stays, as with the next grade of an upgrade. With
-    /// another offer the button counts as new: it takes a press only after the player has paused for half a second.
+    /// What a press does or buys, if that changes while the button stays, such as the next level of an upgrade. When the
+    /// offer changes, the button counts as new: it accepts a press only after the player has paused for half a second.
     /// </summary>
     public object? Offer
     {
@@ -43,10 +44,10 @@ public sealed class Button : Component, IPointerClick
         }
     }
 
-    /// <summary>Whether a press only hurries something on, such as a countdown. Such a button takes every press, even when new.</summary>
+    /// <summary>Whether the button accepts presses even when it is new. Meant for presses that only speed something up, such as a countdown.</summary>
     public bool TakesEveryPress { get; set; }
 
-    /// <summary>Whether the button has appeared or changed its offer, and has taken no press since.</summary>
+    /// <summary>Whether the button has appeared or changed its offer, and has accepted no press since.</summary>
     internal bool IsNew => knownFrom != null && !TakesEveryPress;
 
     bool IPointerClick.HasHoverEffect => Interactable;
@@ -56,13 +57,13 @@ public sealed class Button : Component, IPointerClick
         if (Interactable) Clicked.Send();
     }
 
-    /// <summary>Presses the button for a key that stands for it.</summary>
+    /// <summary>Presses the button on behalf of a key.</summary>
     public void Press()
     {
         if (IsOn && Interactable && TryAcceptPress()) Clicked.Send();
     }
 
-    /// <summary>Whether a press in this frame can be meant for the button. If so, the button is no longer new.</summary>
+    /// <summary>Accepts a press in this frame, if the player can have meant this button. Returns whether it was accepted.</summary>
     internal bool TryAcceptPress()
     {
         if (IsNew && !MisclickGuard.HasPausedSince(knownFrom!.Value)) return false;
@@ -70,7 +71,8 @@ public sealed class Button : Component, IPointerClick
         return true;
     }
 
-    /// <summary>Lets the button count as one that appeared at that real time, in seconds.</summary>
+    /// <summary>Makes the button count as new.</summary>
+    /// <param name="appearedAt">Real time in seconds at which the button appeared.</param>
     internal void MarkAsNew(double appearedAt) => knownFrom = appearedAt + TimeToSee;
 
     protected override void OnCreated()
@@ -81,6 +83,7 @@ public sealed class Button : Component, IPointerClick
 
     protected override void OnEnabled() => MarkAsNew(Clock.RealTime);
 
+    /// <summary>Shows whether the button is enabled.</summary>
     void Show()
     {
         if (Background != null) Background.Greyed = !Interactable;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Shows one of several choices; a click opens the list of all.</summary>
+/// <summary>Shows the selected one of several choices. A click opens a list of all.</summary>
 public sealed class DropDown : Component, IPointerClick
 {
     static int open;
@@ -10,22 +10,24 @@ public sealed class DropDown : Component, IPointerClick
 
     static DropDown() => Game.Resetting += () => open = 0;
 
-    /// <summary>Whether Escape is for a list: it closes that, and not the window.</summary>
+    /// <summary>Whether a list is open, so that Escape closes it and not the window around it.</summary>
     public static bool TakesEscape => open > 0;
 
     public List<string> Choices { get; set; } = [];
+
+    /// <summary>Sent with the index of the new choice when it has changed.</summary>
     public Signal<int> Changed { get; set; } = new();
 
-    /// <summary>Shows the text of the choice that is made.</summary>
+    /// <summary>Label that shows the selected choice.</summary>
     public Label? Label { get; set; }
 
-    /// <summary>Is there only while the list is open; its layout places the rows.</summary>
+    /// <summary>Object that contains the rows while the list is open, and is inactive otherwise. It needs a layout to arrange them.</summary>
     public SceneObject? List { get; set; }
 
-    /// <summary>One row of the list, with a button and a label on or below it.</summary>
+    /// <summary>Template for a row of the list. It needs a button and a label.</summary>
     public Template? Row { get; set; }
 
-    /// <summary>The choice that is made, counted from 0. There is no choosing what is not in the list.</summary>
+    /// <summary>Index of the selected choice, counted from 0. Values outside the list are ignored.</summary>
     public int Index
     {
         get => index;

@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Lets a button give way under the finger: its face sinks, with all that stands on it.</summary>
+/// <summary>Makes a button look pressed: changes its picture and moves its children down.</summary>
 public sealed class PressedLook : Component, IPointerDown, IPointerUp
 {
     Image? face;
     Picture? rest;
     bool isDown;
 
-    /// <summary>Takes the place of the image's own picture meanwhile.</summary>
+    /// <summary>Picture shown while the button is pressed; null keeps the normal one.</summary>
     public Picture? Picture { get; set; }
 
-    /// <summary>How far the face goes down.</summary>
+    /// <summary>Distance in units by which the button's children move down.</summary>
     public float Sink { get; set; }
 
     public void OnPointerDown(PointerEvent pointer)

@@ -2,17 +2,18 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Shows which part of an upright list is seen, and brings it to where the player presses or pulls.</summary>
+/// <summary>Vertical scroll bar. Shows the visible part of a scroll view, and scrolls it when pressed or dragged.</summary>
 public sealed class ScrollBar : Component, IPointerDown, IDrag
 {
     const float ShortestThumb = 90;
 
+    /// <summary>The scroll view that the bar controls.</summary>
     public ScrollView View { get; set; } = null!;
 
-    /// <summary>A child that hangs in the middle. It is as much of the bar as is seen of the list, and hidden while all of that is.</summary>
+    /// <summary>The movable part of the bar, a child anchored in its centre. Its length shows how much of the content is visible; hidden if all is.</summary>
     public Transform Thumb { get; set; } = null!;
 
-    /// <summary>How far the thumb can go.</summary>
+    /// <summary>Distance that the thumb can move, in units.</summary>
     float Way => Transform.Size.Y - Thumb.Size.Y;
 
     public void OnPointerDown(PointerEvent pointer) => OnDrag(pointer);

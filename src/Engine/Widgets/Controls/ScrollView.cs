@@ -3,14 +3,15 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Shows a part of something larger, which the player pulls about. It cuts off what lies outside, glides on when
-/// let go, and springs back from beyond its ends.
+/// Shows a part of a larger content that the player can drag. Clips the content to its rectangle.
+/// The content glides on when released, and springs back if it was dragged beyond its end.
 /// </summary>
 public sealed class ScrollView : Widget, IWidgetContextModifier, IPointerDown, IBeginDrag, IDrag, IEndDrag, IWheel
 {
+    /// <summary>Distance in units by which one notch of the mouse wheel scrolls.</summary>
     const float WheelStep = 150;
 
-    /// <summary>What is left of the speed after a second of gliding, and after one beyond the end.</summary>
+    /// <summary>Fraction of the speed that is left after a second of gliding, within the content and beyond its end.</summary>
     const float Glide = 0.135f, Brake = 1e-6f;
     const float SlowestGlide = 10, SpringRate = 12;
 
@@ -18,17 +19,21 @@ public sealed class ScrollView : Widget, IWidgetContextModifier, IPointerDown, I
     Vector2? wanted;
     bool held, moving;
 
-    /// <summary>The larger thing: a child of this object.</summary>
+    /// <summary>The scrolled content, a child of this object.</summary>
     public Transform? Content { get; set; }
+
+    /// <summary>Whether the content can be scrolled horizontally.</summary>
     public bool Horizontal { get; set; }
+
+    /// <summary>Whether the content can be scrolled vertically.</summary>
     public bool Vertical { get; set; } = true;
 
-    /// <summary>Tells the normalised position whenever it has changed.</summary>
+    /// <summary>Sent with the new <see cref="NormalizedPosition"/> when it has changed.</summary>
     public Signal<Vector2> Scrolled { get; set; } = new();
 
     /// <summary>
-    /// Which part is seen: (0, 0) is the lower left end, (1, 1) the upper right. One that is set holds for what the
-    /// next layout makes of the content, too.
+    /// Scroll position: (0, 0) shows the lower left end of the content, (1, 1) the upper right.
+    /// A position that was set is kept when the next layout changes the size of the content.
     /// </summary>
     public Vector2 NormalizedPosition
     {
@@ -47,7 +52,7 @@ public sealed class ScrollView : Widget, IWidgetContextModifier, IPointerDown, I
         }
     }
 
-    /// <summary>The upper left corner of what is seen, counted right and down from that of the content.</summary>
+    /// <summary>Upper left corner of the visible part, measured right and down from that of the content, in units.</summary>
     Vector2 Seen
     {
         get => seen;
@@ -66,14 +71,15 @@ public sealed class ScrollView : Widget, IWidgetContextModifier, IPointerDown, I
         }
     }
 
-    /// <summary>How much larger the content is than the view.</summary>
+    /// <summary>How much larger the content is than the view, in units.</summary>
     Vector2 Hidden => Content == null ? Vector2.Zero : Content.Size * new Vector2(Content.LocalScale.X, Content.LocalScale.Y) - Transform.Size;
 
+    /// <summary>1 for each direction in which scrolling is allowed, otherwise 0.</summary>
     Vector2 Free => new(Horizontal ? 1 : 0, Vertical ? 1 : 0);
 
     public override void Draw(Painter painter) { }
 
-    /// <summary>A finger stops a list that glides.</summary>
+    /// <summary>Stops the gliding.</summary>
     public void OnPointerDown(PointerEvent pointer) => speed = Vector2.Zero;
 
     public void OnBeginDrag(PointerEvent pointer)
@@ -103,13 +109,13 @@ public sealed class ScrollView : Widget, IWidgetContextModifier, IPointerDown, I
         Seen = Inside(seen + notches * Free * WheelStep);
     }
 
-    /// <summary>What fits in the view doesn't move, and leaves the drag to others.</summary>
+    /// <summary>Content that fits into the view can't be dragged, so a parent may be dragged instead.</summary>
     bool IDrag.CanDrag(Vector2 way) =>
         Math.Abs(way.X) > Math.Abs(way.Y) ? Horizontal && Hidden.X > 0 : Vertical && Hidden.Y > 0;
 
     WidgetContext IWidgetContextModifier.Modify(WidgetContext outer) => Mask.Cut(outer, Transform);
 
-    /// <summary>After a layout: the content may have another size, but stays where it is seen.</summary>
+    /// <summary>Adapts the scroll position after a layout. The content may have another size, but its visible part stays in place.</summary>
     internal void UpdateAfterLayout()
     {
         if (wanted is { } position) seen = CornerAt(position);
@@ -153,7 +159,9 @@ public sealed class ScrollView : Widget, IWidgetContextModifier, IPointerDown, I
         moving = speed != Vector2.Zero || seen != Inside(seen);
     }
 
+    /// <summary>Converts a normalised position to the upper left corner of the visible part.</summary>
     Vector2 CornerAt(Vector2 position) => new Vector2(position.X, 1 - position.Y) * Hidden;
 
+    /// <summary>Limits a scroll position to the content.</summary>
     Vector2 Inside(Vector2 place) => Vector2.Clamp(place, Vector2.Zero, Vector2.Max(Vector2.Zero, Hidden));
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A value between two ends, shown by a handle or a bar, and set by pulling.</summary>
+/// <summary>Lets the player choose a number by dragging.</summary>
 public sealed class Slider : Component, IPointerDown, IDrag
 {
     float value;
@@ -10,14 +10,17 @@ public sealed class Slider : Component, IPointerDown, IDrag
     public float Min { get; set; }
     public float Max { get; set; } = 1;
     public bool Interactable { get; set; } = true;
+
+    /// <summary>Sent with the new value when it has changed.</summary>
     public Signal<float> Changed { get; set; } = new();
 
-    /// <summary>Hangs at the value's place between the left and right end.</summary>
+    /// <summary>Object that is placed at the current value, between the left and right end of the slider; null if there is none.</summary>
     public Transform? Handle { get; set; }
 
-    /// <summary>Reaches from the left end to the value's place.</summary>
+    /// <summary>Object that reaches from the left end of the slider to the current value; null if there is none.</summary>
     public Transform? Bar { get; set; }
 
+    /// <summary>The chosen number, from <see cref="Min"/> to <see cref="Max"/>.</summary>
     public float Value
     {
         get => Math.Clamp(value, Min, Math.Max(Min, Max));

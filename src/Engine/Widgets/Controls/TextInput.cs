@@ -2,12 +2,13 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A line of text that the player can write, in the rectangle of its object.</summary>
+/// <summary>Text field of one line in which the player can type.</summary>
 public sealed class TextInput : Widget, IPointerDown, IDrag
 {
+    /// <summary>Seconds for which the blinking cursor is shown or hidden.</summary>
     const float BlinkTime = 0.5f;
 
-    /// <summary>As a part of the font size.</summary>
+    /// <summary>Width of the cursor as a fraction of the font size.</summary>
     const float CursorWidth = 0.07f;
 
     static readonly Color selectionColor = new(0.42f, 0.82f, 1, 0.6f);
@@ -19,10 +20,10 @@ public sealed class TextInput : Widget, IPointerDown, IDrag
     double lastTouch;
     bool held, wasOffered;
 
-    /// <summary>Whoever is being written in: its keys are not meant for the game.</summary>
+    /// <summary>The text field that receives the typed text, or null. Meanwhile the keys don't control the game.</summary>
     public static TextInput? Focused { get; private set; }
 
-    /// <summary>Whether Escape is for a field. One that was only offered, and is still as it was, leaves it to its window.</summary>
+    /// <summary>Whether Escape is meant for a text field. A field that was focused automatically and is still unchanged leaves the key to its window.</summary>
     public static bool TakesEscape => Focused is { } writing && (!writing.wasOffered || writing.Text != writing.textBefore);
 
     public string Text
@@ -33,30 +34,32 @@ public sealed class TextInput : Widget, IPointerDown, IDrag
 
     public TextStyle Style { get; set; } = TextStyle.Default;
 
-    /// <summary>The font size, where it is not that of the style.</summary>
+    /// <summary>Font size that replaces that of the style; null keeps the style's.</summary>
     public float? Size { get; set; }
 
-    /// <summary>Left, Center or Right. A text that is too long moves along with the cursor.</summary>
+    /// <summary>Horizontal alignment: Left, Center or Right. A text that is too long scrolls with the cursor.</summary>
     public TextAlign Align { get; set; } = TextAlign.Left;
 
-    /// <summary>To the left and right of the text.</summary>
+    /// <summary>Space to the left and right of the text, in units.</summary>
     public float Padding { get; set; } = 20;
 
-    /// <summary>In characters; 0 sets no limit.</summary>
+    /// <summary>Largest number of characters; 0 means no limit.</summary>
     public int MaxLength { get => edit.MaxLength; set => edit.MaxLength = value; }
     public bool DigitsOnly { get => edit.DigitsOnly; set => edit.DigitsOnly = value; }
 
-    /// <summary>For a password: it shows a dot for each character, and nothing can be copied from it.</summary>
+    /// <summary>Whether the field is for a password. It then shows dots, and its text can't be copied.</summary>
     public bool IsSecret { get; set; }
 
+    /// <summary>Sent with the new text after every change.</summary>
     public Signal<string> Changed { get; set; } = new();
 
-    /// <summary>The player has finished: by Enter, by Escape, which brings the old text back, or by turning elsewhere.</summary>
+    /// <summary>Sent with the text when the player stops typing: by Enter, by clicking elsewhere, or by Escape, which restores the old text.</summary>
     public Signal<string> Ended { get; set; } = new();
 
-    /// <summary>The player has finished by Enter, and wants to go on with it.</summary>
+    /// <summary>Sent when the player confirms the text with Enter.</summary>
     public Signal Submitted { get; set; } = new();
 
+    /// <summary>Whether the field receives the typed text.</summary>
     public bool IsFocused
     {
         get => Focused == this;
@@ -68,7 +71,7 @@ public sealed class TextInput : Widget, IPointerDown, IDrag
         }
     }
 
-    /// <summary>Takes the focus with all of its text selected, as when its window opens.</summary>
+    /// <summary>Focuses the field and selects its text, for example when its window opens.</summary>
     public void FocusAndSelectAll()
     {
         IsFocused = wasOffered = true;
@@ -98,7 +101,7 @@ public sealed class TextInput : Widget, IPointerDown, IDrag
     protected override void OnFrame()
     {
         held &= InputState.IsPressed;
-        // A field of the overlay lies above this one, and has the keys to itself.
+        // A text field of the debug overlay gets the keys alone.
         if (!IsFocused || DebugGui.Focused != null) return;
         Edit(() => TextKeys.Apply(edit, mayCopy: !IsSecret));
         var givesUp = InputState.WentDown(Key.Escape);
@@ -110,8 +113,11 @@ public sealed class TextInput : Widget, IPointerDown, IDrag
 
     protected override void OnDisabled() => IsFocused = false;
 
+    /// <summary>The displayed text: a dot for each character if the field is for a password.</summary>
     string Shown => !IsSecret ? edit.Text : dots.Length == edit.Text.Length ? dots : dots = new('•', edit.Text.Length);
     float FontSize => Size ?? Style.Size;
+
+    /// <summary>Width that is available for the text, in units.</summary>
     float Room => Math.Max(Transform.Size.X - 2 * Padding, 0);
 
     TextLayout Layout
@@ -124,7 +130,7 @@ public sealed class TextInput : Widget, IPointerDown, IDrag
         }
     }
 
-    /// <summary>The upper left corner from which the text is laid out. If it is too long, it moves no more than the cursor asks for.</summary>
+    /// <summary>Returns the upper left corner of the text layout. A text that is too long scrolls only as far as needed to show the cursor.</summary>
     Vector2 FindCorner()
     {
         var start = Layout.PositionOf(0);
@@ -134,7 +140,8 @@ public sealed class TextInput : Widget, IPointerDown, IDrag
         return new(Transform.Area.Min.X + Padding + shift, Transform.Area.Max.Y);
     }
 
-    /// <summary>The area of a stretch of the text, a little wider if so wished.</summary>
+    /// <summary>Returns the rectangle around some characters of the text.</summary>
+    /// <param name="extra">Additional width in units.</param>
     Rectangle Band(Vector2 corner, int from, int to, float extra = 0)
     {
         var line = Layout.Lines[0];
@@ -164,6 +171,7 @@ public sealed class TextInput : Widget, IPointerDown, IDrag
         Ended.Send(edit.Text);
     }
 
+    /// <summary>Runs a change of the text or cursor, and reports it.</summary>
     void Edit(Action change)
     {
         var text = edit.Text;

@@ -1,18 +1,19 @@
 namespace Engine;
 
-/// <summary>A switch that each click turns on or off.</summary>
+/// <summary>A checkbox or switch that each click turns on or off.</summary>
 public sealed class Toggle : Component, IPointerClick
 {
     bool isChecked;
     ToggleGroup? group;
 
+    /// <summary>Sent with the new state when it has changed.</summary>
     public Signal<bool> Changed { get; set; } = new();
 
-    /// <summary>Is there only while the toggle is on.</summary>
+    /// <summary>Object that is only visible while the toggle is on, such as a check mark.</summary>
     public SceneObject? Mark { get; set; }
     public bool Interactable { get; set; } = true;
 
-    /// <summary>Toggles of one group turn each other off.</summary>
+    /// <summary>Group in which only one toggle can be on, or null.</summary>
     public ToggleGroup? Group
     {
         get => group;
@@ -24,6 +25,7 @@ public sealed class Toggle : Component, IPointerClick
         }
     }
 
+    /// <summary>Whether the toggle is on.</summary>
     public bool Checked
     {
         get => isChecked;
@@ -53,12 +55,12 @@ public sealed class Toggle : Component, IPointerClick
     }
 }
 
-/// <summary>Lets one of its toggles be on at a time.</summary>
+/// <summary>Ensures that only one toggle of a group is on.</summary>
 public sealed class ToggleGroup : Component
 {
     readonly List<Toggle> toggles = [];
 
-    /// <summary>Whether the one that is on can be turned off by itself.</summary>
+    /// <summary>Whether all toggles can be off. If not, the one that is on can only be turned off by turning on another.</summary>
     public bool CanAllBeOff { get; set; }
 
     internal void Join(Toggle toggle)
@@ -69,6 +71,7 @@ public sealed class ToggleGroup : Component
 
     internal void Leave(Toggle toggle) => toggles.Remove(toggle);
 
+    /// <summary>Whether a toggle can't be turned off because no other one is on.</summary>
     internal bool MustStayOn(Toggle toggle) => !CanAllBeOff && !toggles.Exists(other => other != toggle && other.Checked);
 
     internal void TurnOffOthers(Toggle toggle)

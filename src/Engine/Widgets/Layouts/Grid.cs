@@ -2,15 +2,17 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Places its children in rows of equal cells, which they fill.</summary>
+/// <summary>Arranges its children in rows of equally large cells. The children get the size of the cells.</summary>
 public sealed class Grid : Layout
 {
-    /// <summary>Cells in a row; 0 takes as many as there is room for.</summary>
+    /// <summary>Number of cells per row; 0 fits as many as the width allows.</summary>
     public int Columns { get; set; }
     public Vector2 CellSize { get; set; } = new(100);
+
+    /// <summary>Space between the cells, in units.</summary>
     public Vector2 Spacing { get; set; }
 
-    /// <summary>Whether a last row that is not full is aligned for itself, and not under the first columns.</summary>
+    /// <summary>Whether an incomplete last row is aligned on its own. If not, its cells stay below the first columns.</summary>
     public bool AlignLastRow { get; set; }
 
     public override Vector2 PreferredSize(float width) => SizeOf(Items().Count, ColumnsIn(width)) + PaddingSize;
@@ -28,9 +30,11 @@ public sealed class Grid : Layout
         }
     }
 
+    /// <summary>Returns the number of columns that fit into a width.</summary>
     int ColumnsIn(float width) =>
         Columns > 0 ? Columns : (int)Math.Clamp((width - Padding.Width + Spacing.X) / (CellSize.X + Spacing.X), 1, 10_000);
 
+    /// <summary>Returns the size of a number of cells with the space between them.</summary>
     Vector2 SizeOf(int count, int columns)
     {
         if (count == 0) return Vector2.Zero;

@@ -3,22 +3,26 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Places the children of its object, in every frame before it is drawn. They keep their own size, unless they have a
-/// <see cref="SizeFitter"/> or <see cref="LayoutItem"/>. Switched off, it leaves everything where it is.
+/// Base class of components that arrange the children of their object in every frame.
+/// Children keep their own size, unless they have a <see cref="SizeFitter"/> or <see
+/// cref="LayoutItem"/>. A disabled layout leaves its children where they are.
 /// </summary>
 public abstract class Layout : Component, IMeasured
 {
     readonly List<Transform> items = [];
 
+    /// <summary>Space between the edges of the object and its children.</summary>
     public Margins Padding { get; set; }
 
-    /// <summary>Where the children go when there is room left: (0, 0) is the lower left corner, (1, 1) the upper right.</summary>
+    /// <summary>Where the children are placed if there is space left: (0, 0) is the lower left corner, (1, 1) the upper right.</summary>
     public Vector2 Align { get; set; } = new(0, 1);
 
     public abstract Vector2 PreferredSize(float width);
+
+    /// <summary>Sets the positions and sizes of the children.</summary>
     internal abstract void Arrange();
 
-    /// <summary>Lays out an object and all below it at once, for those who can't wait for the end of the frame.</summary>
+    /// <summary>Updates the layouts of an object and everything below it at once. Only needed if the new sizes are used before the end of the frame.</summary>
     public static void Update(Transform top)
     {
         if (!top.Object.ActiveInScene || top.Object.IsBeingDestroyed) return;
@@ -28,7 +32,7 @@ public abstract class Layout : Component, IMeasured
         if (top.Object.Get<ScrollView>() is { IsOn: true } view) view.UpdateAfterLayout();
     }
 
-    /// <summary>The children that take part, in their order.</summary>
+    /// <summary>Returns the children that take part in the layout, in their order.</summary>
     protected List<Transform> Items()
     {
         items.Clear();
@@ -40,12 +44,14 @@ public abstract class Layout : Component, IMeasured
         return items;
     }
 
+    /// <summary>Sum of the horizontal and vertical padding.</summary>
     protected Vector2 PaddingSize => new(Padding.Width, Padding.Height);
 
-    /// <summary>The alignment counted from the top, as the children are.</summary>
+    /// <summary>The alignment with y measured from the top, as needed for arranging children.</summary>
     protected Vector2 AlignFromTop => new(Align.X, 1 - Align.Y);
 
-    /// <param name="corner">The child's upper left corner, counted right and down from that of the padded area.</param>
+    /// <summary>Sets the position and size of a child.</summary>
+    /// <param name="corner">The child's upper left corner, measured right and down from that of the area inside the padding.</param>
     protected void Place(Transform child, Vector2 corner, Vector2 size)
     {
         var rectangle = Transform.Area;
@@ -57,9 +63,9 @@ public abstract class Layout : Component, IMeasured
     }
 }
 
-/// <summary>A component that knows how large it would like to be, for the layouts around it.</summary>
+/// <summary>A component that can tell the size it needs, such as a label or a layout.</summary>
 public interface IMeasured
 {
-    /// <summary>The size it prefers when it may be that wide.</summary>
+    /// <summary>Returns the size that the component needs if this width is available.</summary>
     Vector2 PreferredSize(float width);
 }

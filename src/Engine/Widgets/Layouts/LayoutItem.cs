@@ -2,17 +2,20 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Says what size its object wants from the layout around it; a part that is 0 says nothing.</summary>
+/// <summary>Tells the layout of its parent which size its object should have. Values of 0 are ignored.</summary>
 public sealed class LayoutItem : Component
 {
+    /// <summary>Wanted width and height in units. 0 leaves that side as it is.</summary>
     public Vector2 PreferredSize { get; set; }
+
+    /// <summary>Smallest width and height in units.</summary>
     public Vector2 MinSize { get; set; }
 
-    /// <summary>The layout leaves this object alone.</summary>
+    /// <summary>Whether the parent's layout leaves this object out.</summary>
     public bool Ignored { get; set; }
 
-    /// <summary>The size that an object wants: its own, if nothing on it knows better.</summary>
-    /// <param name="width">The width that it has to take.</param>
+    /// <summary>Returns the size that an object should have in a layout: its current size, unless its components ask for another.</summary>
+    /// <param name="width">Width that the object must take; null if it is free.</param>
     internal static Vector2 SizeOf(Transform item, float? width = null)
     {
         var size = item.Size;
@@ -28,7 +31,7 @@ public sealed class LayoutItem : Component
         return Vector2.Max(size, wish.MinSize);
     }
 
-    /// <summary>A layout that is switched off has no say in the size either.</summary>
+    /// <summary>Returns the component that determines the size of an object's content, or null. Disabled ones are ignored.</summary>
     static IMeasured? Contents(Transform item)
     {
         var components = item.Object.Components;
@@ -38,9 +41,12 @@ public sealed class LayoutItem : Component
     }
 }
 
-/// <summary>Makes its object as large as what it holds: the text of a label, or the children of a layout.</summary>
+/// <summary>Makes its object as large as its content: the text of a label, or the children of a layout.</summary>
 public sealed class SizeFitter : Component
 {
+    /// <summary>Whether the width follows the content.</summary>
     public bool Width { get; set; }
+
+    /// <summary>Whether the height follows the content.</summary>
     public bool Height { get; set; }
 }

@@ -2,14 +2,16 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Places children one after the other along an axis: 0 goes right, 1 goes down.</summary>
+/// <summary>Arranges its children in a line.</summary>
+/// <param name="axis">0 for a row from left to right, 1 for a column from top to bottom.</param>
 public abstract class LinearLayout(int axis) : Layout
 {
     readonly int across = 1 - axis;
 
+    /// <summary>Space between the children, in units.</summary>
     public float Spacing { get; set; }
 
-    /// <summary>Makes every child as broad as there is room across the line.</summary>
+    /// <summary>Whether children take the whole height of a row or the whole width of a column.</summary>
     public bool Stretch { get; set; }
 
     public override Vector2 PreferredSize(float width)

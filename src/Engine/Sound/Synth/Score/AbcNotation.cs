@@ -3,16 +3,17 @@ using System.Text.RegularExpressions;
 namespace Engine.Synth;
 
 /// <summary>
-/// Reads a melody in the letters that folk musicians use (abc): <c>C</c> is middle C, <c>c</c> an octave higher, <c>c'</c>
-/// another, <c>C,</c> lower; <c>^</c> sharp, <c>_</c> flat, <c>z</c> rest; a number is the length in eighths, <c>/</c> half of one;
-/// <c>~</c> a quick note from above before it.
+/// Reads melodies in ABC notation: <c>C</c> is middle C, <c>c</c> an octave higher, <c>c'</c> two,
+/// <c>C,</c> an octave lower. <c>^</c> is sharp, <c>_</c> flat, <c>z</c> a rest. A number is the
+/// length in eighths, <c>/</c> half an eighth. <c>~</c> adds a quick grace note from above.
 /// </summary>
 static partial class AbcNotation
 {
     const int MiddleC = 35;
     const double GraceSeconds = 0.07;
 
-    /// <param name="barBeats">Bar lines must stand after so many beats; 0 if there are none.</param>
+    /// <summary>Converts the words of a melody to notes.</summary>
+    /// <param name="barBeats">Number of beats after which each bar line must stand; 0 if the melody has no bar lines.</param>
     public static IEnumerable<ScoreNote> Read(IEnumerable<Token> tokens, double barBeats = 0)
     {
         var beat = 0.0;
@@ -41,12 +42,14 @@ static partial class AbcNotation
         }
     }
 
+    /// <summary>Returns the length of a note in eighths.</summary>
     static double Eighths(string count, string part)
     {
         var eighths = count.Length > 0 ? int.Parse(count) : 1.0;
         return part.Length switch { 0 => eighths, 1 => eighths / 2, _ => eighths / int.Parse(part[1..]) };
     }
 
+    /// <summary>Returns the position on the white keys, counted from middle C.</summary>
     static int Key(char letter, string octaves) =>
         Pitch.Degree(letter) + (char.IsLower(letter) ? 7 : 0) + octaves.Sum(mark => mark == '\'' ? 7 : -7);
 

@@ -2,12 +2,12 @@ using System.Text.RegularExpressions;
 
 namespace Engine.Synth;
 
-/// <summary>A chord as players write it: C, Am7, F/A, G7sus4.</summary>
-/// <param name="Root">0 for C to 11 for B, as all its tones.</param>
-/// <param name="Kind">What follows the letter, such as m7.</param>
-/// <param name="Bass">What the lowest player plays.</param>
-/// <param name="Tones">From the root up; third, fifth and seventh at their places.</param>
-/// <param name="Tonic">The home of the scale it stands in.</param>
+/// <summary>A chord, written as C, Am7, F/A or G7sus4. Pitches are numbers from 0 for C to 11 for B.</summary>
+/// <param name="Root">The note after which the chord is named.</param>
+/// <param name="Kind">The part of the name after the note, such as "m7".</param>
+/// <param name="Bass">The lowest note.</param>
+/// <param name="Tones">All notes from the root upwards, with third, fifth and seventh at index 1, 2 and 3.</param>
+/// <param name="Tonic">First note of the scale to which the chord belongs.</param>
 sealed partial record Chord(int Root, string Kind, int Bass, int[] Tones, int Tonic = 0)
 {
     static readonly Dictionary<string, int[]> kinds = new()
@@ -29,6 +29,7 @@ sealed partial record Chord(int Root, string Kind, int Bass, int[] Tones, int To
 
     public string Name => Pitch.Letter(Root) + Kind + (Bass == Root ? "" : "/" + Pitch.Letter(Bass));
 
+    /// <summary>Returns the chord transposed by a number of semitones.</summary>
     public Chord Up(int semitones) =>
         new((Root + semitones) % 12, Kind, (Bass + semitones) % 12, [.. Tones.Select(tone => (tone + semitones) % 12)], (Tonic + semitones) % 12);
 

@@ -1,8 +1,9 @@
 namespace Engine.Synth;
 
 /// <summary>
-/// Reads accompaniments, one word a bar and one letter a step; a bar of eight letters moves in eighths, one of twelve in
-/// triplets. <c>-</c> lets the last step ring on, <c>.</c> is silence. A pattern repeats until the section is over.
+/// Reads accompaniment patterns. Each word is a bar, and its letters divide the bar
+/// equally: eight letters are eighths, twelve are triplets. <c>-</c> holds the previous
+/// step, <c>.</c> is silence. A pattern repeats until the end of the section.
 /// </summary>
 static class Pattern
 {
@@ -10,8 +11,10 @@ static class Pattern
     const double UpStroke = 0.8;
     const double Chuck = 0.1;
 
+    /// <summary>One step of a pattern. Start and length are in beats, strength goes from 0 to 1.</summary>
     public readonly record struct Step(char Letter, double Start, double Length, double Strength);
 
+    /// <summary>Returns the steps of a pattern between two beats.</summary>
     public static IEnumerable<Step> Steps(IEnumerable<Token> tokens, double barBeats, double start, double end)
     {
         var bars = tokens.ToArray();
@@ -32,7 +35,7 @@ static class Pattern
         }
     }
 
-    /// <summary>Whoever plays chords strikes again when the chord changes.</summary>
+    /// <summary>Splits steps during which the chord changes, so that the new chord is struck.</summary>
     public static IEnumerable<Step> Renewed(IEnumerable<Step> steps, Harmony harmony)
     {
         foreach (var step in steps)
@@ -47,7 +50,7 @@ static class Pattern
         }
     }
 
-    /// <summary><c>x</c> hits the drum, <c>X</c> harder, <c>o</c> hardly.</summary>
+    /// <summary>Converts the steps of a drum pattern to notes: <c>x</c> is a normal beat, <c>X</c> a loud one, <c>o</c> a soft one.</summary>
     public static IEnumerable<ScoreNote> Beats(IEnumerable<Step> steps, int pitch) =>
         steps.Select(step => new ScoreNote(step.Start, step.Length, pitch, step.Strength * step.Letter switch
         {
@@ -58,8 +61,9 @@ static class Pattern
         }));
 
     /// <summary>
-    /// <c>1 3 5 7</c> are the tones of the chord, <c>8</c> the octave, <c>6</c> and <c>2</c> lie between them;
-    /// <c>&gt;</c> leads into the next chord. Every chord begins with its lowest note, whatever is written.
+    /// Converts the steps of a bass pattern to notes. <c>1 3 5 7</c> are the notes of the chord,
+    /// <c>8</c> is the octave, <c>2</c> and <c>6</c> lie between them. <c>&gt;</c> leads to the
+    /// next chord. Where a chord begins, its bass note is played, whatever the pattern says.
     /// </summary>
     public static IEnumerable<ScoreNote> Bass(IEnumerable<Step> steps, Harmony harmony, int lowest)
     {
@@ -88,7 +92,7 @@ static class Pattern
         };
     }
 
-    /// <summary>The note of the scale next to the goal, on the side from which the bass comes.</summary>
+    /// <summary>Returns the note of the scale next to the following bass note, on the side of the current one.</summary>
     static int Leading(int from, int goal, int tonic)
     {
         var degree = (goal - tonic + 12) % 12;
@@ -97,11 +101,13 @@ static class Pattern
             : goal + (degree is 4 or 11 ? 1 : 2);
     }
 
+    /// <summary>Returns the lowest pitch of a tone that is not below a limit.</summary>
     static int Above(int lowest, int tone) => lowest + ((tone - lowest) % 12 + 12) % 12;
 
     /// <summary>
-    /// <c>v</c> strums down, <c>^</c> up, <c>V</c> harder, <c>x</c> strikes the muted strings, <c>*</c> plays all at once,
-    /// <c>1</c> to <c>6</c> pick one string, counted from the lowest.
+    /// Converts the steps of a chord pattern to notes. <c>v</c> strums down, <c>^</c> up,
+    /// <c>V</c> down and louder. <c>x</c> strikes muted strings, <c>*</c> plays all notes
+    /// at once. <c>1</c> to <c>6</c> play a single string, counted from the lowest.
     /// </summary>
     public static IEnumerable<ScoreNote> Chords(IEnumerable<Step> steps, Harmony harmony, int[][] hands) =>
         steps.SelectMany(step => Strokes(step, hands[harmony.At(step.Start)]));

@@ -2,11 +2,16 @@ using System.Text.RegularExpressions;
 
 namespace Engine.Synth;
 
-/// <summary>Phrases with a name, which can stand in any line: <c>call+2</c> two white keys higher, <c>sway*3</c> three times.</summary>
+/// <summary>
+/// Named phrases that can be used in any melody or pattern: <c>call+2</c> plays
+/// "call" two white keys higher, <c>sway*3</c> plays "sway" three times.
+/// </summary>
 sealed partial class Phrases(IReadOnlyDictionary<string, string> phrases)
 {
     public static readonly Phrases None = new(new Dictionary<string, string>());
 
+    /// <summary>Splits a line into words, and replaces the names of phrases by their content.</summary>
+    /// <param name="shift">Number of white keys by which the line is moved up.</param>
     public IEnumerable<Token> Read(string line, int shift = 0)
     {
         foreach (var text in line.Split(' ', StringSplitOptions.RemoveEmptyEntries))

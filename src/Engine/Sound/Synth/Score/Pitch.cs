@@ -2,19 +2,22 @@ using System.Text.RegularExpressions;
 
 namespace Engine.Synth;
 
-/// <summary>Pitches are counted in semitones; 60 is the C in the middle of the piano.</summary>
+/// <summary>Converts between note names, piano keys and frequencies. Pitches are counted in semitones; 60 is middle C.</summary>
 static partial class Pitch
 {
+    /// <summary>Frequency of middle C in hertz.</summary>
     public const double MiddleC = 261.626;
 
     static readonly string[] names = ["C", "C#", "D", "Eb", "E", "F", "F#", "G", "Ab", "A", "Bb", "B"];
     static readonly int[] naturals = [0, 2, 4, 5, 7, 9, 11];
 
+    /// <summary>Returns the frequency of a pitch in hertz.</summary>
     public static double Hertz(double pitch) => MiddleC * Math.Pow(2, (pitch - 60) / 12);
 
+    /// <summary>Returns the name of a pitch without its octave, such as "Eb".</summary>
     public static string Letter(int pitch) => names[pitch % 12];
 
-    /// <summary>Reads a note name such as A, Bb or F#3; without a number it is the octave from middle C up.</summary>
+    /// <summary>Converts a note name such as A, Bb or F#3 to a pitch. Without a number, the octave above middle C is meant.</summary>
     public static int Parse(string name)
     {
         if (NoteName().Match(name) is not { Success: true } match) throw new FormatException($"'{name}' is no note name");
@@ -22,10 +25,10 @@ static partial class Pitch
         return 12 * (octave + 1) + naturals[Degree(name[0])] + Accidental(match.Groups[2].Value);
     }
 
-    /// <summary>The pitch of a white key, counted from the lowest C: seven to the octave.</summary>
+    /// <summary>Returns the pitch of a white key of the piano. The keys are counted from the lowest C, with seven per octave.</summary>
     public static int OfWhiteKey(int key) => 12 * (key / 7) + naturals[key % 7];
 
-    /// <summary>C is 0, B is 6.</summary>
+    /// <summary>Returns the position of a note letter in the octave, from 0 for C to 6 for B.</summary>
     public static int Degree(char letter) => (char.ToUpperInvariant(letter) - 'C' + 7) % 7;
 
     static int Accidental(string sign) => sign switch { "#" => 1, "b" => -1, _ => 0 };

@@ -1,4 +1,4 @@
 namespace Engine.Synth;
 
-/// <summary>Someone with an instrument, at their place.</summary>
+/// <summary>An instrument of a score, with its place in the mix.</summary>
 sealed record ScoreTrack(string Name, Instrument Instrument, TrackRecipe Recipe);

@@ -1,10 +1,13 @@
 namespace Engine.Synth;
 
-/// <summary>Turns written beats into seconds: tempo, swing, and phrases that breathe.</summary>
-/// <param name="Swing">How far the second half of a beat comes late, as a part of the beat; 0.17 is a full triplet.</param>
-/// <param name="Sway">How much slower the end of a phrase is than its middle.</param>
+/// <summary>Converts beats to seconds, with swing and small variations of the tempo.</summary>
+/// <param name="Tempo">Beats per minute.</param>
+/// <param name="Swing">Delay of the second half of each beat, as a fraction of a beat; 0.17 plays like triplets.</param>
+/// <param name="Sway">How much slower the end of a phrase is played than its middle.</param>
+/// <param name="PhraseBeats">Length of a phrase in beats.</param>
 sealed record TempoMap(double Tempo, double Swing, double Sway, int PhraseBeats)
 {
+    /// <summary>Returns the time of a beat in seconds from the start.</summary>
     public double Seconds(double beat)
     {
         var whole = Math.Floor(beat);
@@ -14,7 +17,7 @@ sealed record TempoMap(double Tempo, double Swing, double Sway, int PhraseBeats)
         return 60 / Tempo * Breathe(whole + part);
     }
 
-    /// <summary>Each phrase lasts as long as it would in strict time; only the beats within it move.</summary>
+    /// <summary>Applies the variation of the tempo within each phrase. The phrase as a whole keeps its length.</summary>
     double Breathe(double beat)
     {
         var phrase = Math.Floor(beat / PhraseBeats);

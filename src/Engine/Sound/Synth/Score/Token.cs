@@ -1,4 +1,4 @@
 namespace Engine.Synth;
 
-/// <summary>One word of a line, and how many white keys higher it is played.</summary>
+/// <summary>A word of a melody or pattern, and the number of white keys by which it is moved up.</summary>
 readonly record struct Token(string Text, int Shift);

@@ -2,11 +2,13 @@ using System.Runtime.CompilerServices;
 
 namespace Engine.Synth;
 
-/// <summary>Lets one band of a signal through and may be tuned while it sounds.</summary>
+/// <summary>Filter that passes the frequencies around a centre. It can be retuned while it is in use.</summary>
 struct BandPassFilter
 {
     float damping, a1, a2, a3, first, second;
 
+    /// <summary>Sets the centre frequency and the width of the passed band.</summary>
+    /// <param name="sharpness">How narrow the band is: 0.5 is wide, 10 narrow.</param>
     public void Tune(double hertz, double sharpness)
     {
         var g = (float)Math.Tan(Math.PI * Math.Clamp(hertz, 10, SoundMath.HighestHertz) / SoundMath.SampleRate);
@@ -16,6 +18,7 @@ struct BandPassFilter
         a3 = g * a2;
     }
 
+    /// <summary>Filters the samples in place.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void Apply(Span<float> samples)
     {

@@ -1,8 +1,9 @@
 namespace Engine.Synth;
 
-/// <summary>A value that moves through given points: [seconds, value] each.</summary>
+/// <summary>Interpolates between given points, each a pair of [seconds, value].</summary>
 static class Curve
 {
+    /// <summary>Returns the value at a time. Before the first and after the last point, the value stays the same.</summary>
     public static double At(double[][] points, double seconds)
     {
         var next = Array.FindIndex(points, point => point[0] > seconds);

@@ -3,16 +3,17 @@ using System.Runtime.CompilerServices;
 
 namespace Engine.Synth;
 
-/// <summary>A fixed filter for a stereo signal; left and right are worked out at once.</summary>
+/// <summary>A stereo filter with fixed settings. Processes left and right together.</summary>
 struct Filter
 {
     float in0, in1, in2, out1, out2;
     Vector2 first, second;
 
+    /// <summary>Creates a filter that removes frequencies below a limit.</summary>
     public static Filter HighPass(double hertz, double sharpness = 0.707) => Of(hertz, sharpness, (cos, alpha) =>
         ((1 + cos) / 2, -1 - cos, (1 + cos) / 2, 1 + alpha, -2 * cos, 1 - alpha));
 
-    /// <summary>Lifts or lowers the surroundings of one pitch.</summary>
+    /// <summary>Creates a filter that amplifies or reduces the frequencies around a centre.</summary>
     public static Filter Peak(double hertz, double decibels, double sharpness)
     {
         var a = Math.Pow(10, decibels / 40);
@@ -20,7 +21,7 @@ struct Filter
             (1 + alpha * a, -2 * cos, 1 - alpha * a, 1 + alpha / a, -2 * cos, 1 - alpha / a));
     }
 
-    /// <summary>Lifts or lowers everything above one pitch.</summary>
+    /// <summary>Creates a filter that amplifies or reduces all frequencies above a limit.</summary>
     public static Filter HighShelf(double hertz, double decibels)
     {
         var a = Math.Pow(10, decibels / 40);
@@ -44,10 +45,11 @@ struct Filter
         };
     }
 
+    /// <summary>Filters the samples in place.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void Apply(Span<Vector2> frames)
     {
-        // Copies in locals stay in registers.
+        // Local copies stay in the processor's registers, which is faster.
         var i0 = in0;
         var i1 = in1;
         var i2 = in2;
@@ -65,6 +67,6 @@ struct Filter
         (first, second) = (one, two);
     }
 
-    /// <summary>Forgets what it has heard.</summary>
+    /// <summary>Clears the filter's memory of earlier samples.</summary>
     public void Reset() => first = second = default;
 }

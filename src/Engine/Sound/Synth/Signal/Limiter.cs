@@ -2,12 +2,14 @@ using System.Numerics;
 
 namespace Engine.Synth;
 
-/// <summary>Turns the sound down just before a peak would pass the ceiling.</summary>
+/// <summary>Reduces the volume just before a peak would exceed a ceiling.</summary>
+/// <param name="ceiling">Highest peak in decibels.</param>
 sealed class Limiter(double ceiling)
 {
-    /// <summary>How far it looks ahead, and so how late the sound comes out.</summary>
+    /// <summary>Number of samples that the limiter looks ahead. Its output is delayed by as many.</summary>
     public const int Delay = 128;
 
+    /// <summary>Speed at which the volume recovers after a peak, per sample.</summary>
     const float Recovery = 0.0002f;
 
     readonly float top = SoundMath.Gain(ceiling);
@@ -18,6 +20,7 @@ sealed class Limiter(double ceiling)
     int held;
     uint time;
 
+    /// <summary>Limits the samples in place.</summary>
     public void Apply(Span<Vector2> frames)
     {
         foreach (ref var frame in frames) frame = Next(frame);

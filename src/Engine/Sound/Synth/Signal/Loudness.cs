@@ -2,15 +2,16 @@ using System.Numerics;
 
 namespace Engine.Synth;
 
-/// <summary>How loud a sound seems, in the decibels (LUFS) that broadcasters use.</summary>
+/// <summary>Measures the perceived loudness of sounds in LUFS, the unit used in broadcasting.</summary>
 static class Loudness
 {
+    /// <summary>Level below which a part of the music counts as a pause.</summary>
     const double Silence = -70;
 
-    /// <summary>A short sound is as loud as its loudest fifth of a second.</summary>
+    /// <summary>Returns the loudness of a short sound: that of its loudest fifth of a second.</summary>
     public static double OfSound(ReadOnlySpan<Vector2> frames) => Steps(frames, 0.2, 0.02).Max();
 
-    /// <summary>Music is as loud as its average, without the pauses.</summary>
+    /// <summary>Returns the loudness of a piece of music: the average without its pauses.</summary>
     public static double OfMusic(ReadOnlySpan<Vector2> frames)
     {
         var steps = Steps(frames, 0.4, 0.1).Where(level => level > Silence).ToArray();
@@ -18,7 +19,9 @@ static class Loudness
         return Average(steps.Where(level => level > gate));
     }
 
-    /// <summary>The loudness of every stretch of this length.</summary>
+    /// <summary>Returns the loudness of successive parts of a sound, which can overlap.</summary>
+    /// <param name="seconds">Length of each part.</param>
+    /// <param name="apart">Seconds from the start of one part to that of the next.</param>
     public static List<double> Steps(ReadOnlySpan<Vector2> frames, double seconds, double apart)
     {
         var energy = Energy(frames);
@@ -33,7 +36,7 @@ static class Loudness
         return levels;
     }
 
-    /// <summary>The running sum of what the ear takes in: less of the lows, a little more of the highs.</summary>
+    /// <summary>Returns the running sum of the energy, weighted like human hearing: less low and slightly more high frequencies.</summary>
     static double[] Energy(ReadOnlySpan<Vector2> frames)
     {
         var (head, bass) = (Filter.HighShelf(1682, 4), Filter.HighPass(38, 0.5));

@@ -2,12 +2,12 @@ using System.Runtime.CompilerServices;
 
 namespace Engine.Synth;
 
-/// <summary>White noise, and the small accidents that keep repeated sounds alive. One seed always gives the same run.</summary>
+/// <summary>Generator of random numbers for white noise and small variations of sounds. The same seed always gives the same sequence.</summary>
 struct Noise(uint seed)
 {
     uint state = Scatter(seed) | 1;
 
-    /// <summary>The next value between -1 and 1.</summary>
+    /// <summary>Returns the next random value, from -1 to 1.</summary>
     public float Next()
     {
         state ^= state << 13;
@@ -16,13 +16,14 @@ struct Noise(uint seed)
         return (int)state * (1f / int.MaxValue);
     }
 
-    /// <summary>For another run that has nothing to do with this one.</summary>
+    /// <summary>Returns a seed for an independent generator.</summary>
     public uint Seed()
     {
         Next();
         return state;
     }
 
+    /// <summary>Fills the span with white noise.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void Fill(Span<float> samples)
     {
@@ -31,7 +32,7 @@ struct Noise(uint seed)
         this = noise;
     }
 
-    /// <summary>Neighbouring seeds must not sound alike.</summary>
+    /// <summary>Mixes the bits of a seed, since similar seeds would give similar noise.</summary>
     static uint Scatter(uint seed)
     {
         seed = (seed ^ 61) ^ (seed >> 16);

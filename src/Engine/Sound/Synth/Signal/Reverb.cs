@@ -4,7 +4,7 @@ using System.Runtime.Intrinsics;
 
 namespace Engine.Synth;
 
-/// <summary>A small wooden room: eight echoes of different length that feed one another and lose their highs on the way.</summary>
+/// <summary>Reverb of a small wooden room. Eight echoes of different length feed one another and lose their high frequencies over time.</summary>
 sealed class Reverb
 {
     const uint Span = 2048;
@@ -19,15 +19,16 @@ sealed class Reverb
     Filter bassCut = Filter.HighPass(180);
     uint time;
 
-    /// <param name="seconds">How long the room rings.</param>
-    /// <param name="bright">0 for curtains, 1 for tiles.</param>
+    /// <summary>Creates a reverb.</summary>
+    /// <param name="seconds">Time until the reverb has died away.</param>
+    /// <param name="bright">How much of the high frequencies the walls reflect, from 0 to 1.</param>
     public Reverb(double seconds, double bright)
     {
         this.bright = (float)bright;
         keep = Vector256.Create([.. echoLengths.Select(length => (float)Math.Pow(SoundMath.DecayFactor(seconds), length))]);
     }
 
-    /// <summary>Adds to the sound what the room answers to what was sent into it.</summary>
+    /// <summary>Adds the reverb of the samples in <paramref name="sent"/> to the sound.</summary>
     public void AddTo(Span<Vector2> sound, Span<Vector2> sent)
     {
         bassCut.Apply(sent);
@@ -36,7 +37,7 @@ sealed class Reverb
         time += (uint)sound.Length;
     }
 
-    /// <summary>Turns one knock into many, so that the echoes are not heard one by one.</summary>
+    /// <summary>Spreads each sample over time, so that the echoes can't be heard one by one.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Smear(Span<Vector2> sent, Vector2[] kept, uint length)
     {
@@ -50,6 +51,7 @@ sealed class Reverb
         }
     }
 
+    /// <summary>Calculates the echoes, and adds them to the sound.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Answer(Span<Vector2> sound, Span<Vector2> sent)
     {

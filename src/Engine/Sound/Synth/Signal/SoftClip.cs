@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine.Synth;
 
-/// <summary>Takes the hardness out of loud moments, as old tape does.</summary>
+/// <summary>Softens loud peaks, similar to a tape recording.</summary>
 static class SoftClip
 {
-    /// <summary>Close to a straight line for soft sounds, bent towards 1 for loud ones.</summary>
+    /// <summary>Applies the effect to the samples in place. Soft sounds hardly change; loud ones are compressed to stay below 1.</summary>
     public static void Apply(Span<Vector2> frames)
     {
         foreach (ref var frame in frames)

@@ -1,11 +1,12 @@
 namespace Engine.Synth;
 
 /// <summary>
-/// One period of a tone, given by the levels of its harmonics. Poorer versions are made for high notes, so that no
-/// harmonic ever rises past what the sample rate can carry.
+/// One period of a tone, described by the strength of its harmonics. For high notes, versions with
+/// fewer harmonics are used, since the others would exceed what the sample rate can represent.
 /// </summary>
 sealed class Waveform(float[] harmonics)
 {
+    /// <summary>Number of samples in a period.</summary>
     public const int Length = 2048;
 
     static readonly int[] richness = [1, 2, 3, 4, 6, 8, 11, 16, 23, 32, 45, 64];
@@ -13,7 +14,7 @@ sealed class Waveform(float[] harmonics)
 
     readonly float[]?[] versions = new float[harmonics.Length + 1][];
 
-    /// <summary>The period for this pitch, with its first sample once more at the end, so that a reader may look one ahead.</summary>
+    /// <summary>Returns the period for a frequency. The first sample is repeated at the end, which simplifies interpolation.</summary>
     public float[] For(double hertz)
     {
         var room = (int)(SoundMath.HighestHertz / hertz);
@@ -21,6 +22,7 @@ sealed class Waveform(float[] harmonics)
         return versions[count] ??= Build(count);
     }
 
+    /// <summary>Calculates the period with a limited number of harmonics.</summary>
     float[] Build(int count)
     {
         var period = new float[Length + 1];

@@ -2,12 +2,13 @@ using System.Runtime.CompilerServices;
 
 namespace Engine.Synth;
 
-/// <summary>One breath into a <see cref="BlownInstrument"/> instrument.</summary>
+/// <summary>A single note of a <see cref="BlownInstrument"/>.</summary>
 sealed class BlownVoice : Voice
 {
+    /// <summary>Seconds that a slide from the previous note takes.</summary>
     const double SlurSeconds = 0.05;
 
-    /// <summary>A note begins with more air than it goes on with.</summary>
+    /// <summary>Additional breath at the start of a note, relative to the normal level, and its duration.</summary>
     const float Chiff = 3, ChiffSeconds = 0.03f;
 
     static readonly float[] mouthGains = [1, 0.6f, 0.3f];
@@ -52,6 +53,7 @@ sealed class BlownVoice : Voice
         return true;
     }
 
+    /// <summary>Returns the frequency at a time, including vibrato, slide and bend.</summary>
     double Hertz(double seconds)
     {
         var rate = recipe.Vibrato[0];
@@ -62,6 +64,7 @@ sealed class BlownVoice : Voice
         return note.Hertz * Math.Pow(2, (shake + slide + Curve.At(recipe.Bend, seconds)) / 12);
     }
 
+    /// <summary>Tunes the resonances to the current vowel.</summary>
     void OpenMouth(double seconds)
     {
         if (mouth.Length == 0) return;
@@ -70,6 +73,7 @@ sealed class BlownVoice : Voice
         for (var i = 0; i < mouth.Length; i++) mouth[i].Tune(from[i] + (to[i] - from[i]) * (way % 1), 6);
     }
 
+    /// <summary>Adds a part of the note to the samples.</summary>
     void Blow(Span<float> block, double hertz)
     {
         Span<float> tone = stackalloc float[block.Length];
@@ -84,7 +88,7 @@ sealed class BlownVoice : Voice
         age += block.Length;
     }
 
-    /// <summary>The louder it is just now, the brighter.</summary>
+    /// <summary>Generates the tone without breath. It is brighter where the note is louder.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Sing(Span<float> tone, double hertz)
     {
@@ -104,6 +108,7 @@ sealed class BlownVoice : Voice
         turn = place;
     }
 
+    /// <summary>Adds the noise of the breath.</summary>
     void Breathe(Span<float> tone)
     {
         Span<float> hiss = stackalloc float[tone.Length];
@@ -113,6 +118,7 @@ sealed class BlownVoice : Voice
         for (var i = 0; i < tone.Length; i++) tone[i] += spit * hiss[i];
     }
 
+    /// <summary>Filters the tone through the resonances of the mouth.</summary>
     void Speak(Span<float> tone)
     {
         Span<float> throat = stackalloc float[tone.Length], part = stackalloc float[tone.Length];

@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Engine.Synth;
 
-/// <summary>A way of making sound, with the settings that its recipe gives it.</summary>
+/// <summary>Base class of all instruments. Each subclass generates sound in its own way, with settings from a content file.</summary>
 [JsonPolymorphic(TypeDiscriminatorPropertyName = "kind")]
 [JsonDerivedType(typeof(StruckInstrument), "struck")]
 [JsonDerivedType(typeof(PluckedInstrument), "plucked")]
@@ -10,11 +10,12 @@ namespace Engine.Synth;
 [JsonDerivedType(typeof(NoiseInstrument), "rustling")]
 abstract record Instrument
 {
-    /// <summary>Makes instruments equally loud, in decibels.</summary>
+    /// <summary>Gain in decibels, which makes all instruments equally loud.</summary>
     public double Level { get; init; }
 
-    /// <summary>What the body adds to everything played on it: [hertz, decibels, sharpness] each.</summary>
+    /// <summary>Resonances of the instrument's body, each as [hertz, decibels, sharpness].</summary>
     public double[][] Body { get; init; } = [];
 
+    /// <summary>Starts a note.</summary>
     public abstract Voice Play(Note note);
 }

@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 
 namespace Engine.Synth;
 
-/// <summary>The instruments that recipes call by name.</summary>
+/// <summary>The available instruments by name, read from a content file.</summary>
 sealed class InstrumentBank(IReadOnlyDictionary<string, JsonObject> recipes)
 {
     readonly ConcurrentDictionary<(string Voice, string? With), Instrument> instruments = [];
@@ -12,6 +12,7 @@ sealed class InstrumentBank(IReadOnlyDictionary<string, JsonObject> recipes)
 
     internal IEnumerable<string> Names => recipes.Keys;
 
+    /// <summary>Creates the track of a score.</summary>
     internal ScoreTrack CreateTrack(string name, TrackRecipe player) =>
         recipes.TryGetValue(player.Voice, out var recipe)
             ? new ScoreTrack(name, instruments.GetOrAdd((player.Voice, player.With?.ToJsonString()), _ => RecipeReader.Read<Instrument>(recipe, player.With)), player)

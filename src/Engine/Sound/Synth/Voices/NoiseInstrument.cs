@@ -1,19 +1,24 @@
 namespace Engine.Synth;
 
-/// <summary>Everything that hisses, rustles and washes: one band of noise that swells and moves.</summary>
+/// <summary>An instrument for hissing, rustling and rushing sounds: noise in a limited range of frequencies.</summary>
 sealed record NoiseInstrument : Instrument
 {
-    /// <summary>The way of the band through the note: [seconds, hertz] each.</summary>
+    /// <summary>Centre frequency of the noise over time: points of [seconds, hertz].</summary>
     public required double[][] Tone { get; init; }
 
-    /// <summary>How narrow the band is; 0.5 is a breath, 10 a whistle.</summary>
+    /// <summary>How narrow the range of frequencies is: 0.5 sounds like breath, 10 like a whistle.</summary>
     public double Narrow { get; init; } = 0.7;
 
+    /// <summary>Seconds until a note reaches its full loudness.</summary>
     public double Attack { get; init; } = 0.005;
+
+    /// <summary>Seconds until a held note has died away by itself; 0 if it stays.</summary>
     public double Decay { get; init; }
+
+    /// <summary>Seconds until a note is silent after it was released.</summary>
     public double Release { get; init; } = 0.05;
 
-    /// <summary>[hertz, 0 to 1]: how fast and how deep it flaps.</summary>
+    /// <summary>Regular variation of the loudness: [frequency in hertz, strength from 0 to 1].</summary>
     public double[] Flutter { get; init; } = [0, 0];
 
     public override Voice Play(Note note) => new NoiseVoice(this, note);

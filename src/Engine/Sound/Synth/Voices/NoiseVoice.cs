@@ -1,6 +1,6 @@
 namespace Engine.Synth;
 
-/// <summary>One gust of a <see cref="NoiseInstrument"/> instrument.</summary>
+/// <summary>A single note of a <see cref="NoiseInstrument"/>.</summary>
 sealed class NoiseVoice : Voice
 {
     readonly NoiseInstrument recipe;
@@ -33,6 +33,7 @@ sealed class NoiseVoice : Voice
         return true;
     }
 
+    /// <summary>Adds a part of the note to the samples.</summary>
     void Rustle(Span<float> block)
     {
         Span<float> hiss = stackalloc float[block.Length];

@@ -1,7 +1,9 @@
 namespace Engine.Synth;
 
-/// <summary>What an instrument is asked to play.</summary>
-/// <param name="Seconds">How long the note is held; many instruments ring on after that.</param>
-/// <param name="Strength">From 0 to 1; a stronger note is also brighter.</param>
-/// <param name="Before">The pitch that this note is slurred from, or 0.</param>
+/// <summary>A note for an instrument.</summary>
+/// <param name="Hertz">Frequency of the note.</param>
+/// <param name="Seconds">Time for which the note is held. Many instruments go on sounding after that.</param>
+/// <param name="Strength">Loudness from 0 to 1. Louder notes are also brighter.</param>
+/// <param name="Seed">Seed for the random variations of the note.</param>
+/// <param name="Before">Frequency of the previous note if the two are connected, otherwise 0.</param>
 readonly record struct Note(double Hertz, double Seconds, float Strength, uint Seed, double Before = 0);

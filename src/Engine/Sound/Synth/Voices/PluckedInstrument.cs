@@ -2,36 +2,37 @@ using System.Text.Json.Serialization;
 
 namespace Engine.Synth;
 
-/// <summary>Strings: a wave runs up and down the string and loses a little, most of all its highs, on each round.</summary>
+/// <summary>A plucked string instrument. Simulates a wave that runs along the string and loses energy, most of all in the high frequencies.</summary>
 sealed record PluckedInstrument : Instrument
 {
     const int Harmonics = 45;
 
-    /// <summary>Seconds until the string is silent, at 220 Hz.</summary>
+    /// <summary>Seconds until a string tuned to 220 Hz is silent.</summary>
     public double Ring { get; init; } = 2;
 
-    /// <summary>Seconds until whatever sounds at 3000 Hz is silent.</summary>
+    /// <summary>Seconds until frequencies around 3000 Hz have died away.</summary>
     public double Sparkle { get; init; } = 0.3;
 
-    /// <summary>Where the finger plucks, as a part of the string; nearer the end is thinner.</summary>
+    /// <summary>Point at which the string is plucked, as a fraction of its length. Closer to the end sounds thinner.</summary>
     public double Finger { get; init; } = 0.2;
 
-    /// <summary>How soft the fingertip is: decibels that each harmonic loses against the one below.</summary>
+    /// <summary>Decibels by which each harmonic is weaker than the previous one. Higher values sound like a softer fingertip.</summary>
     public double Soft { get; init; } = 0.6;
 
-    /// <summary>Seconds until the string has left the finger.</summary>
+    /// <summary>Seconds until a note reaches its full loudness.</summary>
     public double Attack { get; init; } = 0.001;
 
-    /// <summary>Seconds until it is silent once the note has been let go.</summary>
+    /// <summary>Seconds until a note is silent after it was released.</summary>
     public double Release { get; init; } = 0.12;
 
+    /// <summary>One period of the wave with which a note starts.</summary>
     [JsonIgnore]
     internal float[] Pluck => pluck ??= Shape();
     float[]? pluck;
 
     public override Voice Play(Note note) => new PluckedVoice(this, note);
 
-    /// <summary>One period of a plucked string. Each harmonic begins a little later than the last, so that they never peak together.</summary>
+    /// <summary>Calculates the starting wave. The harmonics are shifted against one another, so that they don't peak together.</summary>
     float[] Shape()
     {
         var levels = Enumerable.Range(1, Harmonics)

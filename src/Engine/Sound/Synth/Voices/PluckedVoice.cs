@@ -2,10 +2,10 @@ using System.Runtime.CompilerServices;
 
 namespace Engine.Synth;
 
-/// <summary>One string of a <see cref="PluckedInstrument"/> instrument, from the finger on.</summary>
+/// <summary>A single note of a <see cref="PluckedInstrument"/>.</summary>
 sealed class PluckedVoice : Voice
 {
-    /// <summary>How fast the hand that ends a note comes to lie on the string: at once would click.</summary>
+    /// <summary>Speed at which a released string is damped, per sample. Damping at once would cause a click.</summary>
     const float Damping = 0.01f;
 
     readonly float[] line;
@@ -22,7 +22,7 @@ sealed class PluckedVoice : Voice
         kept = (float)Math.Pow(10, -3 / (ring * note.Hertz));
         released = (float)Math.Pow(10, -3 / (recipe.Release * note.Hertz));
 
-        // The line holds whole samples only; an all-pass filter adds the rest of the period.
+        // The buffer holds a whole number of samples. An all-pass filter adds the rest of the period.
         var late = Math.Atan(smooth * Math.Sin(round) / (1 - smooth * Math.Cos(round))) / round;
         var period = SoundMath.SampleRate / note.Hertz - late;
         line = new float[(int)(period - 0.3)];
@@ -35,7 +35,7 @@ sealed class PluckedVoice : Voice
         end = Math.Min(SoundMath.Frames(ring * 1.1), letGo + SoundMath.Frames(recipe.Release * 1.2));
     }
 
-    /// <summary>The one-pole filter that makes 3000 Hz die away in its own time.</summary>
+    /// <summary>Returns the coefficient of the low-pass filter that lets 3000 Hz die away in its own time.</summary>
     static float Smoothing(double hertz, double ring, double sparkle)
     {
         var ratio = Math.Pow(10, -3 / hertz * (1 / sparkle - 1 / ring));
@@ -44,8 +44,9 @@ sealed class PluckedVoice : Voice
     }
 
     /// <summary>
-    /// A gentle pull leaves out the highs. No two pulls begin at the same point of the wave, or strummed strings would add up.
-    /// The wave has run for a while before it is heard: a corner where it begins would click on every round.
+    /// Fills the string with the starting wave. Soft notes get fewer high frequencies. Each
+    /// note starts at a random point of the wave, since strummed strings would otherwise add
+    /// up. The wave runs for a while before it is heard, to avoid a click in every period.
     /// </summary>
     void Pull(float[] pluck, Note note, double period)
     {
@@ -76,7 +77,7 @@ sealed class PluckedVoice : Voice
         return age < end;
     }
 
-    /// <summary>What comes back from the string's end.</summary>
+    /// <summary>Returns a sample after its reflection at the end of the string.</summary>
     float Reflect(float sample)
     {
         lastSmooth = sample + smooth * (lastSmooth - sample);

@@ -3,10 +3,10 @@ using System.Runtime.Intrinsics;
 
 namespace Engine.Synth;
 
-/// <summary>One stroke on a <see cref="StruckInstrument"/> instrument.</summary>
+/// <summary>A single note of a <see cref="StruckInstrument"/>.</summary>
 sealed class StruckVoice : Voice
 {
-    /// <summary>In samples.</summary>
+    /// <summary>Number of samples for which the stick touches the instrument.</summary>
     const int Contact = 32;
 
     readonly StruckInstrument recipe;
@@ -42,7 +42,7 @@ sealed class StruckVoice : Voice
         Tune();
     }
 
-    /// <summary>Each tone is a hand going round a dial, a little shorter with every sample.</summary>
+    /// <summary>Sets the frequencies of the tones. Each tone is a rotating vector that gets slightly shorter with every sample.</summary>
     void Tune()
     {
         var high = recipe.Drop[0] * Math.Exp(-3 * age / (recipe.Drop[1] * SoundMath.SampleRate));
@@ -67,7 +67,7 @@ sealed class StruckVoice : Voice
         return age < length;
     }
 
-    /// <summary>While the stick touches the bar, the sound is only coming.</summary>
+    /// <summary>Adds the very start of the note, while the stick touches the instrument and the sound rises.</summary>
     void Touch(Span<float> block)
     {
         Span<float> ring = stackalloc float[block.Length];
@@ -80,6 +80,7 @@ sealed class StruckVoice : Voice
         }
     }
 
+    /// <summary>Adds a part of the note to the samples.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Ring(Span<float> block)
     {
@@ -97,6 +98,7 @@ sealed class StruckVoice : Voice
         age += block.Length;
     }
 
+    /// <summary>Adds the noise of the stick.</summary>
     void Knock(Span<float> block)
     {
         Span<float> hit = stackalloc float[block.Length];

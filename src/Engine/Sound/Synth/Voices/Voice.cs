@@ -1,11 +1,11 @@
 namespace Engine.Synth;
 
-/// <summary>One sounding note.</summary>
+/// <summary>A single note that is being played.</summary>
 abstract class Voice
 {
-    /// <summary>Changes of pitch, level and colour happen once in so many samples.</summary>
+    /// <summary>Number of samples after which pitch, loudness and tone are updated.</summary>
     protected const int Step = 32;
 
-    /// <summary>Adds the next samples to the block. False when there is nothing more to hear.</summary>
+    /// <summary>Adds the next samples of the note. Returns false once the note is over.</summary>
     public abstract bool AddTo(Span<float> block);
 }
