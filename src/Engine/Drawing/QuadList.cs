@@ -2,18 +2,20 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>The quads of one frame, kept in runs that share a layer and an atlas page.</summary>
+/// <summary>Quads of one frame, grouped by layer and atlas page.</summary>
 sealed class QuadList
 {
+    /// <summary>Vertices that follow each other and share a layer and an atlas page. One draw call shows them.</summary>
     internal record struct Run(int Layer, int Page, int Start, int Count);
 
     readonly List<Run> runs = [];
     Vertex[] corners = new Vertex[1 << 14];
     int count;
 
+    /// <summary>Number of quads.</summary>
     internal int Count => count / 4;
 
-    /// <summary>Lower layers first, and in each layer what was added first.</summary>
+    /// <summary>Runs in drawing order: lower layers first, and in each layer those added first.</summary>
     internal ReadOnlySpan<Run> Runs
     {
         get
@@ -31,6 +33,7 @@ sealed class QuadList
         count = 0;
     }
 
+    /// <summary>Adds a quad, given by its four corners.</summary>
     internal void Add(int layer, int page, Vertex a, Vertex b, Vertex c, Vertex d)
     {
         if (count == corners.Length) Array.Resize(ref corners, count * 2);
@@ -43,6 +46,7 @@ sealed class QuadList
         count += 4;
     }
 
+    /// <summary>Adds a quad to the last run, or to a new one if layer or page differ.</summary>
     void Extend(int layer, int page)
     {
         var all = CollectionsMarshal.AsSpan(runs);

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Reads between the values of a list that is spread evenly from 0 to 1. An empty list changes nothing.</summary>
+/// <summary>Interpolates in a list of values spread evenly from 0 to 1. An empty list gives 1 or white.</summary>
 static class Gradient
 {
     internal static float At(float[] values, float share)
@@ -17,7 +17,7 @@ static class Gradient
         return beyond == 0 ? values[index] : Color.Lerp(values[index], values[index + 1], beyond);
     }
 
-    /// <summary>The last value passed, and how far it is to the next one.</summary>
+    /// <summary>Returns the index of the last value before a position, and the share of the way to the next value.</summary>
     static (int Index, float Beyond) Step(int length, float share)
     {
         var at = share > 0 ? Math.Min(share, 1) * (length - 1) : 0;
