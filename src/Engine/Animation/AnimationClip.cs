@@ -20,11 +20,10 @@ public sealed class AnimationClip
     /// <summary>How far arms and legs of meshes in <see cref="Animator.Hinged"/> swing, from 0 to 1. They take two steps in the clip's duration.</summary>
     public float swing;
 
-    /// <summary>Events that the clip raises at certain times, such as footsteps.</summary>
     public AnimationEvent[] events = [];
 
     /// <summary>All keys of the clip, one entry for each bone and channel.</summary>
-    internal (string Joint, AnimationChannel Channel, Vector4[] Keys)[] Curves { get; private set; } = [];
+    internal (string Bone, AnimationChannel Channel, Vector4[] Keys)[] Curves { get; private set; } = [];
 
     /// <summary>
     /// Returns the values between keys at a time from 0 to 1. The curve is smooth, never goes beyond a key, and rests

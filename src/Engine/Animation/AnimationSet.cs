@@ -9,7 +9,6 @@ public sealed class AnimationSet
     /// <summary>Initial values of the numbers by which transitions choose clips. Numbers not listed here start at 0.</summary>
     public Dictionary<string, float> values = [];
 
-    /// <summary>Clips by name.</summary>
     public Dictionary<string, AnimationClip> clips = [];
 
     /// <summary>Tracks that play at the same time, one clip each. If two clips move the same bone, the later track wins.</summary>
@@ -47,7 +46,7 @@ public sealed class AnimationTrack
     /// <summary>Name of the clip that plays first, or empty for none.</summary>
     public string start = "";
 
-    /// <summary>Transitions between clips, the most important first.</summary>
+    /// <summary>Transitions between clips. In each frame, the first whose conditions are met is used.</summary>
     public AnimationTransition[] rules = [];
 
     /// <summary>Checks the transitions and leaves out invalid ones. With only some of its conditions, a transition would do harm.</summary>

@@ -20,7 +20,6 @@ public sealed class AnimationTransition
     /// <summary>Seconds in which the pose changes over to the new clip.</summary>
     public float fade = 0.15f;
 
-    /// <summary>The conditions in <see cref="when"/>, parsed.</summary>
     internal TransitionCondition[] Conditions { get; private set; } = [];
 
     /// <summary>Whether the transition can start from a clip.</summary>
@@ -49,7 +48,6 @@ readonly record struct TransitionCondition(string Name, bool Below, bool Equal, 
     /// <summary>Name that stands for the end of the current clip.</summary>
     internal const string End = "end";
 
-    /// <summary>Whether the condition is met by a value.</summary>
     internal bool Holds(float value) => value < Limit ? Below : value > Limit ? Above : Equal;
 
     /// <summary>Parses a condition. Throws a <see cref="ContentException"/> if it is not valid.</summary>

@@ -45,7 +45,10 @@ public sealed class Animator : Component
     /// <summary>Returns the name of the clip that plays on a track, or an empty string if there is none.</summary>
     public string CurrentClip(int track = 0) => Track(track).Name;
 
-    /// <summary>Returns the number that transitions compare, by name. 0 if it was never set.</summary>
+    /// <summary>
+    /// Returns a number that transitions compare. If the game has not set it, returns the initial value from <see
+    /// cref="AnimationSet.values"/>, or 0.
+    /// </summary>
     public float ValueOf(string name) => values.TryGetValue(name, out var value) ? value : Animations.values.GetValueOrDefault(name);
 
     /// <summary>Sets a number that transitions compare.</summary>
@@ -78,7 +81,6 @@ public sealed class Animator : Component
     /// <summary>Lets a hand or foot return to the pose of its clips.</summary>
     public void StopReaching(LimbKind limb) => Limbs.GetValueOrDefault(limb)?.ClearGoal();
 
-    /// <summary>Updates all animators. Called once a frame.</summary>
     internal static void PoseAll() => animators.Run();
 
     /// <summary>Starts the swing of each figure at another point, so that crowds do not walk in step.</summary>
@@ -171,16 +173,15 @@ public sealed class Animator : Component
     void Fade(AnimationClip? clip, float seconds)
     {
         if (clip == null || !wasPosed) return;
-        foreach (var curve in clip.Curves) named.GetValueOrDefault(curve.Joint)?.Fade(seconds);
+        foreach (var curve in clip.Curves) named.GetValueOrDefault(curve.Bone)?.Fade(seconds);
     }
 
-    /// <summary>Advances a track, passes its values to the bones and collects its events.</summary>
     void Advance(Playback track, float seconds)
     {
         if (track.Clip is not { } clip) return;
         var before = clip.loops ? track.NormalizedTime % 1 : track.NormalizedTime;
         var after = track.NormalizedTime = before + seconds / clip.seconds;
-        foreach (var (joint, animationChannel, keys) in clip.Curves) named.GetValueOrDefault(joint)?.Set(animationChannel, clip.Sample(keys, after));
+        foreach (var (bone, animationChannel, keys) in clip.Curves) named.GetValueOrDefault(bone)?.Set(animationChannel, clip.Sample(keys, after));
         for (var lap = 0; lap <= (clip.loops ? after : 0); lap++)
             foreach (var mark in clip.events)
             {
@@ -199,7 +200,6 @@ public sealed class Animator : Component
                     catch (Exception error) { Log.Error(error, listener); }
     }
 
-    /// <summary>Lets components on the object set goals for arms and legs.</summary>
     void AskForGoals()
     {
         for (var i = 0; i < Object.Components.Count; i++)
@@ -221,23 +221,23 @@ public sealed class Animator : Component
         foreach (var bone in bones.Values) bone.ResetPose();
         bones.Clear();
         named.Clear();
-        foreach (var (name, clip) in Animations.clips) BindJoints(name, clip);
-        foreach (var (kind, inverseKinematics) in Limbs) BindJoints(kind, inverseKinematics);
+        foreach (var (name, clip) in Animations.clips) BindBones(name, clip);
+        foreach (var (kind, inverseKinematics) in Limbs) BindBones(kind, inverseKinematics);
         for (var i = 0; i < Math.Max(tracks.Count, Animations.tracks.Length); i++) BindClip(Track(i), Animations.tracks.ElementAtOrDefault(i)?.start ?? "");
     }
 
-    void BindJoints(string name, AnimationClip clip)
+    void BindBones(string name, AnimationClip clip)
     {
-        foreach (var (joint, animationChannel, _) in clip.Curves)
-            if ((joint == Itself ? Object : Object.FindByName(joint)) is { } found) named[joint] = Claim(found.Transform, animationChannel);
-            else Animations.ReportMissingBone(joint, name, Object);
+        foreach (var (bone, animationChannel, _) in clip.Curves)
+            if ((bone == Itself ? Object : Object.FindByName(bone)) is { } found) named[bone] = Claim(found.Transform, animationChannel);
+            else Animations.ReportMissingBone(bone, name, Object);
     }
 
     /// <summary>Adds the three bones of an arm or leg. They start from the clips' pose in each frame, also if no clip moves them.</summary>
-    void BindJoints(LimbKind kind, InverseKinematics inverseKinematics)
+    void BindBones(LimbKind kind, InverseKinematics inverseKinematics)
     {
         if (inverseKinematics.end is { Parent: { Parent: { } upper } lower } end)
-            foreach (var joint in (ReadOnlySpan<Transform>)[upper, lower, end]) Claim(joint, AnimationChannel.Turn);
+            foreach (var bone in (ReadOnlySpan<Transform>)[upper, lower, end]) Claim(bone, AnimationChannel.Turn);
         else Log.Error($"{this}: the \"end\" of {kind} needs two joints above it.");
     }
 
@@ -255,7 +255,6 @@ public sealed class Animator : Component
         return bone;
     }
 
-    /// <summary>State of a track: its present clip and time.</summary>
     sealed class Playback
     {
         internal string Name = "";

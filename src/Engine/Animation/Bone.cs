@@ -9,20 +9,13 @@ sealed class Bone(Transform transform)
     readonly BonePose rest = new(transform.Offset3, transform.LocalRotation, transform.LocalScale);
 
     Vector3 turn, shift, scale = Vector3.One;
-
-    /// <summary>Which channels clips move.</summary>
     bool turns, shifts, scales;
-
-    /// <summary>Pose last written to the object, or null if there is none yet.</summary>
     BonePose? shown;
-
-    /// <summary>Pose at the start of a fade.</summary>
     BonePose fadesFrom;
     float fade, fadeLeft;
 
     readonly record struct BonePose(Vector3 Place, Quaternion Turn, Vector3 Scale);
 
-    /// <summary>Marks a channel as moved by clips.</summary>
     internal void AddChannel(AnimationChannel animationChannel)
     {
         turns |= animationChannel == AnimationChannel.Turn;
@@ -58,7 +51,6 @@ sealed class Bone(Transform transform)
         Show(fadeLeft > 0 ? Mix(bonePose, fadesFrom, fadeLeft / fade) : bonePose);
     }
 
-    /// <summary>Puts the object back into the template's pose.</summary>
     internal void ResetPose() => Show(rest);
 
     void Show(BonePose bonePose)

@@ -50,7 +50,6 @@ public sealed class InverseKinematics
         wantedWeight = Math.Clamp(share, 0, 1);
     }
 
-    /// <summary>Lets the limb return to the pose of the clips.</summary>
     internal void ClearGoal() => wantedWeight = 0;
 
     /// <summary>Turns the bones towards the goal.</summary>

@@ -10,7 +10,6 @@ namespace Engine;
 /// </summary>
 static class Atlas
 {
-    /// <summary>Width and height of a page in pixels.</summary>
     internal const int PageSize = 4096;
 
     /// <summary>Largest width and height of a picture in pixels.</summary>
@@ -23,11 +22,9 @@ static class Atlas
     const int PagesWhenPaintingAhead = 3;
 
     static readonly List<AtlasPage> pages = [];
-
-    /// <summary>Regions that are reserved but not yet painted.</summary>
     static readonly List<(AtlasRegion Region, Action<SKBitmap> Paint)> unpainted = [];
 
-    /// <summary>Number of times that the atlas was cleared. Regions from before the last time are invalid.</summary>
+    /// <summary>Number of the present generation of regions. Grows each time the atlas is cleared, which makes older regions invalid.</summary>
     static int generation = 1;
 
     /// <summary>Number of pages above which the atlas is cleared. A screen needs fewer, so the rest is mostly out of use.</summary>
@@ -98,7 +95,6 @@ static class Atlas
         pages.Clear();
     }
 
-    /// <summary>Finds room for a picture, on a new page if necessary.</summary>
     static AtlasRegion Reserve(int width, int height)
     {
         for (var i = 0; i < pages.Count; i++)

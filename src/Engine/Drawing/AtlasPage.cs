@@ -46,7 +46,6 @@ sealed class AtlasPage
         return place;
     }
 
-    /// <summary>Frees the pixels of all changes.</summary>
     internal void DropChanges()
     {
         foreach (var (_, pixels) in Changes) pixels.Dispose();
@@ -76,7 +75,6 @@ sealed class AtlasPage
         return shelves[^1];
     }
 
-    /// <summary>Returns the columns in which a new shelf can lie highest.</summary>
     (int First, int Depth) HighestPlace(int columns)
     {
         var best = (First: 0, Depth: int.MaxValue);

@@ -21,7 +21,6 @@ struct ConvexPolygon
 
     internal int Count { get; private set; }
 
-    /// <summary>Returns a corner as a vertex.</summary>
     internal readonly Vertex Corner(int index, uint color)
     {
         var corner = corners[index];

@@ -29,7 +29,6 @@ public static class Display
     /// <summary>The window, or null if there is none.</summary>
     public static GameWindow? Window { get; internal set; }
 
-    /// <summary>Quality of the graphics.</summary>
     public static Quality Quality { get; set; } = Quality.High;
 
     /// <summary>Whether the 3D world has lighting for each pixel and soft shadows. Needs a graphics card and at least medium quality.</summary>
@@ -62,7 +61,6 @@ public static class Display
         }
     }
 
-    /// <summary>Saved settings, or null if there is no data folder.</summary>
     static Preferences? Kept => DataFolder.HasCurrent ? DataFolder.Current.Preferences : null;
 
     /// <summary>Leaves full screen and gives the window a size in pixels.</summary>

@@ -42,11 +42,9 @@ public sealed class Painter
     /// <summary>Layer of everything drawn. Higher layers cover lower ones, whatever is drawn first.</summary>
     public int Layer { get; set; }
 
-    /// <summary>Position of the present coordinates on the window's pixels.</summary>
     internal PixelGrid Grid { get; private set; } = new(Matrix3x2.Identity, 1);
     internal QuadList Quads { get; } = new();
 
-    /// <summary>Removes everything drawn and resets all settings. Called before each frame.</summary>
     internal void Clear()
     {
         Quads.Clear();
@@ -69,10 +67,8 @@ public sealed class Painter
     /// <summary>Ends the limit set by the last <see cref="PushClip"/>.</summary>
     public void PopClip() => clip = clips.Pop();
 
-    /// <summary>Draws a rectangle in one colour.</summary>
     public void Fill(Rectangle rectangle, Color color) => Draw(Atlas.White, Quad.Middle, Quad.Of(rectangle), color);
 
-    /// <summary>Draws a picture, stretched to a rectangle and multiplied by a colour.</summary>
     public void Draw(Picture picture, Rectangle rectangle, Color tint) => DrawPart(picture, rectangle, FillKind.None, 1, tint);
 
     /// <summary>Draws the part of a picture that shows when it is filled to some amount.</summary>
@@ -125,11 +121,9 @@ public sealed class Painter
                 Draw(atlasRegion, Cell(parts, x, y), Cell(places, x, y), tint);
     }
 
-    /// <summary>Returns a cell of a grid with three columns and rows.</summary>
     static Quad Cell(ReadOnlySpan<Vector2> lines, int x, int y) =>
         Quad.Of(new(lines[x].X, lines[y].Y), new(lines[x + 1].X, lines[y + 1].Y));
 
-    /// <summary>Draws a region of the atlas, stretched to a rectangle.</summary>
     internal void DrawRegion(AtlasRegion atlasRegion, Rectangle rectangle, Color tint) => Draw(atlasRegion, Quad.Whole, Quad.Of(rectangle), tint);
 
     /// <summary>Draws a region of the atlas unscaled.</summary>
@@ -155,7 +149,6 @@ public sealed class Painter
     /// <summary>Whether a rectangle lies at least partly in the visible area. Pictures outside are not even painted.</summary>
     bool IsVisible(Rectangle rectangle) => Overlaps(Quad.Of(rectangle).Transformed(ToWindow).Bounds);
 
-    /// <summary>Whether a rectangle of the window lies at least partly in the visible area.</summary>
     bool Overlaps(Rectangle window) =>
         window.Max.X > clip.Min.X && window.Max.Y > clip.Min.Y && window.Min.X < clip.Max.X && window.Min.Y < clip.Max.Y
         && window.Width > 0 && window.Height > 0;

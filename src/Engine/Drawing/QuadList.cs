@@ -12,7 +12,6 @@ sealed class QuadList
     Vertex[] corners = new Vertex[1 << 14];
     int count;
 
-    /// <summary>Number of quads.</summary>
     internal int Count => count / 4;
 
     /// <summary>Runs in drawing order: lower layers first, and in each layer those added first.</summary>
@@ -33,7 +32,6 @@ sealed class QuadList
         count = 0;
     }
 
-    /// <summary>Adds a quad, given by its four corners.</summary>
     internal void Add(int layer, int page, Vertex a, Vertex b, Vertex c, Vertex d)
     {
         if (count == corners.Length) Array.Resize(ref corners, count * 2);
@@ -46,7 +44,6 @@ sealed class QuadList
         count += 4;
     }
 
-    /// <summary>Adds a quad to the last run, or to a new one if layer or page differ.</summary>
     void Extend(int layer, int page)
     {
         var all = CollectionsMarshal.AsSpan(runs);

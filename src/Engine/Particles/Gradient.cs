@@ -1,8 +1,9 @@
 namespace Engine;
 
-/// <summary>Interpolates in a list of values spread evenly from 0 to 1. An empty list gives 1 or white.</summary>
+/// <summary>Interpolates in lists of values spread evenly from 0 to 1.</summary>
 static class Gradient
 {
+    /// <summary>Returns the number at a position from 0 to 1. Returns 1 if the list is empty.</summary>
     internal static float At(float[] values, float share)
     {
         if (values.Length == 0) return 1;
@@ -10,6 +11,7 @@ static class Gradient
         return beyond == 0 ? values[index] : float.Lerp(values[index], values[index + 1], beyond);
     }
 
+    /// <summary>Returns the colour at a position from 0 to 1. Returns white if the list is empty.</summary>
     internal static Color At(Color[] values, float share)
     {
         if (values.Length == 0) return Color.White;

@@ -59,7 +59,7 @@ public sealed class ParticleRecipe
     /// <summary>Acceleration downwards, in lengths per second squared. Negative lets particles rise.</summary>
     public float gravity;
 
-    /// <summary>Share of their speed that particles lose in a second. 0 for none.</summary>
+    /// <summary>Share of the speed that is lost in a second, 0 for none.</summary>
     public float drag;
 
     /// <summary>Width of a picture or scale of a mesh, from least to most.</summary>

@@ -7,7 +7,6 @@ sealed class ParticleSystem
 {
     const float Degree = MathF.PI / 180;
 
-    /// <summary>Particles, of which the first <see cref="count"/> are alive.</summary>
     Particle[] particles = new Particle[16];
     int count;
 
@@ -45,8 +44,6 @@ sealed class ParticleSystem
     /// <summary>Stops the effect and removes all particles.</summary>
     internal void Clear() => (isEmitting, count) = (false, 0);
 
-    /// <summary>Moves the particles and emits new ones.</summary>
-    /// <param name="seconds">Time since the last call.</param>
     internal void Advance(float seconds, in EmissionSource emissionSource)
     {
         Move(seconds, emissionSource.Down);
@@ -65,7 +62,6 @@ sealed class ParticleSystem
         count = kept;
     }
 
-    /// <summary>Emits the particles that are due.</summary>
     void Emit(float seconds, in EmissionSource emissionSource)
     {
         for (var i = 0; burstIsDue && i < Recipe.burst * Share; i++) Add(emissionSource, back: 0);
@@ -100,7 +96,6 @@ sealed class ParticleSystem
         };
     }
 
-    /// <summary>Returns a random unit vector in which a particle starts.</summary>
     Vector3 Heading()
     {
         var inFan = Recipe.deep ? InCone(Recipe.spread) : Vector3.Transform(Vector3.UnitX, Turn(Vector3.UnitZ, Around(Recipe.spread)));
@@ -120,14 +115,12 @@ sealed class ParticleSystem
 
     /// <summary>Returns a random number around 0, at most half the width away.</summary>
     static float Around(float width) => width * (GameRandom.Source.NextSingle() - 0.5f);
-
-    /// <summary>Returns a random number between two limits.</summary>
     static float Between(Vector2 limits) => float.Lerp(limits.X, limits.Y, GameRandom.Source.NextSingle());
 }
 
 /// <summary>Place at which particles are emitted.</summary>
 /// <param name="ToSystem">Matrix from the emitting object to the coordinates in which particles move.</param>
-/// <param name="Down">Direction of gravity in these coordinates. Its length is a metre or canvas unit.</param>
+/// <param name="Down">Direction of gravity in these coordinates, as long as one unit of the recipe.</param>
 /// <param name="Movement">How far the object has moved since the last frame.</param>
 readonly record struct EmissionSource(Matrix4x4 ToSystem, Vector3 Down, Vector3 Movement = default)
 {
@@ -148,13 +141,9 @@ struct Particle
     /// <summary>Axis about which a mesh turns.</summary>
     public Vector3 Axis;
 
-    /// <summary>Returns the size at the particle's present age.</summary>
     public readonly float SizeBy(ParticleRecipe recipe) => Size * Gradient.At(recipe.sizeOverLife, Age / Life);
-
-    /// <summary>Returns the colour at the particle's present age.</summary>
     public readonly Color ColorBy(ParticleRecipe recipe) => Gradient.At(recipe.colorOverLife, Age / Life);
 
-    /// <summary>Ages, moves and turns the particle.</summary>
     public void Advance(float seconds, Vector3 gravity, float drag)
     {
         Age += seconds;

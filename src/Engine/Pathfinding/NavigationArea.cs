@@ -25,7 +25,6 @@ public sealed class NavigationArea : Component
     /// <summary>Distance in metres that paths keep from walls.</summary>
     public float radius = 0.5f;
 
-    /// <summary>Layers of the obstacles.</summary>
     public LayerMask blockedBy;
 
     /// <summary>Layers of floors and ramps. If there are none, the ground is flat, at the height of this object.</summary>

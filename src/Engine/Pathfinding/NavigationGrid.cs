@@ -11,7 +11,6 @@ sealed class NavigationGrid
     /// </summary>
     internal const float SearchRadius = 5;
 
-    /// <summary>Smallest side length of a cell in metres.</summary>
     internal const float SmallestCell = 0.1f;
 
     /// <summary>Factor on the estimated distance to the goal. Above 1 the search visits far fewer cells, and paths may become a few per cent longer.</summary>
@@ -81,7 +80,6 @@ sealed class NavigationGrid
         return count;
     }
 
-    /// <summary>Returns the nearest position in a free cell, or null if there is none within the distance.</summary>
     internal Vector3? Nearest(Vector3 point, float within) => NearestFree(point, within) is { } at ? NearestIn(at, point) : null;
 
     /// <summary>Searches a path from cell to cell with A*. <see cref="cameFrom"/> then leads back to the start.</summary>
@@ -144,7 +142,6 @@ sealed class NavigationGrid
         return free[from];
     }
 
-    /// <summary>Returns the nearest free cell, or null if there is none within the distance.</summary>
     int? NearestFree(Vector3 point, float within)
     {
         var own = CellAt(Flat(point));
@@ -179,10 +176,8 @@ sealed class NavigationGrid
         }
     }
 
-    /// <summary>Whether a cell belongs to the border around the grid.</summary>
     bool IsBorder(int at) => at % width == 0 || at % width == width - 1 || at < width || at >= height.Length - width;
 
-    /// <summary>Whether the ground drops or rises too steeply beside a cell.</summary>
     bool IsAtLedge(int at)
     {
         foreach (var step in steps)
@@ -190,14 +185,12 @@ sealed class NavigationGrid
         return false;
     }
 
-    /// <summary>Returns the cell that contains a point, or the nearest one if the point lies outside the grid.</summary>
     int CellAt(Vector2 point)
     {
         var place = Vector2.Clamp((point - corner) / cell, Vector2.Zero, new(width - 1, rows - 1));
         return (int)place.Y * width + (int)place.X;
     }
 
-    /// <summary>Returns the position within a cell that is nearest to a point.</summary>
     Vector3 NearestIn(int at, Vector3 point) =>
         OnGround(at, CellAt(Flat(point)) == at ? Flat(point) : Vector2.Clamp(Flat(point), Middle(at) - new Vector2(Inside * cell), Middle(at) + new Vector2(Inside * cell)));
 

@@ -13,10 +13,8 @@ sealed unsafe class AtlasTextures
     /// <summary>Number of rows by which textures grow. Each growth makes a new texture.</summary>
     const int Growth = 256;
 
-    /// <summary>Rows cleared at a time.</summary>
     const int StripRows = Growth / 16;
 
-    /// <summary>Pages that have a texture.</summary>
     readonly List<(AtlasPage Page, Texture2D Texture)> textures = [];
 
     /// <summary>Id of a page's texture on the graphics device.</summary>
@@ -44,7 +42,6 @@ sealed unsafe class AtlasTextures
         textures.Clear();
     }
 
-    /// <summary>Returns a texture with more rows and the same contents.</summary>
     static Texture2D Grow(Texture2D old, int rows)
     {
         var pixels = Rlgl.ReadTexturePixels(old.Id, old.Width, old.Height, Format);
@@ -55,7 +52,6 @@ sealed unsafe class AtlasTextures
         return grown;
     }
 
-    /// <summary>Returns a transparent texture.</summary>
     static Texture2D Create(int rows)
     {
         var height = (rows + Growth - 1) / Growth * Growth;

@@ -20,8 +20,6 @@ sealed class FramePacer(int rate, TimeProvider time)
 
     readonly TimeSpan length = TimeSpan.FromSeconds(OwnPart / (rate > 0 ? rate : UsualRate));
     long last = time.GetTimestamp();
-
-    /// <summary>Time at which a frame was last drawn.</summary>
     long shown;
     bool skipsWait;
 

@@ -23,11 +23,7 @@ public sealed class GameWindow : IDisposable
     readonly QuadRenderer quadRenderer;
     WorldRenderer? worldRenderer;
     FramePacer? framePacer;
-
-    /// <summary>Size in the last frame, and size last requested.</summary>
     Vector2 newSize, askedSize;
-
-    /// <summary>Seconds since the size last changed.</summary>
     float rest;
     bool focused = true, minimized;
 
@@ -63,13 +59,11 @@ public sealed class GameWindow : IDisposable
     /// <summary>Number of meshes and textures that the graphics device holds.</summary>
     internal int GpuResourceCount => worldRenderer?.ResourceCount ?? 0;
 
-    /// <summary>Number of draw calls in the last frame.</summary>
     internal int DrawCalls => quadRenderer.DrawCalls + (worldRenderer?.DrawCalls ?? 0);
 
     /// <summary>Window sizes in pixels that the player can choose on this screen.</summary>
     internal List<Vector2> Sizes => options.Shape.Choices(ScreenSize() * Density);
 
-    /// <summary>Size of the window in pixels.</summary>
     static Vector2 PixelSize => new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
 
     /// <summary>Size of the window in the units in which the system places windows and the pointer.</summary>
@@ -167,7 +161,6 @@ public sealed class GameWindow : IDisposable
         Raylib.CloseWindow();
     }
 
-    /// <summary>Starts the next frame without waiting.</summary>
     internal void SkipFramePacing() => framePacer?.SkipFramePacing();
 
     /// <summary>
@@ -187,7 +180,6 @@ public sealed class GameWindow : IDisposable
         }
     }
 
-    /// <summary>Opens a hidden window with extra settings.</summary>
     void Open(ConfigFlags wishes)
     {
         var size = WindowSizes.Min;
@@ -205,7 +197,6 @@ public sealed class GameWindow : IDisposable
         Resize(options.Size ?? Vector2.Max(Vector2.Min(left, ScreenSize()), least) * Density);
     }
 
-    /// <summary>Runs frames until the game ends.</summary>
     void Run()
     {
         framePacer = new(Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()), TimeProvider.System);
@@ -227,7 +218,6 @@ public sealed class GameWindow : IDisposable
         Display.Painter = painter;
     }
 
-    /// <summary>Fetches new input from the system.</summary>
     void Poll()
     {
         Raylib.PollInputEvents();

@@ -9,7 +9,6 @@ sealed unsafe class QuadRenderer
     /// <summary>Most vertices in the buffer. Their indices have 16 bits.</summary>
     const int MaxVertices = 1 << 16;
 
-    /// <summary>Type numbers of OpenGL.</summary>
     const int Float = 0x1406, Byte = 0x1401;
 
     const string VertexShader = """
@@ -110,7 +109,6 @@ sealed unsafe class QuadRenderer
         Rlgl.SetBlendMode(BlendMode.Alpha);
     }
 
-    /// <summary>Copies vertices to the graphics device, and draws when the buffer is full.</summary>
     void Send(ReadOnlySpan<Vertex> run, int page)
     {
         while (!run.IsEmpty)
@@ -127,7 +125,6 @@ sealed unsafe class QuadRenderer
         }
     }
 
-    /// <summary>Draws the vertices copied since the last draw call.</summary>
     void Flush(int page)
     {
         if (sent == drawn) return;

@@ -6,7 +6,6 @@ namespace Engine;
 /// <summary>Sets the icon that the system shows for the window.</summary>
 static unsafe class WindowIcon
 {
-    /// <summary>Width and height in pixels.</summary>
     const int Size = 128;
 
     internal static void Set(Picture picture)

@@ -32,11 +32,8 @@ sealed class WindowInput
     int readsToIgnore = ReadsOfJump;
 
     bool locked;
-
-    /// <summary>Present shape of the pointer.</summary>
     MouseCursor cursor;
 
-    /// <summary>Reads all input since the last call.</summary>
     internal void Read()
     {
         ReadPointer();
@@ -77,14 +74,12 @@ sealed class WindowInput
         InputState.Move(place);
     }
 
-    /// <summary>Reports a mouse button if its state has changed.</summary>
     void Hold(Key button, bool isDown)
     {
         if (isDown && pressed.Add(button)) InputState.KeyDown(button);
         if (!isDown && pressed.Remove(button)) InputState.KeyUp(button);
     }
 
-    /// <summary>Locks or frees the pointer as the game wants.</summary>
     void FollowLock()
     {
         if (locked == InputState.IsLocked) return;
@@ -94,7 +89,6 @@ sealed class WindowInput
         else Raylib.EnableCursor();
     }
 
-    /// <summary>Gives the pointer the shape for what lies below it.</summary>
     void UpdateCursor()
     {
         var wanted = Pointer.Under?.Get<TextInput>() != null ? MouseCursor.IBeam : Pointer.HoveredButton != null ? MouseCursor.PointingHand : MouseCursor.Default;

@@ -29,7 +29,6 @@ static class WindowSizes
     /// <summary>Returns the greatest length of the longer side on a screen.</summary>
     static float Room(this WindowShape shape, Vector2 screen) => shape == WindowShape.Upright ? screen.Y : Math.Min(screen.X, screen.Y * LongToShort);
 
-    /// <summary>Returns the size for a length of the longer side.</summary>
     static Vector2 Size(this WindowShape shape, float longSide) =>
         Vector2.Round(shape == WindowShape.Upright ? new(longSide / LongToShort, longSide) : new(longSide, longSide / LongToShort));
 }

@@ -68,7 +68,6 @@ public static unsafe class WindowSystem
         return 0;
     }
 
-    /// <summary>Whether the X11 screen accepts connections.</summary>
     static bool CanConnect()
     {
         var display = XOpenDisplay(0);

@@ -13,8 +13,6 @@ sealed class WorldRenderer
     readonly QuadRenderer quads;
     readonly ShadowMap shadows;
     readonly MeshPasses passes;
-
-    /// <summary>The camera that shows the world itself.</summary>
     Camera? lowest;
 
     internal WorldRenderer(QuadRenderer quads)
@@ -30,7 +28,6 @@ sealed class WorldRenderer
     /// <summary>Number of meshes and textures that the device holds.</summary>
     internal int ResourceCount => meshes.ResourceCount;
 
-    /// <summary>Draws the view of each camera, the lowest first.</summary>
     internal void Draw(List<Camera> cameras)
     {
         var before = lowest;

@@ -10,7 +10,6 @@ namespace Engine;
 /// </summary>
 static unsafe partial class X11Events
 {
-    /// <summary>Event numbers of X11.</summary>
     const int Press = 4, Release = 5, Visibility = 15, Unmap = 18;
 
     /// <summary>State of a window that is completely covered.</summary>

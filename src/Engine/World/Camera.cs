@@ -13,7 +13,7 @@ public sealed class Camera : Component
     /// <summary>Cameras that draw the present frame, from the lowest <see cref="Level"/> to the highest.</summary>
     internal static List<Camera> ActiveCameras { get; } = [];
 
-    /// <summary>Number of frames in which cameras have looked.</summary>
+    /// <summary>Number of frames for which the cameras were updated.</summary>
     internal static long FrameCount { get; private set; }
 
     /// <summary>Vertical viewing angle in degrees, 1 to 179. Ignored without perspective.</summary>
@@ -62,7 +62,6 @@ public sealed class Camera : Component
     /// <summary>Meshes in view in the present frame.</summary>
     internal SeenMeshes Meshes { get; } = new();
 
-    /// <summary>View from the camera's present position.</summary>
     ViewFrustum Now => new(this, Display.Size.X / Display.Size.Y);
 
     /// <summary>

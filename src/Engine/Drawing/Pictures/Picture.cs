@@ -12,8 +12,6 @@ public sealed class Picture
     readonly IDrawing drawing;
     readonly Lazy<string> key;
     readonly List<AtlasRegion> atlasRegions = [];
-
-    /// <summary>Variants of the picture, such as grey, by name.</summary>
     readonly Dictionary<string, Picture> derived = [];
 
     static Picture() => Resources.Register([".svg", ".png", ".webp", Mesh.Extension], Read, form: (picture, form) => picture.Form(form));
@@ -81,7 +79,6 @@ public sealed class Picture
         _ => null,
     };
 
-    /// <summary>Returns a variant of the picture, which is made only once.</summary>
     Picture Derive(string form, Func<IDrawing> draw)
     {
         if (!derived.TryGetValue(form, out var picture))
@@ -147,7 +144,6 @@ public sealed class Picture
         });
     }
 
-    /// <summary>Returns the picture's file name in the cache for a size.</summary>
     string FileFor(int width, int height) => $"{key.Value}-{width}x{height}";
 
     /// <summary>Returns the region nearest in size. Kept apart from <see cref="RegionFor"/>, which would otherwise allocate memory at each call.</summary>
@@ -157,7 +153,6 @@ public sealed class Picture
     /// <summary>Rounds a length up to whole pixels, so that no gap appears between neighbours. Ignores tiny excesses by rounding errors.</summary>
     static int PixelCount(float length) => Math.Clamp((int)MathF.Ceiling(length - 0.01f), 1, Atlas.LargestSize);
 
-    /// <summary>Paints the picture, or reads it from the cache on disk.</summary>
     void Paint(SKBitmap pixels)
     {
         var file = FileFor(pixels.Width, pixels.Height);

@@ -39,7 +39,6 @@ sealed class Silhouette(IDrawing drawing, float rim, Color color) : IDrawing
 /// <summary>Drawing with a dark contour, made from another drawing.</summary>
 sealed class InkedDrawing(IDrawing drawing) : IDrawing
 {
-    /// <summary>Width of the contour in canvas units.</summary>
     const float Rim = 5;
 
     readonly Silhouette outline = new(drawing, Rim, Color.Ink);

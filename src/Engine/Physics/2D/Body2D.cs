@@ -45,10 +45,10 @@ public sealed class Body2D : Component
         }
     } = 1;
 
-    /// <summary>Share of its velocity that the body loses in a second. 0 for none.</summary>
+    /// <summary>Share of the velocity that is lost in a second, 0 for none.</summary>
     public float Drag { get; set => field = Allows(value, "drag") ? Math.Max(value, 0) : field; }
 
-    /// <summary>Share of its angular velocity that the body loses in a second. 0 for none.</summary>
+    /// <summary>Share of the angular velocity that is lost in a second, 0 for none.</summary>
     public float SpinDrag { get; set => field = Allows(value, "spin drag") ? Math.Max(value, 0) : field; }
 
     /// <summary>Factor on gravity: 1 falls as on earth, 0 not at all.</summary>
@@ -63,7 +63,7 @@ public sealed class Body2D : Component
         }
     } = 1;
 
-    /// <summary>Whether the body never rotates.</summary>
+    /// <summary>Whether the body never rotates by itself. Its <see cref="AngularVelocity"/> then has no effect.</summary>
     public bool Upright { get; set; }
 
     /// <summary>Whether a dynamic body moves only up and down.</summary>
@@ -124,7 +124,6 @@ public sealed class Body2D : Component
         goesToSleep = true;
     }
 
-    /// <summary>Ends the body's sleep, so that gravity and contacts act on it again.</summary>
     public void Wake()
     {
         goesToSleep = false;

@@ -29,7 +29,6 @@ sealed class BodyInterpolation2D(Body2D body)
 
     float Angle => MathF.Atan2(-Transform.Up.X, Transform.Up.Y);
 
-    /// <summary>Takes over the object's present pose.</summary>
     internal void Begin()
     {
         if (!IsFinite()) return;
@@ -78,7 +77,6 @@ sealed class BodyInterpolation2D(Body2D body)
         Note();
     }
 
-    /// <summary>Remembers what was written to the transform.</summary>
     void Note() => (shownPlace, shownRotation) = (Transform.Position, Transform.Rotation);
 
     /// <summary>

@@ -29,7 +29,6 @@ public sealed class Collider2D : AnyCollider
     /// <summary>Whether other colliders pass through this one. A trigger only reports what enters and leaves.</summary>
     public bool Trigger { get; set; }
 
-    /// <summary>Friction and bounce.</summary>
     public PhysicsMaterial Surface
     {
         get;

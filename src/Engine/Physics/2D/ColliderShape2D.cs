@@ -26,7 +26,6 @@ readonly record struct ColliderShape2D(ColliderForm2D Form, Vector2 Middle, Vect
     /// <summary>Sum of all measures, for a check whether they are finite.</summary>
     internal Vector3 Reach => new(FixedAt + Middle + Right + Up, 0);
 
-    /// <summary>Returns the shape of a collider, relative to its body or, without one, to its own position.</summary>
     internal static ColliderShape2D Of(Collider2D collider, Body2D? body)
     {
         var toBody = body == null ? collider.Transform.ToWorld with { Translation = default } : ToBody(collider.Transform, body.Transform);
@@ -77,7 +76,6 @@ readonly record struct ColliderShape2D(ColliderForm2D Form, Vector2 Middle, Vect
         return toBody * Matrix4x4.CreateScale(body.WorldScale);
     }
 
-    /// <summary>Returns the way from the centre to a side, shortened by <see cref="Inset"/>.</summary>
     static Vector2 Shortened(Vector2 reach) => Vector2.Normalize(reach) * Math.Max(reach.Length() - Inset, LeastReach);
 
     static float Cross(Vector2 one, Vector2 other) => one.X * other.Y - one.Y * other.X;

@@ -22,7 +22,6 @@ sealed class ContactFinder2D
         };
     }
 
-    /// <summary>Reports what touches a body.</summary>
     internal void FindTouching(Body2D body)
     {
         for (var edge = body.Raw.ContactList; edge != null; edge = edge.Next)

@@ -7,8 +7,8 @@ using SolverContact = nkast.Aether.Physics2D.Dynamics.Contacts.Contact;
 namespace Engine;
 
 /// <summary>
-/// Drops false contacts at the seams between tiles. Otherwise a box that slides over a row of tiles catches on the side
-/// of the next one, and a box that slides down a wall of tiles lands on their tops.
+/// Drops false contacts at the seams between tiles. Otherwise a box that slides over a row of tiles catches on the next
+/// one. A box that slides down a wall of tiles would land on their tops.
 /// </summary>
 static class GhostContactFilter
 {
@@ -44,7 +44,6 @@ static class GhostContactFilter
         return shared + dive < MaxCornerContact || HasNeighbourAt(box, (from + to) / 2 + (normal + inwards) * MaxCornerContact);
     }
 
-    /// <summary>Whether something that touches the box covers a point.</summary>
     static bool HasNeighbourAt(Fixture box, Vector2 place)
     {
         var point = place.ToSolver();

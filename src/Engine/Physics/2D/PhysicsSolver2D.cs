@@ -22,10 +22,8 @@ sealed class PhysicsSolver2D : IPhysicsSolver
         PhysicsLoop.Register(this);
     }
 
-    /// <summary>The 2D solver. Created on first use.</summary>
     internal static PhysicsSolver2D Current => current ??= new();
 
-    /// <summary>The physics library's world.</summary>
     internal World World { get; private set; }
 
     /// <summary>Fixed body without a shape. Bodies that may only move up and down are attached to it.</summary>

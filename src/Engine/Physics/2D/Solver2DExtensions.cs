@@ -21,7 +21,6 @@ static class Solver2DExtensions
         : Math.Abs(normal.Y) < Epsilon ? new(Math.Sign(normal.X), 0)
         : normal.ToNumerics();
 
-    /// <summary>Returns the bounding box of a collider in world coordinates.</summary>
     internal static AABB Bounds(this Fixture fixture)
     {
         var place = fixture.Body.GetTransform();

@@ -60,10 +60,10 @@ public sealed class Body : Component
     /// <summary>Mass in kilograms, at least 0.001.</summary>
     public float Mass { get; set => Change(ref field, Math.Max(Checked(value, field, "mass"), LeastMass)); } = 1;
 
-    /// <summary>Share of its velocity that the body loses in a second. 0 for none.</summary>
+    /// <summary>Share of the velocity that is lost in a second, 0 for none.</summary>
     public float Drag { get; set => Change(ref field, Checked(value, field, "drag")); }
 
-    /// <summary>Share of its angular velocity that the body loses in a second. 0 for none.</summary>
+    /// <summary>Share of the angular velocity that is lost in a second, 0 for none.</summary>
     public float SpinDrag { get; set => Change(ref field, Checked(value, field, "spin drag")); } = 0.05f;
 
     /// <summary>Whether gravity acts on the body.</summary>
@@ -130,8 +130,8 @@ public sealed class Body : Component
     }
 
     /// <summary>
-    /// Moves the body to a world position in the next physics step. A kinematic body pushes and carries what is in its
-    /// way; a sliding body stops at walls.
+    /// Moves the body to a world position in the next physics step. A dynamic body jumps there. A kinematic one pushes
+    /// and carries what is in its way, and a sliding one stops at walls.
     /// </summary>
     public void MoveTo(Vector3 position)
     {
@@ -194,7 +194,6 @@ public sealed class Body : Component
         if (IsOn) PhysicsWorld.Solver.MarkDirty(this);
     }
 
-    /// <summary>Returns the new value, or the previous one if the new value is not finite.</summary>
     float Checked(float value, float before, string what) => FiniteCheck.Validate(value, what, this) ? value : before;
 
     static void MarkCollidersDirty(Transform at)

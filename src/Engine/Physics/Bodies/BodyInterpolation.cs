@@ -2,7 +2,6 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Position and rotation.</summary>
 readonly record struct Pose(Vector3 Position, Quaternion Rotation)
 {
     internal static Pose Origin => new(Vector3.Zero, Quaternion.Identity);
@@ -39,7 +38,6 @@ sealed class BodyInterpolation
         isNew = true;
     }
 
-    /// <summary>Starts a physics step: the current pose becomes the previous one.</summary>
     internal void BeginStep()
     {
         Before = Now;

@@ -2,7 +2,6 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Form of a 3D collider.</summary>
 public enum ColliderForm
 {
     Box,
@@ -66,7 +65,6 @@ public sealed class Collider : AnyCollider
     /// <summary>Whether other colliders pass through this one. A trigger only reports what enters and leaves.</summary>
     public bool Trigger { get; set => Change(ref field, value); }
 
-    /// <summary>Friction and bounce.</summary>
     public PhysicsMaterial Surface { get; set => field = value ?? PhysicsMaterial.Default; } = PhysicsMaterial.Default;
 
     /// <summary>Body that the collider belongs to, or null if it is fixed. Updated by physics steps and by queries of <see cref="PhysicsWorld"/>.</summary>
@@ -85,8 +83,6 @@ public sealed class Collider : AnyCollider
 
     /// <summary>The body in the physics library that holds the collider's shapes. Null if the collider is off or sliding.</summary>
     internal RigidBodyAdapter? RigidBody { get; private set; }
-
-    /// <summary>Whether the collider belongs to a sliding body.</summary>
     internal bool IsSliding { get; private set; }
 
     /// <summary>Size of a box with its object's scale, in metres. Never too thin for the solver.</summary>
@@ -174,7 +170,6 @@ public sealed class Collider : AnyCollider
         AsCapsule = ToCapsule();
     }
 
-    /// <summary>Whether all measures are finite. Otherwise logs an error.</summary>
     bool IsSound() =>
         FiniteCheck.Validate(Size * Scale * (1 + Radius + Height) + LocalPose.Position, "form", this) && FiniteCheck.Validate(LocalPose.Rotation, this)
         && (Body != null || FiniteCheck.Validate(Transform.Position, "position", this) && FiniteCheck.Validate(Transform.Rotation, this));
@@ -232,6 +227,5 @@ readonly record struct Capsule(float Radius, float Height = 0)
     /// <summary>Distance from the middle to the centre of either cap.</summary>
     internal float HalfLength => Math.Max(Height / 2 - Radius, 0);
 
-    /// <summary>Half the size of its bounding box.</summary>
     internal Vector3 HalfExtents => new(Radius, HalfLength + Radius, Radius);
 }

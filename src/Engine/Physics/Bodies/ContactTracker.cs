@@ -33,10 +33,8 @@ sealed class ContactTracker(bool tellsStays)
         public override int GetHashCode() => One * 65599 + Other;
     }
 
-    /// <summary>Makes room for this number of pairs.</summary>
     internal void EnsureCapacity(int count) => contactPairs.EnsureCapacity(count);
 
-    /// <summary>Reports that two solid colliders touch in this step.</summary>
     internal void AddContact(in Contact contact)
     {
         if (Mark(contact.Mine, contact.Other, isTrigger: false, out var key, out var isNew) && (isNew || tellsStays))
@@ -93,7 +91,6 @@ sealed class ContactTracker(bool tellsStays)
         return true;
     }
 
-    /// <summary>Adds a change for each pair that was not reported in this step.</summary>
     void NoteEnded()
     {
         foreach (var (key, contactPair) in contactPairs)
@@ -104,7 +101,6 @@ sealed class ContactTracker(bool tellsStays)
             }
     }
 
-    /// <summary>Returns a contact that only names the two colliders.</summary>
     static Contact Between(AnyCollider one, AnyCollider other) => new(one, other, default, default, Points: 0);
 
     static void NotifyListeners(Kind kind, in Contact contact)

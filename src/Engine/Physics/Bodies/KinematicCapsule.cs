@@ -15,7 +15,6 @@ public sealed class KinematicCapsule : Component
     /// <summary>Shares of a wanted distance. Below the first a walk counts as blocked, below the second a fall counts as stuck.</summary>
     const float Unhindered = 0.95f, Wedged = 0.1f;
 
-    /// <summary>Most changes of direction in one move.</summary>
     const int MaxTurns = 4;
 
     Body body = null!;
@@ -41,10 +40,7 @@ public sealed class KinematicCapsule : Component
     /// <summary>Whether the capsule stood on the ground after its last move.</summary>
     public bool IsGrounded => Ground != null;
 
-    /// <summary>From the feet to the capsule's middle.</summary>
     Vector3 ToMiddle => Vector3.UnitY * (Height / 2 + Skin);
-
-    /// <summary>Solid colliders that stop the capsule.</summary>
     QueryFilter Obstacles => new(Layers.CollidingWith(Object.Layer), ColliderKinds.Solids, body);
     static ColliderQuery Query => PhysicsWorld.Solver.Query;
 
@@ -161,13 +157,11 @@ public sealed class KinematicCapsule : Component
         return Query.Raycast(new(above, -Vector3.UnitY), 4 * Skin, Obstacles, out var face) && face.Normal.Y >= level;
     }
 
-    /// <summary>Whether the capsule would run into something on its way.</summary>
     bool Sweep(Vector3 from, Vector3 direction, float length, out Hit hit) =>
         Query.Sweep(new(Radius, Height), new(from, direction), length + Skin, Obstacles, out hit);
 
     /// <summary>Returns the nearest position at which the capsule is inside nothing.</summary>
     Vector3 Free(Vector3 at) => Query.ResolveOverlap(new(Radius + Skin / 2, Height + Skin), at, Obstacles);
 
-    /// <summary>Distance in metres that can be moved before the gap to the obstacle becomes too small.</summary>
     static float FreeDistance(in Hit hit) => Math.Max(hit.Distance - Skin, 0);
 }

@@ -24,7 +24,6 @@ public static class PhysicsWorld
         solver = null;
     };
 
-    /// <summary>The 3D solver. Created on first use.</summary>
     internal static PhysicsSolver Solver => solver ??= new();
 
     /// <summary>
@@ -60,7 +59,6 @@ public static class PhysicsWorld
     public static bool IsFree(Vector3 centre, float radius, LayerMask? layers = null, bool triggers = false) =>
         Overlapping(centre, radius, Wanted(layers, triggers)) is null or [];
 
-    /// <summary>Returns the colliders that overlap a ball, or null if there can be none.</summary>
     static List<Collider>? Overlapping(Vector3 centre, float radius, QueryFilter queryFilter)
     {
         if (solver == null || !FiniteCheck.IsFinite(centre) || !float.IsFinite(radius) || radius < 0) return null;

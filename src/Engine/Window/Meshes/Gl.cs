@@ -6,7 +6,6 @@ namespace Engine;
 /// <summary>Functions of OpenGL 1.1 that the graphics library does not offer.</summary>
 static unsafe class Gl
 {
-    /// <summary>Type number of OpenGL.</summary>
     internal const int SignedByte = 0x1400;
 
     const int Texture2D = 0x0DE1, CompareMode = 0x884C, CompareToTexture = 0x884E, ViewportState = 0x0BA2;

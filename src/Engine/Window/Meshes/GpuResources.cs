@@ -11,7 +11,6 @@ sealed class GpuResources<TThing, TThere>(Func<TThing, TThere> load, Action<TThe
     readonly Dictionary<TThing, (TThere There, long Used)> things = [];
     long frame;
 
-    /// <summary>Number of copies on the device.</summary>
     internal int Count => things.Count;
 
     /// <summary>Returns the copy of an object, and loads it if needed.</summary>

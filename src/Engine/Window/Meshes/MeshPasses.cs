@@ -26,8 +26,6 @@ sealed class MeshPasses(MeshRenderer meshRenderer, ShadowMap shadows)
         Rlgl.EnableDepthMask();
     }
 
-    /// <summary>Returns a shader program for lit meshes.</summary>
-    /// <param name="switches">Variants of the shaders, see <see cref="WorldShaders"/>.</param>
     static ShaderProgram Lit(params string[] switches) => new(WorldShaders.MeshVertexShader, WorldShaders.MeshPixelShader, switches);
 
     /// <summary>Draws a list of meshes.</summary>
@@ -73,7 +71,6 @@ sealed class MeshPasses(MeshRenderer meshRenderer, ShadowMap shadows)
         Rlgl.ColorMask(false, false, false, false);
     }
 
-    /// <summary>Returns to drawing colours.</summary>
     static void EndDepthOnly()
     {
         Rlgl.ColorMask(true, true, true, false);
@@ -90,7 +87,6 @@ sealed class MeshPasses(MeshRenderer meshRenderer, ShadowMap shadows)
         meshRenderer.Draw(list.Runs[0], blobs);
     }
 
-    /// <summary>Starts a shader program and passes the view, the light and the shadows to it.</summary>
     void Use(ShaderProgram shaderProgram, in ViewFrustum from, bool hasShadows)
     {
         shaderProgram.Use();

@@ -12,19 +12,16 @@ sealed unsafe class MeshRenderer
     /// <summary>Numbers of OpenGL for the side of a triangle that is not drawn.</summary>
     const int CullsFronts = 0, CullsBacks = 1;
 
-    /// <summary>Numbers of the shaders' inputs. Those from the first on belong to a mesh instance, not to a vertex.</summary>
+    /// <summary>Number of the first shader input that belongs to a mesh instance, and number of all inputs.</summary>
     const uint FirstInstanceInput = 4, InputCount = 10;
 
     readonly GpuResources<Mesh, Buffers> meshes = new(Load, Unload);
     readonly GpuResources<Picture, uint> tiles = new(Load, Rlgl.UnloadTexture);
-
-    /// <summary>Buffer for mesh instances.</summary>
     uint instances;
 
     /// <summary>Number of instances that fit into the buffer.</summary>
     int capacity;
 
-    /// <summary>Ids of a mesh's buffers on the graphics device.</summary>
     readonly record struct Buffers(uint Layout, uint Corners, uint Triangles);
 
     /// <summary>Number of draw calls since the last <see cref="UnloadUnused"/>.</summary>
@@ -70,7 +67,6 @@ sealed unsafe class MeshRenderer
         DrawCalls = 0;
     }
 
-    /// <summary>Makes a larger buffer for instances.</summary>
     void MakeRoom(int count)
     {
         if (capacity > 0) Rlgl.UnloadVertexBuffer(instances);
@@ -92,7 +88,6 @@ sealed unsafe class MeshRenderer
         Rlgl.SetVertexAttribute(9, 4, Rlgl.UNSIGNED_BYTE, true, size, start + 56);
     }
 
-    /// <summary>Copies a mesh to the graphics device.</summary>
     static Buffers Load(Mesh mesh)
     {
         var layout = Rlgl.LoadVertexArray();

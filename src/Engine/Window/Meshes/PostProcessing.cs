@@ -54,7 +54,6 @@ sealed class PostProcessing
         Cover();
     }
 
-    /// <summary>Covers the whole picture with a triangle.</summary>
     void Cover()
     {
         Rlgl.DisableColorBlend();

@@ -9,11 +9,9 @@ namespace Engine;
 /// <param name="switches">Names to define for #ifdef in both sources.</param>
 sealed unsafe class ShaderProgram(string vertexSource, string pixelSource, params string[] switches)
 {
-    /// <summary>Positions of the shaders' values by name.</summary>
     readonly Dictionary<string, int> places = [];
     Shader? shader;
 
-    /// <summary>Makes the graphics device draw with this program.</summary>
     internal void Use() => Rlgl.EnableShader((shader ??= Load()).Id);
 
     /// <summary>Sets a matrix. The shaders multiply as .NET does, with the vector on the left.</summary>

@@ -46,8 +46,6 @@ public sealed class Mesh
 
     /// <summary>Upper corner of the bounding box.</summary>
     public Vector3 Max { get; }
-
-    /// <summary>Centre of the bounding box.</summary>
     public Vector3 Centre => (Min + Max) / 2;
 
     /// <summary>Radius of the ball around <see cref="Centre"/> that contains the mesh.</summary>
@@ -93,7 +91,6 @@ public readonly record struct MeshVertex(Vector3 Position, uint Normal, uint Col
     public Color ColorIn(Color team) =>
         Engine.Color.Lerp(new((byte)Color / 255f, (byte)(Color >> 8) / 255f, (byte)(Color >> 16) / 255f), team with { A = 1 }, (Color >> 24) / 255f);
 
-    /// <summary>Packs a direction into three signed bytes.</summary>
     internal static uint Pack(Vector3 normal)
     {
         normal = Vector3.Round(Vector3.Normalize(normal) * sbyte.MaxValue);

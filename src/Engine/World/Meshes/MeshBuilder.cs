@@ -30,7 +30,6 @@ public sealed class MeshBuilder
     /// <param name="swing">Angle to each side in radians.</param>
     public void Hinge(int limb, Vector3 at, float swing) => hinges[limb] = new(at, swing);
 
-    /// <summary>Adds a shape at a position.</summary>
     public void Add(MeshShape shape, Vector3 at, ShapeStyle shapeStyle) => Add(shape, Matrix4x4.CreateTranslation(at), shapeStyle);
 
     /// <summary>Adds a shape, transformed by a matrix.</summary>

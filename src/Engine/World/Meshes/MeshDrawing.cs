@@ -66,7 +66,6 @@ sealed record MeshDrawing(Mesh Mesh, Color? Team = null) : IDrawing
         return [.. places.Select(place => (place - (min + max) / 2) * new Vector3(scale, -scale, 1) + new Vector3(side / 2f, side / 2f, 0))];
     }
 
-    /// <summary>Returns the lit colour of a vertex.</summary>
     Vector3 Light(MeshVertex corner, Matrix4x4 turn)
     {
         var normal = Vector3.TransformNormal(corner.Facing, turn);

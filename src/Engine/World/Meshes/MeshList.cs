@@ -43,7 +43,6 @@ sealed class MeshList
         added.Add(instance);
     }
 
-    /// <summary>Fills <see cref="Instances"/> and <see cref="Runs"/>.</summary>
     internal void Sort()
     {
         sorted.Clear();
@@ -74,7 +73,6 @@ readonly record struct MeshInstance(Vector3 X, Vector3 Y, Vector3 Z, Vector3 Ori
     internal MeshInstance(in Matrix4x4 placed, Vector2 limbSwing, Color color)
         : this(placed.X.AsVector3(), placed.Y.AsVector3(), placed.Z.AsVector3(), placed.Translation, limbSwing, color.Bytes) { }
 
-    /// <summary>Largest of the three scales.</summary>
     internal float LargestScale => MathF.Sqrt(Math.Max(X.LengthSquared(), Math.Max(Y.LengthSquared(), Z.LengthSquared())));
     internal bool IsMirrored => Vector3.Dot(Vector3.Cross(X, Y), Z) < 0;
 }

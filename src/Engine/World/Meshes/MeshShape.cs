@@ -101,10 +101,7 @@ public sealed class MeshShape
         return pushed;
     }
 
-    /// <summary>Adds a triangle.</summary>
     public void Add(Vector3 a, Vector3 b, Vector3 c) => points.AddRange(a, b, c);
-
-    /// <summary>Adds a surface with four corners.</summary>
     public void Add(Vector3 a, Vector3 b, Vector3 c, Vector3 d) => points.AddRange(a, b, c, a, c, d);
 
     static MeshShape Sheet(Vector3 right, Vector3 up)

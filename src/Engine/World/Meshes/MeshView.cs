@@ -64,6 +64,5 @@ public enum Shadow
     /// <summary>A soft dark spot on the ground, for crowds and other moving things. With a graphics card the mesh casts a real shadow, too.</summary>
     Blob,
 
-    /// <summary>A real shadow.</summary>
     Cast,
 }

@@ -18,8 +18,6 @@ sealed class ModelLine
 
     /// <summary>First word, which names the shape or command.</summary>
     internal string Word { get; }
-
-    /// <summary>File and line, for error messages.</summary>
     internal SourceLocation Place { get; }
 
     /// <summary>
@@ -32,21 +30,16 @@ sealed class ModelLine
         where words.Length > 0
         select new ModelLine(words, new SourceLocation(file).In($"line {line.Index + 1}"));
 
-    /// <summary>Whether the line has an option or flag.</summary>
     internal bool Has(string key) => Text(key) != null;
 
-    /// <summary>Returns the text of an option, or null if the line lacks it.</summary>
     internal string? Text(string key)
     {
         knownOptions.Add(key);
         return options.GetValueOrDefault(key);
     }
 
-    /// <summary>Returns an option that is a single number.</summary>
-    /// <param name="usual">Value if the line lacks the option.</param>
     internal float Number(string key, float usual = 0) => !Has(key) ? usual : Numbers(key) is [var number] ? number : throw Error(key, "one number");
 
-    /// <summary>Returns an option that is a whole number within limits.</summary>
     internal int Count(string key, int usual, int least, int most) =>
         Number(key, usual) is var count && float.IsInteger(count) && count >= least && count <= most ? (int)count : throw Error(key, $"a whole number from {least} to {most}");
 

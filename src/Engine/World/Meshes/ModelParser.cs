@@ -50,7 +50,6 @@ sealed class ModelParser(string folder, bool isCoarse)
         if (!isCoarse) Log.Error(error.Message);
     }
 
-    /// <summary>Carries out a line.</summary>
     void Take(ModelLine line)
     {
         switch (line.Word)

@@ -13,7 +13,6 @@ public static class Outline
             .Select(halfTurns => centre + radius * new Vector2(float.CosPi(halfTurns), float.SinPi(halfTurns))),
     ];
 
-    /// <summary>Returns the corners of a rectangle around the origin.</summary>
     public static Vector2[] Rectangle(Vector2 size) => [-size / 2, new(size.X / 2, -size.Y / 2), size / 2, new(-size.X / 2, size.Y / 2)];
 
     /// <summary>Returns the outline with rounded corners.</summary>
@@ -76,7 +75,6 @@ public static class Outline
     /// <summary>Returns a point at a distance from a corner, always before the middle of the side. The next corner's curve needs the other half.</summary>
     static Vector2 Towards(Vector2 from, Vector2 to, float distance) => Vector2.Lerp(from, to, Math.Min(distance / Vector2.Distance(from, to), 0.49f));
 
-    /// <summary>Returns the unit vector that points from a side into the outline.</summary>
     static Vector2 Inwards(Vector2 from, Vector2 to) => Vector2.Normalize(new(from.Y - to.Y, to.X - from.X));
     static Vector2 Before(IReadOnlyList<Vector2> ring, int i) => ring[(i + ring.Count - 1) % ring.Count];
     static Vector2 After(IReadOnlyList<Vector2> ring, int i) => ring[(i + 1) % ring.Count];

@@ -25,13 +25,10 @@ sealed class SeenMeshes
     /// <summary>Offset of a blob shadow away from the sun, for each metre of its mesh's height. Zero if there are real shadows.</summary>
     Vector3 blobLean;
 
-    /// <summary>Meshes without transparency.</summary>
     internal MeshList Opaque { get; } = new();
 
     /// <summary>Transparent meshes whose material is <see cref="Material.Joined"/>.</summary>
     internal MeshList Joined { get; } = new();
-
-    /// <summary>Other transparent meshes, drawn from far to near.</summary>
     internal MeshList Transparent { get; } = new();
     internal MeshList BlobShadows { get; } = new();
 
@@ -44,7 +41,6 @@ sealed class SeenMeshes
     /// <summary>Sky at the time when the meshes were collected. A scene can end before they are drawn.</summary>
     internal Sky Sky { get; private set; } = Sky.Current;
 
-    /// <summary>Starts a new frame.</summary>
     internal void Begin(ViewFrustum from, bool hasShadows)
     {
         viewFrustum = from;
@@ -95,7 +91,6 @@ sealed class SeenMeshes
 
     bool Casts(Shadow shadow) => shadow == Shadow.Cast || (shadow == Shadow.Blob && isRich);
 
-    /// <summary>Adds a mesh to the shadow casters, unless it has only flat shapes.</summary>
     void AddCaster(MeshBatchKey kind, in MeshInstance instance)
     {
         if (kind.Mesh.SolidIndexCount > 0) ShadowCasters.Add(new(kind.Mesh, kind.IsMirrored), instance with { Color = 0 }, Rank(kind));

@@ -37,8 +37,6 @@ public abstract class QuadView : Component
         foreach (var view in All) view.Advance(Clock.Delta);
     }
 
-    /// <summary>Advances the view's animation.</summary>
-    /// <param name="seconds">Time since the last frame.</param>
     private protected virtual void Advance(float seconds) { }
 
     /// <summary>Adds the view's quads to those of a camera. Called for each camera that shows the view's layer.</summary>

@@ -10,7 +10,7 @@ public sealed class Sprite : QuadView
 {
     public Picture? Picture { get; set; }
 
-    /// <summary>Units of the picture in a metre.</summary>
+    /// <summary>Number of the picture's units that make a metre.</summary>
     public float UnitSize { get; set; } = 100;
 
     /// <summary>Resolution relative to the screen's pixels. Lower for distant, blurred layers, higher for sprites that are scaled up.</summary>

@@ -32,7 +32,6 @@ sealed class WorldQuads(Camera camera)
     /// <summary>The quads in drawing order.</summary>
     internal QuadList Sorted { get; } = new();
 
-    /// <summary>Collects and sorts the quads of all views that the camera shows.</summary>
     internal void Gather()
     {
         quads.Clear();
@@ -57,7 +56,6 @@ sealed class WorldQuads(Camera camera)
     /// <summary>Returns the picture's region in the atlas, for a size in metres. The region stays the same however the camera moves.</summary>
     internal AtlasRegion RegionFor(Picture picture, Vector2 metres, float sharpness = 1) => picture.RegionFor(PixelsFor(picture, metres, sharpness));
 
-    /// <summary>Returns the size in pixels at which a picture is painted, for a size in metres.</summary>
     internal Vector2 PixelsFor(Picture picture, Vector2 metres, float sharpness) =>
         sharpness * Display.Size.Y * (camera.HasPerspective ? picture.Size / UsualWindowHeight : metres / (2 * camera.FirstHalfHeight));
 

@@ -8,13 +8,11 @@ namespace Engine;
 /// <summary>Makes the physics library's shapes for colliders. The library's shapes can't hold extra data, so subclasses store their collider.</summary>
 static class ColliderShapes
 {
-    /// <summary>Size in metres of the tetrahedron added to each convex hull.</summary>
     const float KernelSize = 0.01f;
 
-    /// <summary>Four corners that are added around the middle of every convex hull. A flat mesh would have no volume, and so no mass, without them.</summary>
+    /// <summary>Four corners added around the middle of every convex hull. Without them a flat mesh would have no volume and no mass.</summary>
     static readonly Vector3[] kernel = [new(1, 1, 1), new(1, -1, -1), new(-1, 1, -1), new(-1, -1, 1)];
 
-    /// <summary>Returns the collider for which a shape was made.</summary>
     internal static Collider OwnerOf(IDynamicTreeProxy shape) => (shape as ConvexShape)?.Owner ?? ((Triangle)shape).Owner;
 
     /// <summary>Returns the shapes of a collider: one, or a triangle each for a fixed mesh.</summary>
@@ -87,7 +85,6 @@ static class ColliderShapes
         }
     }
 
-    /// <summary>One triangle of a mesh collider.</summary>
     sealed class Triangle(Collider owner, TriangleMesh mesh, int index) : TriangleShape(mesh, index)
     {
         internal Collider Owner => owner;

@@ -13,8 +13,6 @@ sealed class PhysicsSolver : IPhysicsSolver, IDisposable
     readonly List<Body> bodies = [], changedBodies = [];
     readonly List<Collider> colliders = [], changedColliders = [];
     readonly List<RigidBodyShape> triggers = [];
-
-    /// <summary>Colliders by the id of their shapes in the library.</summary>
     readonly Dictionary<ulong, Collider> ownersOfShapes = [];
     readonly ContactTracker contactTracker = new(tellsStays: false);
 
@@ -32,7 +30,6 @@ sealed class PhysicsSolver : IPhysicsSolver, IDisposable
         PhysicsLoop.Register(this);
     }
 
-    /// <summary>The physics library's world, which holds all shapes and bodies.</summary>
     internal World World { get; } = new();
     internal ColliderQuery Query { get; }
     internal SlidingBodies SlidingBodies { get; }
@@ -50,7 +47,6 @@ sealed class PhysicsSolver : IPhysicsSolver, IDisposable
     internal void Remove(Collider collider) => colliders.Remove(collider);
     internal void MarkDirty(Collider collider) => changedColliders.Add(collider);
 
-    /// <summary>Remembers which collider a new shape belongs to.</summary>
     internal void Register(RigidBodyShape shape)
     {
         ownersOfShapes[shape.ShapeId] = ColliderShapes.OwnerOf(shape);
@@ -108,7 +104,6 @@ sealed class PhysicsSolver : IPhysicsSolver, IDisposable
 
     public void Dispose() => World.Dispose();
 
-    /// <summary>Reports what a dynamic body touches.</summary>
     void FindContacts(RigidBodyAdapter rigidBodyAdapter)
     {
         foreach (var pair in rigidBodyAdapter.Raw.Contacts)
@@ -143,7 +138,6 @@ sealed class PhysicsSolver : IPhysicsSolver, IDisposable
         }
     }
 
-    /// <summary>Reports what overlaps a trigger.</summary>
     void FindOverlaps(RigidBodyShape shape)
     {
         var trigger = ColliderShapes.OwnerOf(shape);

@@ -11,7 +11,6 @@ namespace Engine;
 /// </summary>
 sealed class RigidBodyAdapter
 {
-    /// <summary>Degrees in a radian.</summary>
     const float Radian = 180 / MathF.PI;
 
     /// <summary>Moment of inertia of a cube of one metre and one kilogram. Used for bodies without solid colliders.</summary>
@@ -25,10 +24,8 @@ sealed class RigidBodyAdapter
     Pose pose;
     Vector3 velocity, spin;
 
-    /// <summary>Centre of mass in the object's coordinates; velocity in metres and angular velocity in radians a second at the start of the step.</summary>
+    /// <summary>Centre of mass in the object's coordinates, and velocities at the start of the step, in metres and radians a second.</summary>
     Vector3 centre, velocityBefore, spinBefore;
-
-    /// <summary>Thickness in metres of the thinnest shape.</summary>
     float thinnest;
 
     /// <summary>Whether mass and centre of mass are up to date.</summary>
@@ -44,8 +41,6 @@ sealed class RigidBodyAdapter
 
     /// <summary>The physics library's own object.</summary>
     internal RigidBody Raw { get; }
-
-    /// <summary>Centre of mass in world coordinates.</summary>
     internal Vector3 CentreOfMass => Raw.Position;
 
     /// <summary>Whether the body moves so far in this step that it might pass through something.</summary>
@@ -54,7 +49,6 @@ sealed class RigidBodyAdapter
     /// <summary>Returns the velocity that a point of the body had at the start of the step, in metres a second.</summary>
     internal Vector3 VelocityBeforeAt(Vector3 point) => velocityBefore + Vector3.Cross(spinBefore, point - CentreOfMass);
 
-    /// <summary>Adds the shapes of a collider.</summary>
     internal void Attach(Collider collider)
     {
         foreach (var shape in ColliderShapes.Create(collider))
@@ -66,7 +60,6 @@ sealed class RigidBodyAdapter
         isWeighed = false;
     }
 
-    /// <summary>Removes the shapes of a collider.</summary>
     internal void Detach(Collider collider)
     {
         foreach (var shape in Raw.Shapes)
@@ -91,7 +84,6 @@ sealed class RigidBodyAdapter
         Raw.SetActivationState(true);
     }
 
-    /// <summary>Removes the body and all its shapes from the library.</summary>
     internal void Remove()
     {
         while (Raw.Shapes.Count > 0) ColliderShapes.OwnerOf(Raw.Shapes[0]).RemoveFromSolver();
@@ -106,7 +98,6 @@ sealed class RigidBodyAdapter
         (Raw.Orientation, Raw.Position) = (to.Rotation, to.Position + Vector3.Transform(centre, to.Rotation));
     }
 
-    /// <summary>Applies the settings of <see cref="Body"/>, such as its kind and drag.</summary>
     internal void ApplySettings()
     {
         Raw.MotionType = body!.Kind == BodyKind.Dynamic ? MotionType.Dynamic : MotionType.Kinematic;
@@ -170,7 +161,7 @@ sealed class RigidBodyAdapter
         body.AngularVelocity = body.Upright ? default : body.AngularVelocity + pending.AngularVelocity + (Vector3)JVector.Transform(pending.Torque, Raw.Data.InverseInertiaWorld) * Radian;
     }
 
-    /// <summary>Moves a kinematic body by giving it the velocity that brings it to its goal in this step. A jump would not push or carry others.</summary>
+    /// <summary>Moves a kinematic body by the velocity that brings it to its goal in this step. A jump would not push or carry others.</summary>
     void SteerTo(in Body.PendingMotion pending)
     {
         // The library would put a slowly moving body to sleep.
@@ -183,7 +174,6 @@ sealed class RigidBodyAdapter
         Raw.AngularVelocity = sine == 0 ? default : axis / sine * 2 * MathF.Atan2(sine, Math.Abs(turn.W)) / Clock.PhysicsStep;
     }
 
-    /// <summary>Places a shape relative to the centre of mass.</summary>
     void PlaceShape(ColliderShapes.ConvexShape convexShape) =>
         (convexShape.Translation, convexShape.Transformation) = (convexShape.Owner.LocalPose.Position - centre, JMatrix.CreateFromQuaternion(convexShape.Owner.LocalPose.Rotation));
 
@@ -203,7 +193,6 @@ sealed class RigidBodyAdapter
         Raw.SetMassInertia(JSymmetricMatrix.Multiply(inertia, body.Mass), body.Mass);
     }
 
-    /// <summary>Adds up the inertia, volume and volume-weighted centres of the solid shapes.</summary>
     (JSymmetricMatrix Inertia, Vector3 Moment, float Volume) SumSolids()
     {
         var sum = (Inertia: JSymmetricMatrix.Zero, Moment: Vector3.Zero, Volume: 0f);

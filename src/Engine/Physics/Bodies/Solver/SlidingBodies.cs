@@ -10,8 +10,8 @@ namespace Engine;
 sealed class SlidingBodies(ColliderQuery colliderQuery)
 {
     /// <summary>
-    /// Height in metres above a body's position at which walls are looked for, and the distance up and down from there
-    /// at which a wall still stops the body.
+    /// Heights in metres. Walls are looked for at the first one above a body's position, and stop the body if they
+    /// reach within the second of that height.
     /// </summary>
     const float WallTestHeight = 0.5f, WallTestReach = 0.3f;
 
@@ -20,8 +20,6 @@ sealed class SlidingBodies(ColliderQuery colliderQuery)
 
     /// <summary>Distance in metres kept to walls.</summary>
     const float Gap = 0.01f;
-
-    /// <summary>Most attempts to move a body out of walls in a step.</summary>
     const int FreeingRounds = 4;
 
     /// <summary>Times that overlapping bodies push each other apart in a step. After only one, bodies in the middle of a crowd still overlap.</summary>
@@ -85,7 +83,6 @@ sealed class SlidingBodies(ColliderQuery colliderQuery)
         }
     }
 
-    /// <summary>Adds the sliding colliders that overlap a ball to a list.</summary>
     internal void AddOverlapping(Vector3 centre, float radius, in QueryFilter queryFilter, List<Collider> found)
     {
         foreach (ref var circle in all.Circles)
@@ -99,7 +96,6 @@ sealed class SlidingBodies(ColliderQuery colliderQuery)
         }
     }
 
-    /// <summary>Sets the position that a body wants to reach in this step, from its velocity or from the game's request.</summary>
     static void SetGoal(Body body)
     {
         var (now, pending) = (body.Interpolation.Now, body.Pending);
@@ -196,10 +192,7 @@ sealed class SlidingBodies(ColliderQuery colliderQuery)
         return Math.Abs(nearest.Y - centre.Y) < WallTestReach && distance > ColliderQuery.Epsilon && distance < radius - ColliderQuery.Epsilon ? away * (radius / distance - 1) : Vector3.Zero;
     }
 
-    /// <summary>Returns the pose that a body is to have at the end of this step.</summary>
     static Pose GoalOf(Body body) => new(body.Pending.Position!.Value, body.Pending.Rotation ?? body.Interpolation.Now.Rotation);
-
-    /// <summary>Returns the world position of a collider's centre for a given pose of its body.</summary>
     static Vector3 CentreOf(Collider collider, in Pose body) => body.Position + Vector3.Transform(collider.LocalPose.Position, body.Rotation);
 
     /// <summary>Returns the point seen from above, as x and z.</summary>
