@@ -3,26 +3,32 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// One movement, as keys by the name of a joint. A key is a share of the clip's time and three numbers, which count
-/// from the pose in the template: degrees, a way, or factors. Two keys at the same time make a jump.
+/// One movement of a figure, such as a step or a blow, as keys for each bone. A key is a time from 0 to 1 and three
+/// numbers relative to the template's pose: degrees, an offset or scale factors. Two keys at the same time make a jump.
 /// </summary>
 public sealed class AnimationClip
 {
+    /// <summary>Duration in seconds.</summary>
     public float seconds = 1;
 
-    /// <summary>Leads from its last keys back to its first, again and again. Otherwise it stays at its end.</summary>
+    /// <summary>Whether the clip repeats, moving from its last keys back to its first. Otherwise it stays at its end.</summary>
     public bool loops;
 
+    /// <summary>Keys by bone name, for rotation in degrees, offset and scale factors. A key holds its time from 0 to 1, then x, y and z.</summary>
     public Dictionary<string, Vector4[]> turn = [], shift = [], scale = [];
 
-    /// <summary>How far the hinges of the figure's meshes swing, from 0 to 1. They take two steps in the clip's time.</summary>
+    /// <summary>How far arms and legs of meshes in <see cref="Animator.Hinged"/> swing, from 0 to 1. They take two steps in the clip's duration.</summary>
     public float swing;
 
     public AnimationEvent[] events = [];
 
-    internal (string Joint, AnimationChannel Channel, Vector4[] Keys)[] Curves { get; private set; } = [];
+    /// <summary>All keys of the clip, one entry for each bone and channel.</summary>
+    internal (string Bone, AnimationChannel Channel, Vector4[] Keys)[] Curves { get; private set; } = [];
 
-    /// <summary>A curve that flows through the keys without ever swinging past one, and comes to rest where it turns round.</summary>
+    /// <summary>
+    /// Returns the values between keys at a time from 0 to 1. The curve is smooth, never goes beyond a key, and rests
+    /// where it changes direction.
+    /// </summary>
     internal Vector3 Sample(Vector4[] keys, float share)
     {
         share = loops ? share % 1 : Math.Min(share, 1);
@@ -38,6 +44,7 @@ public sealed class AnimationClip
         return Vector3.Lerp(Numbers(from), Numbers(to), t * t * (3 - 2 * t)) + swing * (span * t * (1 - t));
     }
 
+    /// <summary>Checks the data from a content file and fills <see cref="Curves"/>. Logs and leaves out what is invalid.</summary>
     internal void Prepare(SourceLocation sourceLocation)
     {
         if (seconds is not (> 0 and < float.PositiveInfinity))
@@ -45,7 +52,7 @@ public sealed class AnimationClip
             Log.Error($"{sourceLocation.In("seconds")}: expected a time above 0, but found {seconds}.");
             seconds = 1;
         }
-        // A flat thing leaves its depth out, and must not lose it for that.
+        // 2D figures leave out the depth factor. It must not become 0.
         foreach (var keys in scale.Values)
             foreach (ref var key in keys.AsSpan())
                 if (key.W == 0) key.W = 1;
@@ -53,7 +60,7 @@ public sealed class AnimationClip
         events = [.. events.Where((mark, index) => Check(IsShare(mark.at), sourceLocation.In("events").At(index), "a time from 0 to 1")).OrderBy(mark => mark.at)];
     }
 
-    /// <summary>Beyond its ends a loop goes round, and any other clip stands still.</summary>
+    /// <summary>Returns a key by index. Beyond the ends a loop repeats its keys, and any other clip its first or last key.</summary>
     Vector4 Key(Vector4[] keys, int index)
     {
         var laps = (int)MathF.Floor((float)index / keys.Length);
@@ -61,7 +68,10 @@ public sealed class AnimationClip
         return keys[inside] + Vector4.UnitX * (loops ? laps : 2 * (index - inside));
     }
 
-    /// <summary>Beside a jump the curve keeps its pace, so that a wheel from 0 to 360 degrees turns evenly.</summary>
+    /// <summary>
+    /// Returns the slope of the curve at a key. Beside a jump the speed stays the same, so that a wheel with keys at 0
+    /// and 360 degrees turns evenly.
+    /// </summary>
     static Vector3 Slope(Vector4 before, Vector4 at, Vector4 after)
     {
         var coming = (Numbers(at) - Numbers(before)) / (at.X - before.X);
@@ -91,17 +101,20 @@ public sealed class AnimationClip
     }
 }
 
-/// <summary>What of a joint a curve moves.</summary>
+/// <summary>What a curve changes in a bone: rotation, offset or scale.</summary>
 enum AnimationChannel { Turn, Shift, Scale }
 
-/// <summary>Something that happens at a share of a clip's time, as a foot that meets the ground.</summary>
+/// <summary>An event at a certain time of a clip, such as a foot touching the ground.</summary>
 public sealed class AnimationEvent
 {
+    /// <summary>Time within the clip, 0 to 1.</summary>
     public float at;
+
+    /// <summary>Passed to <see cref="IAnimationEventListener.OnAnimationEvent"/>.</summary>
     public string name = "", text = "";
 }
 
-/// <summary>Wants to know of the events in the clips of the figure on its object.</summary>
+/// <summary>Receives the events of animation clips. For components on the same object as the <see cref="Animator"/>.</summary>
 public interface IAnimationEventListener
 {
     void OnAnimationEvent(string name, string text);

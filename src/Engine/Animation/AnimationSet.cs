@@ -1,28 +1,28 @@
 namespace Engine;
 
-/// <summary>All that a kind of figure can do: its clips, and the rules by which one follows another.</summary>
+/// <summary>All animations of a kind of figure: its clips, and the transitions between them.</summary>
 public sealed class AnimationSet
 {
-    readonly HashSet<string> missedJoints = [];
+    readonly HashSet<string> missingBones = [];
     SourceLocation sourceLocation = new(nameof(AnimationSet));
 
-    /// <summary>What the numbers are until the game sets them; those that don't stand here are 0.</summary>
+    /// <summary>Initial values of the numbers by which transitions choose clips. Numbers not listed here start at 0.</summary>
     public Dictionary<string, float> values = [];
 
     public Dictionary<string, AnimationClip> clips = [];
 
-    /// <summary>Each plays one clip at a time. A later track wins what its clip moves.</summary>
+    /// <summary>Tracks that play at the same time, one clip each. If two clips move the same bone, the later track wins.</summary>
     public AnimationTrack[] tracks = [];
 
     static AnimationSet() => Resources.Register([".json"], Read);
 
-    /// <summary>Said once, however many figures lack it.</summary>
-    internal void ReportMissingBone(string joint, string clip, SceneObject figure)
+    /// <summary>Logs that a figure has no bone of this name. Does so once for each name, however many figures lack it.</summary>
+    internal void ReportMissingBone(string bone, string clip, SceneObject figure)
     {
-        if (missedJoints.Add(joint)) Log.Error($"{sourceLocation.In("clips").In(clip)}: \"{figure.Name}\" has no joint \"{joint}\".");
+        if (missingBones.Add(bone)) Log.Error($"{sourceLocation.In("clips").In(clip)}: \"{figure.Name}\" has no joint \"{bone}\".");
     }
 
-    /// <summary>No name is no clip, which leaves the joints to the tracks before.</summary>
+    /// <summary>Whether a clip exists. If not, logs an error. An empty name is valid: it plays nothing and leaves the bones to earlier tracks.</summary>
     internal bool CheckClip(string clip, SourceLocation? asker = null)
     {
         if (clip == "" || clips.ContainsKey(clip)) return true;
@@ -40,13 +40,16 @@ public sealed class AnimationSet
     }
 }
 
-/// <summary>Plays one clip at a time. In each frame the first of its rules that holds says which.</summary>
+/// <summary>Plays one clip at a time. In each frame, the first transition whose conditions are met chooses the clip.</summary>
 public sealed class AnimationTrack
 {
+    /// <summary>Name of the clip that plays first, or empty for none.</summary>
     public string start = "";
+
+    /// <summary>Transitions between clips. In each frame, the first whose conditions are met is used.</summary>
     public AnimationTransition[] rules = [];
 
-    /// <summary>A rule with a mistake is left out: with half of its conditions it would do harm.</summary>
+    /// <summary>Checks the transitions and leaves out invalid ones. With only some of its conditions, a transition would do harm.</summary>
     internal void Prepare(AnimationSet animationSet, SourceLocation sourceLocation)
     {
         if (!animationSet.CheckClip(start, sourceLocation.In("start"))) start = "";

@@ -2,23 +2,31 @@ using System.Globalization;
 
 namespace Engine;
 
-/// <summary>Leads to a clip when all that it asks holds: "Speed > 0.1", "State = 2", "Hit", "!Crouch", or "end" for the end of the clip that plays.</summary>
+/// <summary>
+/// Changes to another clip when all its conditions are met: "Speed > 0.1", "State = 2", "Hit", "!Crouch", or "end" for
+/// the end of the current clip.
+/// </summary>
 public sealed class AnimationTransition
 {
-    /// <summary>The clips from which it leads away; without any, all.</summary>
+    /// <summary>Names of the clips from which the transition starts. Empty for all clips.</summary>
     public string[] from = [];
 
+    /// <summary>Conditions that must all be met.</summary>
     public string[] when = [];
+
+    /// <summary>Name of the clip to play.</summary>
     public string to = "";
 
-    /// <summary>Seconds in which the pose glides over.</summary>
+    /// <summary>Seconds in which the pose changes over to the new clip.</summary>
     public float fade = 0.15f;
 
     internal TransitionCondition[] Conditions { get; private set; } = [];
 
+    /// <summary>Whether the transition can start from a clip.</summary>
     internal bool LeadsFrom(string clip) => from.Length == 0 || Array.IndexOf(from, clip) >= 0;
 
-    /// <returns>Whether it makes sense.</returns>
+    /// <summary>Parses the conditions and checks the clip names.</summary>
+    /// <returns>False if there is a mistake, which is logged.</returns>
     internal bool Prepare(AnimationSet animationSet, SourceLocation sourceLocation)
     {
         try { Conditions = [.. when.Select((text, index) => TransitionCondition.Read(text, sourceLocation.In("when").At(index)))]; }
@@ -31,13 +39,18 @@ public sealed class AnimationTransition
     }
 }
 
-/// <summary>Compares one of a figure's numbers with a limit.</summary>
+/// <summary>Compares one of an animator's numbers with a limit.</summary>
+/// <param name="Below">Whether the condition is met by a value below the limit.</param>
+/// <param name="Equal">Whether the condition is met by the limit itself.</param>
+/// <param name="Above">Whether the condition is met by a value above the limit.</param>
 readonly record struct TransitionCondition(string Name, bool Below, bool Equal, bool Above, float Limit)
 {
+    /// <summary>Name that stands for the end of the current clip.</summary>
     internal const string End = "end";
 
     internal bool Holds(float value) => value < Limit ? Below : value > Limit ? Above : Equal;
 
+    /// <summary>Parses a condition. Throws a <see cref="ContentException"/> if it is not valid.</summary>
     internal static TransitionCondition Read(string text, SourceLocation sourceLocation) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries) switch
     {
         [['!', .. var name]] when IsName(name) => Of(name, "=", 0),

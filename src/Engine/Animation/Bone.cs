@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>An object that a figure moves. What of it no clip names, be it place, turn or scale, is left to the game.</summary>
+/// <summary>An object moved by an animator. Only the channels that clips use are written; the rest is left to the game.</summary>
 sealed class Bone(Transform transform)
 {
-    /// <summary>The offset and not the position, so that a widget stays on its anchors.</summary>
+    /// <summary>Pose in the template. Stores the offset instead of the position, so that a widget stays at its anchors.</summary>
     readonly BonePose rest = new(transform.Offset3, transform.LocalRotation, transform.LocalScale);
 
     Vector3 turn, shift, scale = Vector3.One;
@@ -23,7 +23,7 @@ sealed class Bone(Transform transform)
         scales |= animationChannel == AnimationChannel.Scale;
     }
 
-    /// <summary>For the next pose.</summary>
+    /// <summary>Sets the values of a channel for the next pose, relative to the template.</summary>
     internal void Set(AnimationChannel animationChannel, Vector3 numbers)
     {
         if (animationChannel == AnimationChannel.Turn) turn = numbers;
@@ -31,7 +31,7 @@ sealed class Bone(Transform transform)
         else scale = numbers;
     }
 
-    /// <summary>From wherever it is now, so that one fade can break into another.</summary>
+    /// <summary>Starts a fade from the present pose to the next ones. Works in the middle of another fade.</summary>
     internal void Fade(float seconds)
     {
         fadesFrom = shown ?? rest;
@@ -39,6 +39,8 @@ sealed class Bone(Transform transform)
         fadeLeft = seconds;
     }
 
+    /// <summary>Writes the pose to the object and clears the channels' values.</summary>
+    /// <param name="seconds">Time since the last frame.</param>
     internal void Pose(float seconds)
     {
         var bonePose = new BonePose(rest.Place + shift, rest.Turn * EulerAngles.ToRotation(turn), rest.Scale * scale);

@@ -4,22 +4,25 @@ namespace Engine;
 
 public enum LimbKind { LeftFoot, RightFoot, LeftHand, RightHand }
 
-/// <summary>Is asked in each frame, once the figure on its object stands in its pose, to say where the limbs reach.</summary>
+/// <summary>
+/// Sets goals for arms and legs. For components on the same object as the <see cref="Animator"/>. Called in each frame
+/// after the clips have posed the figure.
+/// </summary>
 public interface ILimbGoals
 {
     void OnLimbGoals(Animator animator);
 }
 
-/// <summary>An arm or a leg: it brings its hand or foot to a goal by turning the two joints above it.</summary>
+/// <summary>Bends an arm or leg so that its hand or foot reaches a goal. Turns the two bones above the hand or foot.</summary>
 public sealed class InverseKinematics
 {
-    /// <summary>In metres. A limb that is quite straight or quite folded has no side to bend to.</summary>
-    const float Slack = 1e-3f;
+    /// <summary>Smallest bend in metres. A limb that is fully straight or folded has no side to bend to.</summary>
+    const float MinBend = 1e-3f;
 
-    /// <summary>How long a hand takes to grasp and to let go.</summary>
+    /// <summary>Seconds that a hand takes to reach a new goal, or to return from one.</summary>
     const float GraspSeconds = 0.12f;
 
-    // The goal is kept as the figure sees it: a hand that lets go must not stay behind when the figure runs on.
+    // The goal is relative to the figure. Otherwise a hand that lets go would stay behind when the figure moves on.
     Vector3 place;
     Quaternion? turn;
     float weight, wantedWeight;
@@ -27,14 +30,19 @@ public sealed class InverseKinematics
     /// <summary>The hand or foot.</summary>
     public Transform? end;
 
-    /// <summary>To where the elbow or knee points, as the figure sees it.</summary>
+    /// <summary>Direction in which the elbow or knee points, in the figure's local coordinates.</summary>
     public Vector3 bend = Vector3.UnitZ;
 
-    /// <summary>An object to which it keeps while the game gives it no goal: clips can move that in place of three joints.</summary>
+    /// <summary>Object that the hand or foot follows while the game sets no goal, or null. Clips can move this one object instead of three bones.</summary>
     public Transform? follows;
 
+    /// <summary>Whether the hand or foot exists and has two bones above it.</summary>
     internal bool IsWhole => end is { Parent.Parent: not null };
 
+    /// <summary>Sets the goal.</summary>
+    /// <param name="goal">World position.</param>
+    /// <param name="rotation">World rotation, or null to keep that of the clips.</param>
+    /// <param name="share">How far the limb follows the goal, 0 to 1.</param>
     internal void SetGoal(Transform figure, Vector3 goal, Quaternion? rotation, float share)
     {
         place = figure.FromWorld(goal);
@@ -44,6 +52,8 @@ public sealed class InverseKinematics
 
     internal void ClearGoal() => wantedWeight = 0;
 
+    /// <summary>Turns the bones towards the goal.</summary>
+    /// <param name="seconds">Time since the last frame.</param>
     internal void Pose(Transform figure, float seconds)
     {
         if (!IsWhole) return;
@@ -57,12 +67,12 @@ public sealed class InverseKinematics
     {
         var (lower, upper) = (end.Parent!, end.Parent!.Parent!);
         var (first, second) = (Vector3.Distance(upper.Position, lower.Position), Vector3.Distance(lower.Position, end.Position));
-        // Scaled to nothing, as a figure that pops up begins.
-        if (Math.Min(first, second) <= Slack) return;
+        // The figure is scaled to nothing, for example at the start of an effect that makes it grow.
+        if (Math.Min(first, second) <= MinBend) return;
         var wasTurned = end.Rotation;
         var way = Vector3.Lerp(end.Position, goal, weight) - upper.Position;
         var along = Towards(way, upper.Forward);
-        var reach = Math.Clamp(way.Length(), MathF.Abs(first - second) + Slack, first + second - Slack);
+        var reach = Math.Clamp(way.Length(), MathF.Abs(first - second) + MinBend, first + second - MinBend);
         var ahead = (first * first - second * second + reach * reach) / (2 * reach);
         var aside = Towards(Across(Vector3.Lerp(lower.Position - upper.Position, side, weight), along), upper.Right);
         Turn(upper, lower, along * ahead + aside * MathF.Sqrt(Math.Max(0, first * first - ahead * ahead)));
@@ -70,14 +80,17 @@ public sealed class InverseKinematics
         if (rotation is { } wanted) end.Rotation = Quaternion.Slerp(wasTurned, wanted, weight);
     }
 
-    /// <summary>By the shortest turn, so that the child lies in that direction.</summary>
-    static void Turn(Transform joint, Transform child, Vector3 direction)
+    /// <summary>Turns a bone by the shortest way, so that its child lies in a direction.</summary>
+    static void Turn(Transform bone, Transform child, Vector3 direction)
     {
-        var from = Vector3.Normalize(child.Position - joint.Position);
-        var between = Towards(from + Towards(direction, from), joint.Forward);
-        joint.Rotation = Quaternion.Normalize(new Quaternion(Vector3.Cross(from, between), Vector3.Dot(from, between)) * joint.Rotation);
+        var from = Vector3.Normalize(child.Position - bone.Position);
+        var between = Towards(from + Towards(direction, from), bone.Forward);
+        bone.Rotation = Quaternion.Normalize(new Quaternion(Vector3.Cross(from, between), Vector3.Dot(from, between)) * bone.Rotation);
     }
 
+    /// <summary>Returns the part of a vector that is perpendicular to a direction.</summary>
     static Vector3 Across(Vector3 way, Vector3 along) => way - along * Vector3.Dot(way, along);
+
+    /// <summary>Returns the direction of a vector, or another direction if the vector is too short.</summary>
     static Vector3 Towards(Vector3 way, Vector3 otherwise) => way.LengthSquared() > 1e-10f ? Vector3.Normalize(way) : otherwise;
 }

@@ -5,25 +5,29 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>
-/// Holds every picture and letter that the screen shows, at its size in pixels, so that a frame needs few draw calls.
-/// It works without a window too: the window takes over what has changed.
+/// Texture pages that hold all pictures and letters shown on the screen, each at its size in pixels. Few textures mean
+/// few draw calls. Also works without a window; a window copies what has changed.
 /// </summary>
 static class Atlas
 {
     internal const int PageSize = 4096;
+
+    /// <summary>Largest width and height of a picture in pixels.</summary>
     internal const int LargestSize = PageSize - 2 * AtlasPage.Gap;
 
-    /// <summary>Clear margins around the white pixels keep neighbours out when they are stretched.</summary>
+    /// <summary>Side length of the white patch in pixels. It is larger than needed so that neighbours do not show when it is stretched.</summary>
     const int WhiteSize = 8;
 
-    /// <summary>What is to come needs room beside what is shown, or it would make the atlas start over.</summary>
+    /// <summary>Number of pages kept once pictures are painted ahead. They need room beside those shown, or the atlas would be cleared.</summary>
     const int PagesWhenPaintingAhead = 3;
 
     static readonly List<AtlasPage> pages = [];
     static readonly List<(AtlasRegion Region, Action<SKBitmap> Paint)> unpainted = [];
-    static int filling = 1;
 
-    /// <summary>More than a screen full of things needs: beyond it the atlas mostly holds what nobody looks at any more.</summary>
+    /// <summary>Number of the present generation of regions. Grows each time the atlas is cleared, which makes older regions invalid.</summary>
+    static int generation = 1;
+
+    /// <summary>Number of pages above which the atlas is cleared. A screen needs fewer, so the rest is mostly out of use.</summary>
     static int pagesToKeep = 2;
     static int framesSinceEmpty;
 
@@ -33,10 +37,10 @@ static class Atlas
     internal static AtlasRegion White => Holds(white) ? white : white = Add(WhiteSize, WhiteSize, static pixels => pixels.Erase(SKColors.White));
     static AtlasRegion white;
 
-    /// <summary>Whether the region still shows what was put there. The default region is never held.</summary>
-    internal static bool Holds(AtlasRegion atlasRegion) => atlasRegion.Generation == filling;
+    /// <summary>Whether a region is still valid. Clearing the atlas makes all regions invalid, and the default region never is valid.</summary>
+    internal static bool Holds(AtlasRegion atlasRegion) => atlasRegion.Generation == generation;
 
-    /// <summary>Takes over a picture that was painted ahead.</summary>
+    /// <summary>Adds a picture that was painted in the background.</summary>
     internal static AtlasRegion AddPainted(SKBitmap bitmap)
     {
         var atlasRegion = Reserve(bitmap.Width, bitmap.Height);
@@ -45,7 +49,7 @@ static class Atlas
         return atlasRegion;
     }
 
-    /// <summary>Finds room now; the picture is painted together with all others that are new, on all cores.</summary>
+    /// <summary>Reserves room for a picture and returns its region. All new pictures of a frame are painted later, on all processor cores.</summary>
     internal static AtlasRegion Add(int width, int height, Action<SKBitmap> paint)
     {
         var atlasRegion = Reserve(width, height);
@@ -53,7 +57,7 @@ static class Atlas
         return atlasRegion;
     }
 
-    /// <summary>Paints all that is new, however long it takes: a late frame passes unnoticed, a window without its paper does not.</summary>
+    /// <summary>Paints all new pictures, however long it takes. A late frame goes unnoticed, missing pictures do not.</summary>
     internal static void Paint()
     {
         if (unpainted.Count == 0) return;
@@ -68,11 +72,11 @@ static class Atlas
             catch (Exception error) { errors.Enqueue(error); }
         });
         foreach (var error in errors) Log.Error(error);
-        // The library would keep up to 100 MB of steps on the way, for a second time that never comes.
+        // The library would keep up to 100 MB of intermediate results that are not needed again.
         SKGraphics.PurgeResourceCache();
     }
 
-    /// <summary>After each frame: starts over when it holds too much, unless that single frame needs it all.</summary>
+    /// <summary>Clears the atlas if it has too many pages, unless a single frame needs them all. Called after each frame.</summary>
     internal static void ClearIfFull()
     {
         framesSinceEmpty++;
@@ -81,10 +85,10 @@ static class Atlas
         else Empty();
     }
 
-    /// <summary>Only between frames: every region becomes invalid, and what is shown next is made anew.</summary>
+    /// <summary>Clears the atlas and makes all regions invalid. May only be called between frames.</summary>
     internal static void Empty()
     {
-        filling++;
+        generation++;
         framesSinceEmpty = 0;
         unpainted.Clear();
         foreach (var page in pages) page.DropChanges();
@@ -94,17 +98,20 @@ static class Atlas
     static AtlasRegion Reserve(int width, int height)
     {
         for (var i = 0; i < pages.Count; i++)
-            if (pages[i].Reserve(width, height) is var (x, y)) return new(i, x, y, width, height, filling);
+            if (pages[i].Reserve(width, height) is var (x, y)) return new(i, x, y, width, height, generation);
         if (Math.Max(width, height) > LargestSize) throw new ArgumentException($"{width} x {height} pixels are too many for the atlas.");
         pages.Add(new AtlasPage());
         return Reserve(width, height);
     }
 }
 
-/// <summary>Where something lies in the atlas: its page, its upper left pixel and its size. It counts until the atlas is emptied.</summary>
+/// <summary>Rectangle of a picture in the atlas. Valid until the atlas is cleared.</summary>
+/// <param name="X">Left edge in pixels.</param>
+/// <param name="Y">Upper edge in pixels.</param>
+/// <param name="Generation">State of the atlas for which the region is valid.</param>
 readonly record struct AtlasRegion(int Page, int X, int Y, int Width, int Height, int Generation)
 {
-    /// <summary>From a place in the picture, (0, 0) at its lower left and (1, 1) at its upper right, to one in the page.</summary>
+    /// <summary>Converts a position in the picture, from (0, 0) at the lower left to (1, 1), to texture coordinates of the page.</summary>
     internal Vector2 TextureAt(Vector2 place) =>
         new Vector2(X + place.X * Width, Y + (1 - place.Y) * Height) / Atlas.PageSize;
 }

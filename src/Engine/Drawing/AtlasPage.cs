@@ -3,39 +3,41 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>
-/// One large picture filled from the top with short shelves; each shelf is as high as the tallest thing on it, and
-/// hangs as high as those before it allow. So few rows are in use, and only those take memory.
+/// One texture page of the atlas. Pictures are placed in rows called shelves, each as high as its highest picture.
+/// Every shelf lies as far up as possible, because only rows in use take memory.
 /// </summary>
 sealed class AtlasPage
 {
-    /// <summary>Clear pixels between neighbours, so that none shines into another when it is scaled.</summary>
+    /// <summary>Transparent pixels between neighbours, so that none shows at another's edge when scaled.</summary>
     internal const int Gap = 1;
 
-    /// <summary>Shelves begin and end at whole columns of that many pixels.</summary>
+    /// <summary>Widths in pixels: shelves start and end at multiples of the first and are at least as long as the second.</summary>
     const int Column = 32, ShortestShelf = 256;
 
     readonly List<Shelf> shelves = [];
 
-    /// <summary>How many rows of each column are in use.</summary>
+    /// <summary>Number of rows in use in each column.</summary>
     readonly int[] depths = new int[Atlas.PageSize / Column];
 
-    /// <summary>Each thing on it has its gap above it and to its left.</summary>
+    /// <summary>A row of pictures. Each has its gap above and to its left.</summary>
     sealed class Shelf(int left, int right, int y, int height)
     {
         internal int Y => y;
         internal int Height => height;
+
+        /// <summary>Left edge of the free part.</summary>
         internal int X { get; set; } = left + Gap;
 
         internal bool Fits(int wide, int high) => high <= height && X + wide <= right;
     }
 
-    /// <summary>What was painted and not yet handed over, each picture with pixels of its own: a whole page takes 64 MB.</summary>
+    /// <summary>New pictures that a window has yet to copy. Each has its own pixels, since a whole page would take 64 MB.</summary>
     internal List<(AtlasRegion Region, SKBitmap Pixels)> Changes { get; } = [];
 
-    /// <summary>How many rows are in use, from the top.</summary>
+    /// <summary>Number of rows in use, from the top.</summary>
     internal int Height { get; private set; }
 
-    /// <summary>The upper left pixel of a free place, or nothing when the page is too full.</summary>
+    /// <summary>Reserves room for a picture. Returns its upper left pixel, or null if the page is too full.</summary>
     internal (int X, int Y)? Reserve(int width, int height)
     {
         if (FindShelf(width, height) is not { } shelf) return null;
@@ -50,7 +52,7 @@ sealed class AtlasPage
         Changes.Clear();
     }
 
-    /// <summary>The lowest shelf that fits and wastes little, or a new one.</summary>
+    /// <summary>Returns the lowest shelf that fits without wasting much room, otherwise a new one. Null if the page is too full.</summary>
     Shelf? FindShelf(int width, int height)
     {
         Shelf? best = null;
@@ -60,6 +62,7 @@ sealed class AtlasPage
         return Open(width, height) ?? best;
     }
 
+    /// <summary>Adds a shelf. Returns null if the page has no room.</summary>
     Shelf? Open(int width, int height)
     {
         if (width > Atlas.LargestSize) return null;

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// <summary>A convex shape of up to eight corners, each with its place in the window and in the atlas page.</summary>
+/// <summary>Convex polygon of up to eight corners, each with its position in the window and in the atlas page.</summary>
 struct ConvexPolygon
 {
     [InlineArray(8)]
@@ -27,12 +27,12 @@ struct ConvexPolygon
         return new(new(corner.X, corner.Y), 0, new(corner.Z, corner.W), color);
     }
 
-    /// <summary>What of it lies in the area. Each of the four sides cuts off a corner at most, and leaves two.</summary>
+    /// <summary>Returns the part of the polygon that lies in a rectangle. Each side of the rectangle adds at most one corner.</summary>
     internal readonly ConvexPolygon Cut(Rectangle rectangle) => this
         .Cut(new(1, 0), rectangle.Min.X).Cut(new(0, 1), rectangle.Min.Y)
         .Cut(new(-1, 0), -rectangle.Max.X).Cut(new(0, -1), -rectangle.Max.Y);
 
-    /// <summary>Keeps the part that lies at least that far in a direction.</summary>
+    /// <summary>Returns the part of the polygon that reaches at least a given distance in a direction.</summary>
     readonly ConvexPolygon Cut(Vector2 direction, float least)
     {
         var kept = new ConvexPolygon();

@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The surface on which the game appears: a window, or in tests nothing but its size.</summary>
+/// <summary>Surface on which the game is shown: a window, or only a size in tests.</summary>
 public static class Display
 {
     const string DraggedWidth = "window.width", DraggedHeight = "window.height";
 
     static Display() => Game.Resetting += () => (IsFullScreen, Quality) = (false, Quality.High);
 
-    /// <summary>In pixels. Setting it resizes all canvases at once, so that what is laid out by their size is right in the next picture.</summary>
+    /// <summary>Width and height in pixels. Setting them resizes all canvases at once, so that the next frame is laid out correctly.</summary>
     public static Vector2 Size
     {
         get;
@@ -20,20 +20,20 @@ public static class Display
         }
     } = new(1080, 1920);
 
-    /// <summary>The part in pixels that no notch or rounded corner covers.</summary>
+    /// <summary>Part of the display in pixels that no notch or rounded corner covers.</summary>
     public static Rectangle SafeArea { get => field == default ? new(Vector2.Zero, Size) : field; set; }
 
-    /// <summary>Present while somebody looks: widgets draw into it.</summary>
+    /// <summary>Draws the widgets. Null while nothing is shown, as in tests.</summary>
     public static Painter? Painter { get; set; }
 
+    /// <summary>The window, or null if there is none.</summary>
     public static GameWindow? Window { get; internal set; }
 
     public static Quality Quality { get; set; } = Quality.High;
 
-    /// <summary>Whether the world gets light for each pixel and soft shadows from everything, which takes a graphics card.</summary>
+    /// <summary>Whether the 3D world has lighting for each pixel and soft shadows. Needs a graphics card and at least medium quality.</summary>
     internal static bool HasPixelLighting => Quality > Quality.Low && !Device.DrawsInSoftware;
 
-    /// <summary>Whether the game covers the whole screen.</summary>
     public static bool IsFullScreen
     {
         get => Window?.IsFullScreen ?? field;
@@ -44,10 +44,13 @@ public static class Display
         }
     }
 
-    /// <summary>The sizes in pixels that a window can be given here. The first is the one that it has by itself.</summary>
+    /// <summary>Window sizes in pixels that the player can choose. The first is the default.</summary>
     public static List<Vector2> WindowSizes => Window?.Sizes ?? WindowShape.Upright.Choices(Size);
 
-    /// <summary>The size to which the player has dragged the window, in its own units. It opens so the next time.</summary>
+    /// <summary>
+    /// Window size to which the player has dragged the window, in window units. Restored at the next start. Null if the
+    /// window was never resized.
+    /// </summary>
     public static Vector2? DraggedSize
     {
         get => Kept is { } kept && new Vector2(kept.Get(DraggedWidth, 0), kept.Get(DraggedHeight, 0)) is { X: > 0, Y: > 0 } size ? size : null;
@@ -60,7 +63,7 @@ public static class Display
 
     static Preferences? Kept => DataFolder.HasCurrent ? DataFolder.Current.Preferences : null;
 
-    /// <summary>Shows the game in a window of this size.</summary>
+    /// <summary>Leaves full screen and gives the window a size in pixels.</summary>
     public static void Resize(Vector2 size)
     {
         IsFullScreen = false;
@@ -68,9 +71,10 @@ public static class Display
         else Size = size;
     }
 
-    /// <summary>For work that is spread over many short frames, as loading is: the next one follows at once, and a window shows only a few of them.</summary>
+    /// <summary>Starts the next frame without waiting. For work spread over many short frames, such as loading; the window shows only a few of these.</summary>
     public static void SkipFramePacing() => Window?.SkipFramePacing();
 
+    /// <summary>Prepares everything that is shown in a frame, once the game has updated.</summary>
     internal static void Update()
     {
         QuadView.AdvanceAll();
@@ -82,5 +86,5 @@ public static class Display
     }
 }
 
-/// <summary>How much work the pictures may be: lower ones are less sharp and have fewer particles.</summary>
+/// <summary>Quality of the graphics. Lower levels have less sharp pictures and fewer particles.</summary>
 public enum Quality { Low, Medium, High }

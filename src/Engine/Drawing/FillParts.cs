@@ -2,13 +2,15 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Finds out which parts of a picture show when it is filled to some amount.</summary>
+/// <summary>Splits a picture into the parts that show when it is filled to some amount, as a progress bar does.</summary>
 static class FillParts
 {
-    /// <summary>A clock shows a part in each quarter.</summary>
+    /// <summary>Most parts of a picture. A clock-like fill has one in each quarter.</summary>
     internal const int MaxParts = 4;
 
-    /// <returns>How many parts were written.</returns>
+    /// <summary>Writes the visible parts of a picture.</summary>
+    /// <param name="amount">How far the picture is filled, 0 to 1.</param>
+    /// <returns>The number of parts written.</returns>
     internal static int Split(FillKind kind, float amount, Span<Quad> parts)
     {
         amount = Math.Clamp(amount, 0, 1);
@@ -37,7 +39,8 @@ static class FillParts
         return count;
     }
 
-    /// <summary>Where a clock's hand meets the edge of the square, after that part of a turn from the top.</summary>
+    /// <summary>Returns the point at which a clock's hand meets the edge of the picture.</summary>
+    /// <param name="turn">Share of a full turn, from the top.</param>
     static Vector2 OnEdge(float turn, bool clockwise)
     {
         var (x, y) = MathF.SinCos(turn * MathF.Tau);
@@ -46,5 +49,5 @@ static class FillParts
     }
 }
 
-/// <summary>How a picture is shown in part, as a bar or clock does.</summary>
+/// <summary>Direction in which a picture fills up, as in a progress bar or a clock.</summary>
 public enum FillKind { None, FromLeft, FromRight, FromBottom, FromTop, Clockwise, CounterClockwise }

@@ -2,15 +2,13 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>
-/// Collects what a frame shows as one list of quads. Widgets draw in their own coordinates, y up;
-/// <see cref="ToWindow"/> leads from there to the window's pixels, counted from its lower left corner.
-/// </summary>
+/// <summary>Collects all that a frame shows as a list of quads. Widgets draw in their own coordinates, with y upwards.</summary>
 public sealed class Painter
 {
     readonly Stack<Rectangle> clips = [];
     Rectangle clip = new(Vector2.Zero, Display.Size);
 
+    /// <summary>Matrix from the widget's coordinates to the window's pixels, counted from the lower left corner.</summary>
     public Matrix3x2 ToWindow
     {
         get;
@@ -22,8 +20,8 @@ public sealed class Painter
     } = Matrix3x2.Identity;
 
     /// <summary>
-    /// How many pixels a canvas unit takes on this screen. Pictures and letters are made for this size, and
-    /// what scales a single object, as a tween does, only stretches them.
+    /// Pixels in a canvas unit on this screen. Pictures and letters are painted for this size. Scaling a single object,
+    /// as in an animation, only stretches them.
     /// </summary>
     public float PixelsPerUnit
     {
@@ -35,13 +33,13 @@ public sealed class Painter
         }
     } = 1;
 
-    /// <summary>Multiplies the opacity of all that is drawn.</summary>
+    /// <summary>Factor on the opacity of everything drawn.</summary>
     public float Opacity { get; set; } = 1;
 
-    /// <summary>Adds light to what lies below, instead of covering it.</summary>
+    /// <summary>Whether drawing adds light to what lies below instead of covering it.</summary>
     public bool AddsLight { get; set; }
 
-    /// <summary>Higher layers cover lower ones, whatever is drawn first.</summary>
+    /// <summary>Layer of everything drawn. Higher layers cover lower ones, whatever is drawn first.</summary>
     public int Layer { get; set; }
 
     internal PixelGrid Grid { get; private set; } = new(Matrix3x2.Identity, 1);
@@ -59,19 +57,22 @@ public sealed class Painter
         Layer = 0;
     }
 
-    /// <summary>Cuts what follows to this area of the window, and to the areas set before it.</summary>
+    /// <summary>Limits drawing to a rectangle of the window, in pixels, within earlier limits. End with <see cref="PopClip"/>.</summary>
     public void PushClip(Rectangle window)
     {
         clips.Push(clip);
         clip = clip.Overlap(window);
     }
 
+    /// <summary>Ends the limit set by the last <see cref="PushClip"/>.</summary>
     public void PopClip() => clip = clips.Pop();
 
     public void Fill(Rectangle rectangle, Color color) => Draw(Atlas.White, Quad.Middle, Quad.Of(rectangle), color);
 
     public void Draw(Picture picture, Rectangle rectangle, Color tint) => DrawPart(picture, rectangle, FillKind.None, 1, tint);
 
+    /// <summary>Draws the part of a picture that shows when it is filled to some amount.</summary>
+    /// <param name="amount">How far the picture is filled, 0 to 1.</param>
     public void DrawPart(Picture picture, Rectangle rectangle, FillKind kind, float amount, Color tint)
     {
         if (!IsVisible(rectangle)) return;
@@ -81,13 +82,17 @@ public sealed class Painter
         foreach (var part in parts[..FillParts.Split(kind, amount, parts)]) Draw(atlasRegion, part, part.In(rectangle), tint);
     }
 
-    /// <summary>Fills the width of the area with copies of the picture, side by side. They may lie between pixels, so that a slow shift is smooth.</summary>
+    /// <summary>
+    /// Fills the width of a rectangle with copies of a picture, side by side. They are not aligned to pixels, so that
+    /// slow scrolling is smooth.
+    /// </summary>
+    /// <param name="shift">Offset of the first copy to the right.</param>
     public void DrawRow(Picture picture, Rectangle rectangle, float shift, Color tint)
     {
         if (!IsVisible(rectangle)) return;
         var width = picture.Size.X;
         var atlasRegion = picture.RegionFor(new Vector2(width, rectangle.Height) * Grid.Resolution);
-        // From the middle of the first column of pixels to that of the last one: what lies beside them in the atlas must not shine in.
+        // Stops half a pixel before the picture's edges, so that its neighbours in the atlas don't show.
         var inset = 0.5f / atlasRegion.Width;
         for (var x = rectangle.Min.X + (shift % width - width) % width; x < rectangle.Max.X; x += width)
         {
@@ -97,7 +102,10 @@ public sealed class Painter
         }
     }
 
-    /// <summary>Keeps the picture's border in shape while the middle stretches. Where the area has no room for the border, it shrinks.</summary>
+    /// <summary>
+    /// Draws a picture whose border keeps its shape while the middle stretches. If the rectangle is too small for the
+    /// border, the border shrinks.
+    /// </summary>
     public void DrawSliced(Picture picture, Rectangle rectangle, Margins border, Color tint)
     {
         if (!IsVisible(rectangle)) return;
@@ -118,7 +126,9 @@ public sealed class Painter
 
     internal void DrawRegion(AtlasRegion atlasRegion, Rectangle rectangle, Color tint) => Draw(atlasRegion, Quad.Whole, Quad.Of(rectangle), tint);
 
-    /// <summary>Draws the region pixel by pixel, its lower left corner at this pixel of the window.</summary>
+    /// <summary>Draws a region of the atlas unscaled.</summary>
+    /// <param name="left">Left edge in the window, in pixels.</param>
+    /// <param name="bottom">Lower edge in the window, in pixels.</param>
     internal void DrawPixels(AtlasRegion atlasRegion, int left, int bottom, Color tint) =>
         DrawInWindow(atlasRegion, Quad.Whole, Quad.Of(new Rectangle(left, bottom, atlasRegion.Width, atlasRegion.Height)), tint);
 
@@ -136,7 +146,7 @@ public sealed class Painter
                 convexPolygon.Corner(Math.Min(i + 2, convexPolygon.Count - 1), color));
     }
 
-    /// <summary>Pictures that nobody sees are not even made.</summary>
+    /// <summary>Whether a rectangle lies at least partly in the visible area. Pictures outside are not even painted.</summary>
     bool IsVisible(Rectangle rectangle) => Overlaps(Quad.Of(rectangle).Transformed(ToWindow).Bounds);
 
     bool Overlaps(Rectangle window) =>

@@ -3,18 +3,19 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Four corners, one after the other around the shape. Two may fall together.</summary>
+/// <summary>Four corners in order around a shape. Two of them may coincide.</summary>
 readonly record struct Quad(Vector2 A, Vector2 B, Vector2 C, Vector2 D)
 {
-    /// <summary>A whole picture: parts of it are counted from 0 to 1, from its lower left corner.</summary>
+    /// <summary>A whole picture, from (0, 0) at the lower left to (1, 1).</summary>
     internal static readonly Quad Whole = Of(Vector2.Zero, Vector2.One);
 
+    /// <summary>The centre of a picture as a quad without size.</summary>
     internal static readonly Quad Middle = Of(new(0.5f), new(0.5f));
 
     internal static Quad Of(Vector2 min, Vector2 max) => new(min, new(max.X, min.Y), max, new(min.X, max.Y));
     internal static Quad Of(Rectangle rectangle) => Of(rectangle.Min, rectangle.Max);
 
-    /// <summary>The same part of an area as this is of a picture.</summary>
+    /// <summary>Converts a part of a picture, from 0 to 1, to the matching part of a rectangle.</summary>
     internal Quad In(Rectangle rectangle) => new(
         rectangle.Min + A * rectangle.Size, rectangle.Min + B * rectangle.Size, rectangle.Min + C * rectangle.Size, rectangle.Min + D * rectangle.Size);
 
@@ -31,15 +32,17 @@ readonly record struct Quad(Vector2 A, Vector2 B, Vector2 C, Vector2 D)
     }
 }
 
-/// <summary>
-/// A corner of a quad: its place, in the window's pixels with y up or in the world with a depth, its place in the atlas
-/// page from 0 to 1, y down, and its premultiplied colour, red in the lowest byte. An opacity of 0 with colour adds light.
-/// </summary>
+/// <summary>Corner of a quad, in the layout that the graphics device reads.</summary>
+/// <param name="Position">In the window's pixels with y upwards, or x and y in the 3D world.</param>
+/// <param name="Depth">Z in the 3D world.</param>
+/// <param name="TextureCoordinates">Position in the atlas page, 0 to 1, with y downwards.</param>
+/// <param name="Color">Premultiplied colour, red in the lowest byte. With an opacity of 0 it adds light.</param>
 [StructLayout(LayoutKind.Sequential)]
 readonly record struct Vertex(Vector2 Position, float Depth, Vector2 TextureCoordinates, uint Color)
 {
     internal Vertex(Vector3 place, Vector2 texture, uint color) : this(place.AsVector2(), place.Z, texture, color) { }
 
+    /// <summary>Returns a colour multiplied by its opacity, as the graphics device needs it.</summary>
     internal static uint Premultiply(Color color, bool addsLight)
     {
         var opacity = Math.Clamp(color.A, 0, 1);

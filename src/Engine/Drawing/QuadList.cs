@@ -2,9 +2,10 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>The quads of one frame, kept in runs that share a layer and an atlas page.</summary>
+/// <summary>Quads of one frame, grouped by layer and atlas page.</summary>
 sealed class QuadList
 {
+    /// <summary>Vertices that follow each other and share a layer and an atlas page. One draw call shows them.</summary>
     internal record struct Run(int Layer, int Page, int Start, int Count);
 
     readonly List<Run> runs = [];
@@ -13,7 +14,7 @@ sealed class QuadList
 
     internal int Count => count / 4;
 
-    /// <summary>Lower layers first, and in each layer what was added first.</summary>
+    /// <summary>Runs in drawing order: lower layers first, and in each layer those added first.</summary>
     internal ReadOnlySpan<Run> Runs
     {
         get

@@ -1,8 +1,9 @@
 namespace Engine;
 
-/// <summary>Reads between the values of a list that is spread evenly from 0 to 1. An empty list changes nothing.</summary>
+/// <summary>Interpolates in lists of values spread evenly from 0 to 1.</summary>
 static class Gradient
 {
+    /// <summary>Returns the number at a position from 0 to 1. Returns 1 if the list is empty.</summary>
     internal static float At(float[] values, float share)
     {
         if (values.Length == 0) return 1;
@@ -10,6 +11,7 @@ static class Gradient
         return beyond == 0 ? values[index] : float.Lerp(values[index], values[index + 1], beyond);
     }
 
+    /// <summary>Returns the colour at a position from 0 to 1. Returns white if the list is empty.</summary>
     internal static Color At(Color[] values, float share)
     {
         if (values.Length == 0) return Color.White;
@@ -17,7 +19,7 @@ static class Gradient
         return beyond == 0 ? values[index] : Color.Lerp(values[index], values[index + 1], beyond);
     }
 
-    /// <summary>The last value passed, and how far it is to the next one.</summary>
+    /// <summary>Returns the index of the last value before a position, and the share of the way to the next value.</summary>
     static (int Index, float Beyond) Step(int length, float share)
     {
         var at = share > 0 ? Math.Min(share, 1) * (length - 1) : 0;

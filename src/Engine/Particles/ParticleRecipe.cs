@@ -3,75 +3,81 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// What an effect of particles looks like. Of a pair of numbers each particle draws its own between the two;
-/// a list over life is spread evenly from its first moment to its last. Lengths are canvas units among widgets and metres in the world.
+/// Settings of a particle effect, from a content file. Where there is a pair of numbers, each particle gets a random
+/// one between the two. Lists "over life" are spread evenly from a particle's beginning to its end. Lengths are canvas
+/// units among widgets and metres in the 3D world.
 /// </summary>
 public sealed class ParticleRecipe
 {
     static ParticleRecipe() => Resources.Register([".json"], Read);
 
-    /// <summary>Each particle shows one of them.</summary>
+    /// <summary>Pictures of which each particle shows a random one.</summary>
     public Picture[] pictures = [];
 
-    /// <summary>In the world it may be one of these instead: it tumbles, and takes the colour as its team's.</summary>
+    /// <summary>Meshes that particles can show instead of pictures, only in the 3D world. They tumble, and take the particle's colour as team colour.</summary>
     public Mesh[] meshes = [];
 
-    /// <summary>So many come at once when a round begins.</summary>
+    /// <summary>Number of particles emitted at once when a round begins.</summary>
     public int burst;
 
-    /// <summary>So many a second stream out during a round.</summary>
+    /// <summary>Particles emitted in a second during a round.</summary>
     public float rate;
 
-    /// <summary>Seconds of a round.</summary>
+    /// <summary>Length of a round in seconds.</summary>
     public float duration = 1;
 
-    /// <summary>One round follows the other until somebody stops the effect.</summary>
+    /// <summary>Whether rounds repeat until the effect is stopped.</summary>
     public bool loops;
 
-    /// <summary>Seconds that a particle lives.</summary>
+    /// <summary>Lifetime of a particle in seconds, from least to most.</summary>
     public Vector2 life = new(1);
 
-    /// <summary>They begin anywhere in a box of this size round the object.</summary>
+    /// <summary>Size of the box around the object in which particles appear.</summary>
     public Vector3 area;
 
-    /// <summary>Degrees from the right, against the clock: 90 is up.</summary>
+    /// <summary>Direction in which particles fly, in degrees counter-clockwise from the right: 90 is up.</summary>
     public float direction = 90;
 
-    /// <summary>Degrees of the fan round that direction into which they fly.</summary>
+    /// <summary>Angle in degrees around <see cref="direction"/> over which particles spread out.</summary>
     public float spread = 360;
 
-    /// <summary>Degrees by which direction and fan lean towards the object's z: at 90 they fly where it looks.</summary>
+    /// <summary>Degrees by which the direction leans towards the object's z axis. At 90 particles fly forwards.</summary>
     public float tilt;
 
-    /// <summary>The fan opens in depth too: it is a cone, and at 360 degrees a ball.</summary>
+    /// <summary>Whether particles spread out in depth, too: in a cone, or at 360 degrees in all directions.</summary>
     public bool deep;
 
-    /// <summary>In the world: what has been sent out does not go along when the object moves.</summary>
+    /// <summary>Whether emitted particles stay where they are when the object moves. Only in the 3D world.</summary>
     public bool staysBehind;
 
-    /// <summary>In the world: what comes near the eye is drawn smaller, so that no cloud hides the picture.</summary>
+    /// <summary>Whether particles near the camera are drawn smaller, so that they do not hide the view. Only in the 3D world.</summary>
     public bool shrinksNearCamera;
 
+    /// <summary>Speed at the beginning, in lengths a second, from least to most.</summary>
     public Vector2 speed;
 
-    /// <summary>How much faster they fall after each second.</summary>
+    /// <summary>Acceleration downwards, in lengths per second squared. Negative lets particles rise.</summary>
     public float gravity;
 
-    /// <summary>The share of their speed that the air takes in a second, at first.</summary>
+    /// <summary>Share of the speed that is lost in a second, 0 for none.</summary>
     public float drag;
 
-    /// <summary>The width of a picture, or the scale of a mesh.</summary>
+    /// <summary>Width of a picture or scale of a mesh, from least to most.</summary>
     public Vector2 size = new(40);
+
+    /// <summary>Factors on the size over a particle's life.</summary>
     public float[] sizeOverLife = [1];
+
+    /// <summary>Colours over a particle's life, by which the picture is multiplied.</summary>
     public Color[] colorOverLife = [Color.White];
 
-    /// <summary>Degrees at the beginning, and those added each second.</summary>
+    /// <summary>Rotation at the beginning in degrees, and rotation speed in degrees a second, each from least to most.</summary>
     public Vector2 angle, spin;
 
-    /// <summary>Adds light to what lies behind instead of covering it.</summary>
+    /// <summary>Whether particles add their light to what lies behind instead of covering it.</summary>
     public bool additive;
 
-    /// <summary>Seconds from the beginning until the last particle has gone, if it does not loop.</summary>
+    /// <summary>Seconds from the start until the last particle has disappeared, for effects that do not loop.</summary>
     public float Length => duration + Math.Max(life.X, life.Y);
 
     static ParticleRecipe Read(ContentFile file)

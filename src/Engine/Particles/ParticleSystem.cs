@@ -2,84 +2,91 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The particles of one effect: when they come, how they fly and when they go. Whoever has it draws them.</summary>
+/// <summary>Emits and moves the particles of one effect. The component that owns the system draws them.</summary>
 sealed class ParticleSystem
 {
     const float Degree = MathF.PI / 180;
 
-    Particle[] flying = new Particle[16];
+    Particle[] particles = new Particle[16];
     int count;
-    float roundTime, due;
-    bool sending, burstIsDue;
 
-    /// <summary>What it was last told to play.</summary>
+    /// <summary>Seconds since the round began, and particles still to be emitted.</summary>
+    float roundTime, due;
+    bool isEmitting, burstIsDue;
+
+    /// <summary>The effect that was played last.</summary>
     internal ParticleRecipe Recipe { get; private set; } = null!;
 
-    internal bool IsPlaying => sending || count > 0;
+    /// <summary>Whether particles are still being emitted or visible.</summary>
+    internal bool IsPlaying => isEmitting || count > 0;
 
-    /// <summary>The oldest first.</summary>
-    internal ReadOnlySpan<Particle> Alive => flying.AsSpan(0, count);
+    /// <summary>Visible particles, the oldest first.</summary>
+    internal ReadOnlySpan<Particle> Alive => particles.AsSpan(0, count);
 
-    /// <summary>How many of the particles come; each is drawn over the others, which is hard for a weak machine.</summary>
+    /// <summary>Share of the particles that are emitted at the present quality setting. Particles cover each other, which is slow on weak machines.</summary>
     static float Share => Display.Quality switch { Quality.Low => 0.3f, Quality.Medium => 0.6f, _ => 1 };
 
-    /// <summary>The first particles come with the next advance.</summary>
+    /// <summary>Starts an effect from the beginning. The first particles appear at the next <see cref="Advance"/>.</summary>
     internal void Play(ParticleRecipe? recipe)
     {
         Clear();
         if (recipe == null) return;
         Recipe = recipe;
-        sending = true;
+        isEmitting = true;
         burstIsDue = true;
         roundTime = 0;
         due = 0;
     }
 
-    internal void Stop() => sending = false;
+    /// <summary>Stops emitting. Existing particles live on to their end.</summary>
+    internal void Stop() => isEmitting = false;
 
-    internal void Clear() => (sending, count) = (false, 0);
+    /// <summary>Stops the effect and removes all particles.</summary>
+    internal void Clear() => (isEmitting, count) = (false, 0);
 
     internal void Advance(float seconds, in EmissionSource emissionSource)
     {
         Move(seconds, emissionSource.Down);
-        if (sending) Send(seconds, emissionSource);
+        if (isEmitting) Emit(seconds, emissionSource);
     }
 
-    /// <summary>Those that are left keep their order, or they would flicker where they overlap.</summary>
+    /// <summary>Moves the particles and removes expired ones. The rest keep their order, or they would flicker where they overlap.</summary>
     void Move(float seconds, Vector3 down)
     {
         var kept = 0;
-        foreach (ref var particle in flying.AsSpan(0, count))
+        foreach (ref var particle in particles.AsSpan(0, count))
         {
             particle.Advance(seconds, down * Recipe.gravity, Recipe.drag);
-            if (particle.Age < particle.Life) flying[kept++] = particle;
+            if (particle.Age < particle.Life) particles[kept++] = particle;
         }
         count = kept;
     }
 
-    void Send(float seconds, in EmissionSource emissionSource)
+    void Emit(float seconds, in EmissionSource emissionSource)
     {
         for (var i = 0; burstIsDue && i < Recipe.burst * Share; i++) Add(emissionSource, back: 0);
         burstIsDue = false;
 
-        // A stream is spread over the way that the nozzle has come, or a fast one would leave heaps.
+        // The stream is spread along the path that the source has moved. A fast source would otherwise leave clusters.
         var more = Recipe.rate * Share * seconds;
         for (due += more; due >= 1; due--) Add(emissionSource, back: (due - 1) / more);
 
         roundTime += seconds;
         if (roundTime >= Recipe.duration)
         {
-            sending = Recipe.loops;
+            isEmitting = Recipe.loops;
             burstIsDue = true;
             roundTime = 0;
         }
     }
 
+    /// <summary>Adds a particle.</summary>
+    /// <param name="back">Position on the source's path since the last frame: 0 for its present place, 1 for the last one.</param>
     void Add(in EmissionSource emissionSource, float back)
     {
-        if (count == flying.Length) Array.Resize(ref flying, count * 2);
+        if (count == particles.Length) Array.Resize(ref particles, count * 2);
         var place = Recipe.area * new Vector3(Around(1), Around(1), Around(1));
-        flying[count++] = new()
+        particles[count++] = new()
         {
             PictureIndex = GameRandom.Source.Next(Recipe.pictures.Length + Recipe.meshes.Length),
             Position = Vector3.Transform(place, emissionSource.ToSystem) - emissionSource.Movement * back,
@@ -95,7 +102,7 @@ sealed class ParticleSystem
         return Vector3.Transform(inFan, Turn(Vector3.UnitZ, Recipe.direction) * Turn(Vector3.UnitY, -Recipe.tilt));
     }
 
-    /// <summary>Any direction of a cone round x, each as likely as the other.</summary>
+    /// <summary>Returns a random unit vector in a cone around the x axis, evenly distributed.</summary>
     static Vector3 InCone(float degrees)
     {
         var along = Between(new(MathF.Cos(Math.Min(degrees / 2, 180) * Degree), 1));
@@ -105,27 +112,33 @@ sealed class ParticleSystem
     }
 
     static Quaternion Turn(Vector3 axis, float degrees) => Quaternion.CreateFromAxisAngle(axis, degrees * Degree);
+
+    /// <summary>Returns a random number around 0, at most half the width away.</summary>
     static float Around(float width) => width * (GameRandom.Source.NextSingle() - 0.5f);
     static float Between(Vector2 limits) => float.Lerp(limits.X, limits.Y, GameRandom.Source.NextSingle());
 }
 
-/// <summary>Where particles come from, as the space in which they fly sees it.</summary>
-/// <param name="Movement">How it has moved since the last advance.</param>
+/// <summary>Place at which particles are emitted.</summary>
+/// <param name="ToSystem">Matrix from the emitting object to the coordinates in which particles move.</param>
+/// <param name="Down">Direction of gravity in these coordinates, as long as one unit of the recipe.</param>
+/// <param name="Movement">How far the object has moved since the last frame.</param>
 readonly record struct EmissionSource(Matrix4x4 ToSystem, Vector3 Down, Vector3 Movement = default)
 {
-    /// <summary>For particles that go, turn and fall with their object.</summary>
+    /// <summary>Source for particles that move, turn and fall with their object.</summary>
     internal static readonly EmissionSource Local = new(Matrix4x4.Identity, -Vector3.UnitY);
 }
 
-/// <summary>One thing that flies.</summary>
+/// <summary>State of one particle.</summary>
 struct Particle
 {
-    /// <summary>Which of the recipe's pictures it shows; the meshes are counted after them.</summary>
+    /// <summary>Index of the picture in the recipe. Meshes follow after the last picture.</summary>
     public int PictureIndex;
     public Vector3 Position, Velocity;
+
+    /// <summary>Age and lifetime in seconds, size, angle in degrees, and rotation speed in degrees a second.</summary>
     public float Age, Life, Size, Angle, Spin;
 
-    /// <summary>About which it turns, if it is a mesh.</summary>
+    /// <summary>Axis about which a mesh turns.</summary>
     public Vector3 Axis;
 
     public readonly float SizeBy(ParticleRecipe recipe) => Size * Gradient.At(recipe.sizeOverLife, Age / Life);

@@ -3,47 +3,48 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Plays an effect of particles at its place among the widgets: above those before it, below those after it.
-/// A pooled object needs no further care: it begins anew whenever it is switched on.
+/// Plays a particle effect among the widgets: above widgets that come before it and below those after it. Starts anew
+/// whenever it is switched on, so it can be reused from a pool.
 /// </summary>
 public sealed class Particles : Widget
 {
-    readonly ParticleSystem cloud = new();
+    readonly ParticleSystem particleSystem = new();
 
     public Particles() => CatchesPointer = false;
 
+    /// <summary>The effect to play. Sizes are in canvas units.</summary>
     public ParticleRecipe? Recipe { get; set; }
 
-    /// <summary>Whether it begins by itself each time it is switched on.</summary>
+    /// <summary>Whether the effect starts each time the widget is switched on.</summary>
     public bool PlayOnStart { get; set; } = true;
 
-    /// <summary>The object goes when the last particle has gone.</summary>
+    /// <summary>Whether the object is destroyed when the effect has ended.</summary>
     public bool DestroyAtEnd { get; set; }
 
-    /// <summary>Particles still come or fly.</summary>
-    public bool IsPlaying => cloud.IsPlaying;
+    /// <summary>Whether particles are still being emitted or visible.</summary>
+    public bool IsPlaying => particleSystem.IsPlaying;
 
-    /// <summary>Begins anew; what still flies from the last time is gone.</summary>
+    /// <summary>Starts the effect from the beginning. Particles from the last time disappear.</summary>
     public void Play()
     {
-        cloud.Play(Recipe);
-        cloud.Advance(0, EmissionSource.Local);
+        particleSystem.Play(Recipe);
+        particleSystem.Advance(0, EmissionSource.Local);
     }
 
-    /// <summary>No more come; those that fly end as they would have.</summary>
-    public void Stop() => cloud.Stop();
+    /// <summary>Stops emitting. Existing particles live on to their end.</summary>
+    public void Stop() => particleSystem.Stop();
 
     protected override void OnEnabled()
     {
         if (PlayOnStart) Play();
     }
 
-    protected override void OnDisabled() => cloud.Clear();
+    protected override void OnDisabled() => particleSystem.Clear();
 
     protected override void OnFrame()
     {
         if (!IsPlaying) return;
-        cloud.Advance(Clock.Delta, EmissionSource.Local);
+        particleSystem.Advance(Clock.Delta, EmissionSource.Local);
         if (!IsPlaying && DestroyAtEnd) Object.Destroy();
     }
 
@@ -51,13 +52,13 @@ public sealed class Particles : Widget
     {
         if (!IsPlaying) return;
         var toWindow = painter.ToWindow;
-        painter.AddsLight = cloud.Recipe.additive;
-        foreach (ref readonly var particle in cloud.Alive)
-            if (particle.PictureIndex < cloud.Recipe.pictures.Length) Draw(painter, cloud.Recipe, particle, toWindow);
+        painter.AddsLight = particleSystem.Recipe.additive;
+        foreach (ref readonly var particle in particleSystem.Alive)
+            if (particle.PictureIndex < particleSystem.Recipe.pictures.Length) Draw(painter, particleSystem.Recipe, particle, toWindow);
         painter.AddsLight = false;
     }
 
-    /// <summary>The matrix does the stretching, so that all sizes share one picture.</summary>
+    /// <summary>Draws a particle. The matrix scales the picture, so that all sizes share one copy in the atlas.</summary>
     void Draw(Painter painter, ParticleRecipe recipe, in Particle particle, Matrix3x2 toWindow)
     {
         var picture = recipe.pictures[particle.PictureIndex];

@@ -2,27 +2,30 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The ground as square cells that are free or not, each with its height, and the ways over it.</summary>
+/// <summary>Grid of square cells, each free or blocked and with a height, in which paths are searched.</summary>
 sealed class NavigationGrid
 {
-    /// <summary>Whoever leans on a wall stands in a cell that is not free: ways begin and end within so many metres.</summary>
+    /// <summary>
+    /// Distance in metres in which a path's start and end are moved to the nearest free cell. Somebody who leans on a
+    /// wall stands in a blocked cell.
+    /// </summary>
     internal const float SearchRadius = 5;
 
     internal const float SmallestCell = 0.1f;
 
-    /// <summary>Ways may be a few hundredths longer than the best; in return the search looks at a fraction of the cells.</summary>
-    const float Haste = 1.2f;
+    /// <summary>Factor on the estimated distance to the goal. Above 1 the search visits far fewer cells, and paths may become a few per cent longer.</summary>
+    const float HeuristicWeight = 1.2f;
 
-    /// <summary>A search gives up after so many cells: a goal that is shut in would cost the whole map.</summary>
-    const int Patience = 4000;
+    /// <summary>Most cells that a search visits. Otherwise a goal that can't be reached would cost a search of the whole grid.</summary>
+    const int MaxVisitedCells = 4000;
 
-    /// <summary>Neighbours whose heights differ by more than this many cells' sides have a ledge between them.</summary>
+    /// <summary>Height difference, in side lengths of a cell, above which neighbouring cells are not connected.</summary>
     const float Ledge = 1.05f;
 
-    /// <summary>Square metres. A patch no larger than this that leads nowhere is no ground.</summary>
-    const float Pocket = 2;
+    /// <summary>Area in square metres. Isolated patches no larger than this are blocked.</summary>
+    const float MinPatchArea = 2;
 
-    /// <summary>The share of a cell, from its middle, in which a point is safely that cell's.</summary>
+    /// <summary>Half the width, in cells, of the square around a cell's centre in which a point surely belongs to that cell.</summary>
     const float Inside = 0.49f;
 
     readonly Vector2 corner;
@@ -32,11 +35,13 @@ sealed class NavigationGrid
     readonly float[] height, cost;
     readonly int[] cameFrom, reachedIn, doneIn, steps;
     readonly PriorityQueue<int, float> open = new();
-    readonly List<int> way = [];
+    readonly List<int> path = [];
     int search;
 
-    /// <summary>A rim of cells that are never free lies round the area, so that nothing looks beyond it.</summary>
-    /// <param name="heightAt">Nothing where nobody can stand.</param>
+    /// <summary>Builds the grid. A border of blocked cells around the area saves checks of the range.</summary>
+    /// <param name="rectangle">Area in metres, along x and z.</param>
+    /// <param name="cell">Side length of a cell in metres.</param>
+    /// <param name="heightAt">Returns the height of the ground, or null if nobody can stand there.</param>
     internal NavigationGrid(Rectangle rectangle, float cell, Func<Vector2, float?> heightAt)
     {
         corner = rectangle.Min - new Vector2(cell);
@@ -49,26 +54,27 @@ sealed class NavigationGrid
         reachedIn = new int[count];
         doneIn = new int[count];
         steps = [1, width, -1, -width];
-        for (var at = 0; at < count; at++) height[at] = (IsRim(at) ? null : heightAt(Middle(at))) ?? float.NaN;
+        for (var at = 0; at < count; at++) height[at] = (IsBorder(at) ? null : heightAt(Middle(at))) ?? float.NaN;
         free = new bool[count];
         for (var at = 0; at < count; at++) free[at] = !float.IsNaN(height[at]) && !IsAtLedge(at);
-        ClosePockets();
+        BlockSmallPatches();
     }
 
+    /// <summary>Finds a path, writes its corners as far as they fit, and returns their number. Returns 0 if no free cell is near the start.</summary>
     internal int FindPath(Vector3 from, Vector3 to, Span<Vector3> corners)
     {
         if (NearestFree(from, SearchRadius) is not { } start) return 0;
         var goal = NearestFree(to, SearchRadius) ?? CellAt(Flat(to));
-        way.Clear();
-        if (Sees(start, goal)) way.AddRange(goal, start);
-        else for (var at = Search(start, goal); at >= 0; at = cameFrom[at]) way.Add(at);
+        path.Clear();
+        if (Sees(start, goal)) path.AddRange(goal, start);
+        else for (var at = Search(start, goal); at >= 0; at = cameFrom[at]) path.Add(at);
         var count = 0;
         corners[count++] = from;
-        for (var last = way.Count - 1; last > 0 && count < corners.Length;)
+        for (var last = path.Count - 1; last > 0 && count < corners.Length;)
         {
             var next = last - 1;
-            while (next > 0 && Sees(way[last], way[next - 1])) next--;
-            corners[count++] = next == 0 ? NearestIn(way[0], to) : OnGround(way[next], Middle(way[next]));
+            while (next > 0 && Sees(path[last], path[next - 1])) next--;
+            corners[count++] = next == 0 ? NearestIn(path[0], to) : OnGround(path[next], Middle(path[next]));
             last = next;
         }
         return count;
@@ -76,14 +82,15 @@ sealed class NavigationGrid
 
     internal Vector3? Nearest(Vector3 point, float within) => NearestFree(point, within) is { } at ? NearestIn(at, point) : null;
 
-    /// <returns>The goal, or the cell that came nearest to it.</returns>
+    /// <summary>Searches a path from cell to cell with A*. <see cref="cameFrom"/> then leads back to the start.</summary>
+    /// <returns>The goal, or the cell nearest to it that was found.</returns>
     int Search(int start, int goal)
     {
         search++;
         open.Clear();
         Reach(start, -1, 0, goal);
         var nearest = start;
-        for (var left = Patience; left > 0 && nearest != goal && open.TryDequeue(out var at, out _);)
+        for (var left = MaxVisitedCells; left > 0 && nearest != goal && open.TryDequeue(out var at, out _);)
         {
             if (doneIn[at] == search) continue;
             doneIn[at] = search;
@@ -94,7 +101,7 @@ sealed class NavigationGrid
         return nearest;
     }
 
-    /// <summary>A slanting step cuts no corner.</summary>
+    /// <summary>Visits the neighbours of a cell. A diagonal step is allowed only if it cuts no corner.</summary>
     void ReachNeighbours(int at, int goal)
     {
         for (var side = 0; side < steps.Length; side++)
@@ -106,23 +113,24 @@ sealed class NavigationGrid
         }
     }
 
+    /// <summary>Notes a way to a cell if it is the shortest so far.</summary>
     void Reach(int at, int from, float length, int goal)
     {
         if (reachedIn[at] == search && (doneIn[at] == search || cost[at] <= length)) return;
         reachedIn[at] = search;
         cameFrom[at] = from;
         cost[at] = length;
-        open.Enqueue(at, length + Haste * Distance(at, goal));
+        open.Enqueue(at, length + HeuristicWeight * Distance(at, goal));
     }
 
-    /// <summary>In cells, by straight and slanting steps.</summary>
+    /// <summary>Returns the distance between two cells by straight and diagonal steps, in cells.</summary>
     float Distance(int one, int other)
     {
         var apart = Vector2.Abs(Place(one) - Place(other));
         return MathF.Max(apart.X, apart.Y) + (MathF.Sqrt(2) - 1) * MathF.Min(apart.X, apart.Y);
     }
 
-    /// <summary>Walks every cell that the line between their middles touches.</summary>
+    /// <summary>Whether the straight line between the centres of two cells touches only free cells.</summary>
     bool Sees(int from, int to)
     {
         var (across, along) = (to % width - from % width, to / width - from / width);
@@ -146,8 +154,8 @@ sealed class NavigationGrid
         return best;
     }
 
-    /// <summary>Whoever stands near a free cell in a gap between two things would begin his way in it, and never get out.</summary>
-    void ClosePockets()
+    /// <summary>Blocks small isolated patches, such as a gap between two things. A path that starts in one would lead nowhere.</summary>
+    void BlockSmallPatches()
     {
         var isSeen = new bool[free.Length];
         var patch = new List<int>();
@@ -157,7 +165,7 @@ sealed class NavigationGrid
             Take(first);
             for (var i = 0; i < patch.Count; i++)
                 foreach (var step in steps) Take(patch[i] + step);
-            if (patch.Count * cell * cell > Pocket) continue;
+            if (patch.Count * cell * cell > MinPatchArea) continue;
             foreach (var at in patch) free[at] = false;
         }
 
@@ -168,7 +176,7 @@ sealed class NavigationGrid
         }
     }
 
-    bool IsRim(int at) => at % width == 0 || at % width == width - 1 || at < width || at >= height.Length - width;
+    bool IsBorder(int at) => at % width == 0 || at % width == width - 1 || at < width || at >= height.Length - width;
 
     bool IsAtLedge(int at)
     {

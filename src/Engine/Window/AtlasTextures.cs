@@ -4,41 +4,42 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>The atlas pages as the graphics device knows them: only the rows in use, since a whole page takes 64 MB.</summary>
+/// <summary>Copies the atlas pages to textures on the graphics device. Only rows in use are copied, since a whole page takes 64 MB.</summary>
 sealed unsafe class AtlasTextures
 {
     const PixelFormat Format = PixelFormat.UncompressedR8G8B8A8;
     const int PixelBytes = 4;
 
-    /// <summary>A texture grows by that many rows at least: each time it is made anew.</summary>
+    /// <summary>Number of rows by which textures grow. Each growth makes a new texture.</summary>
     const int Growth = 256;
 
     const int StripRows = Growth / 16;
 
-    readonly List<(AtlasPage Page, Texture2D Texture)> known = [];
+    readonly List<(AtlasPage Page, Texture2D Texture)> textures = [];
 
-    internal uint this[int page] => known[page].Texture.Id;
+    /// <summary>Id of a page's texture on the graphics device.</summary>
+    internal uint this[int page] => textures[page].Texture.Id;
 
-    /// <summary>Copies what has changed. All of it goes before the first quad: in between it would cost four times as much.</summary>
+    /// <summary>Copies all changes of the atlas. Call this before the first quad of a frame; copying between quads takes four times as long.</summary>
     internal void Update()
     {
-        if (known.Count > 0 && (Atlas.Pages.Count == 0 || known[0].Page != Atlas.Pages[0])) Forget();
+        if (textures.Count > 0 && (Atlas.Pages.Count == 0 || textures[0].Page != Atlas.Pages[0])) UnloadAll();
         for (var i = 0; i < Atlas.Pages.Count; i++)
         {
             var page = Atlas.Pages[i];
-            if (i == known.Count) known.Add((page, Create(page.Height)));
-            else if (known[i].Texture.Height < page.Height) known[i] = (page, Grow(known[i].Texture, page.Height));
+            if (i == textures.Count) textures.Add((page, Create(page.Height)));
+            else if (textures[i].Texture.Height < page.Height) textures[i] = (page, Grow(textures[i].Texture, page.Height));
             foreach (var (atlasRegion, pixels) in page.Changes)
                 Rlgl.UpdateTexture(this[i], atlasRegion.X, atlasRegion.Y, atlasRegion.Width, atlasRegion.Height, Format, (void*)pixels.GetPixels());
             page.DropChanges();
         }
     }
 
-    /// <summary>The atlas has started over.</summary>
-    void Forget()
+    /// <summary>Unloads all textures, because the atlas was cleared.</summary>
+    void UnloadAll()
     {
-        foreach (var (_, texture) in known) Raylib.UnloadTexture(texture);
-        known.Clear();
+        foreach (var (_, texture) in textures) Raylib.UnloadTexture(texture);
+        textures.Clear();
     }
 
     static Texture2D Grow(Texture2D old, int rows)
@@ -61,7 +62,7 @@ sealed unsafe class AtlasTextures
         return texture;
     }
 
-    /// <summary>All over, since the gaps between regions are never copied. In strips, or it would take its own size in memory once more.</summary>
+    /// <summary>Makes a texture transparent, including the gaps between pictures, which are never copied. Works in strips to save memory.</summary>
     static void Clear(Texture2D texture)
     {
         var strip = NativeMemory.AllocZeroed(Atlas.PageSize * StripRows, PixelBytes);

@@ -1,47 +1,50 @@
 namespace Engine;
 
-/// <summary>Says when the next frame is due, and lets something else happen often while it waits.</summary>
+/// <summary>Waits until the next frame is due, and lets other work run meanwhile.</summary>
+/// <param name="rate">Frames a second, or 0 if unknown.</param>
 sealed class FramePacer(int rate, TimeProvider time)
 {
     const int UsualRate = 60;
 
-    /// <summary>Showing a picture waits for the display too, where it can: that wait must have something left.</summary>
+    /// <summary>Share of a frame's time that is waited here. The rest is left for the display, which may wait for its refresh, too.</summary>
     const double OwnPart = 0.9;
 
-    /// <summary>A quick click would be over before the next frame.</summary>
-    const int LongestNap = 4;
+    /// <summary>Longest pause in milliseconds between two calls of other work. A quick click could be missed in a longer one.</summary>
+    const int MaxSleep = 4;
 
-    /// <summary>In milliseconds. The clock counts frames of this length in full.</summary>
-    const int Doze = 50;
+    /// <summary>Extra wait in milliseconds for each frame while nobody sees the window. The game's clock still counts such frames in full.</summary>
+    const int HiddenDelay = 50;
 
-    /// <summary>Often enough for a progress bar to be seen moving.</summary>
+    /// <summary>Longest time without drawing while frames are hurried. A progress bar still seems to move.</summary>
     static readonly TimeSpan longestUnseen = TimeSpan.FromSeconds(0.1);
 
     readonly TimeSpan length = TimeSpan.FromSeconds(OwnPart / (rate > 0 ? rate : UsualRate));
     long last = time.GetTimestamp();
     long shown;
-    bool isHurried;
+    bool skipsWait;
 
-    /// <summary>Whether the frame that is due is a hurried one, and comes too soon after the last picture to need its own.</summary>
+    /// <summary>Whether the present frame needn't be drawn, because frames are hurried and the last one was drawn only a moment ago.</summary>
     internal bool SkipsDrawing { get; private set; }
 
-    /// <summary>The next frame is due at once.</summary>
-    internal void SkipFramePacing() => isHurried = true;
+    /// <summary>Makes the next frame start without waiting.</summary>
+    internal void SkipFramePacing() => skipsWait = true;
 
-    /// <param name="dozes">Nobody looks, so that few frames will do.</param>
-    /// <returns>The seconds since the frame before.</returns>
+    /// <summary>Waits for the next frame.</summary>
+    /// <param name="meanwhile">Work that is repeated during the wait.</param>
+    /// <param name="dozes">Whether few frames are enough, because nobody sees the window.</param>
+    /// <returns>Seconds since the last frame.</returns>
     internal float Wait(Action meanwhile, bool dozes)
     {
         if (!SkipsDrawing) shown = time.GetTimestamp();
-        if (dozes) Thread.Sleep(Doze);
-        for (var left = Left; left > TimeSpan.Zero && !isHurried; left = Left)
+        if (dozes) Thread.Sleep(HiddenDelay);
+        for (var left = Left; left > TimeSpan.Zero && !skipsWait; left = Left)
         {
             meanwhile();
-            Thread.Sleep(Math.Clamp((int)left.TotalMilliseconds, 1, LongestNap));
+            Thread.Sleep(Math.Clamp((int)left.TotalMilliseconds, 1, MaxSleep));
         }
         meanwhile();
-        SkipsDrawing = isHurried && time.GetElapsedTime(shown) < longestUnseen;
-        isHurried = false;
+        SkipsDrawing = skipsWait && time.GetElapsedTime(shown) < longestUnseen;
+        skipsWait = false;
         var passed = time.GetElapsedTime(last);
         last = time.GetTimestamp();
         return (float)passed.TotalSeconds;

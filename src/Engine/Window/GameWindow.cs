@@ -5,25 +5,29 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>The native window: it drives the game's frames, brings the input and shows what was drawn.</summary>
+/// <summary>The game's window. Runs the frames, passes on the input and shows what the game draws.</summary>
 public sealed class GameWindow : IDisposable
 {
-    /// <summary>As long as the player drags the window's edge, the last layout is stretched.</summary>
+    /// <summary>
+    /// Seconds without a change of size until the game is laid out anew. While the player drags the window's edge, the
+    /// last layout is stretched.
+    /// </summary>
     const float RestBeforeResize = 0.1f;
 
-    /// <summary>In milliseconds. The system answers late, and may not grant the size at all.</summary>
+    /// <summary>Longest wait for a new window size, in milliseconds. The system answers late and may not grant the size.</summary>
     const int LongestResize = 100;
 
     readonly WindowOptions options;
     readonly WindowInput input = new();
     readonly Painter painter = new();
-    readonly QuadRenderer sender;
-    WorldRenderer? world;
-    FramePacer? pace;
+    readonly QuadRenderer quadRenderer;
+    WorldRenderer? worldRenderer;
+    FramePacer? framePacer;
     Vector2 newSize, askedSize;
     float rest;
     bool focused = true, minimized;
 
+    /// <summary>Opens a window. Throws an exception if the system lacks what is needed for one.</summary>
     public GameWindow(WindowOptions options)
     {
         if (WindowSystem.FindMissingLibrary() is { } missing) throw new InvalidOperationException(missing);
@@ -37,7 +41,7 @@ public sealed class GameWindow : IDisposable
         if (options.Icon != null) WindowIcon.Set(options.Icon);
         if (!options.Hidden) Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
 
-        sender = new QuadRenderer();
+        quadRenderer = new QuadRenderer();
         Atlas.Empty();
         Display.Size = PixelSize;
         Display.Painter = painter;
@@ -45,31 +49,32 @@ public sealed class GameWindow : IDisposable
         Device.Clipboard = new WindowClipboard();
     }
 
-    /// <summary>Over the whole screen, at its own resolution.</summary>
+    /// <summary>Whether the window covers the whole screen, at the screen's resolution.</summary>
     public bool IsFullScreen
     {
         get => Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);
         set { if (value != IsFullScreen) Raylib.ToggleBorderlessWindowed(); }
     }
 
-    /// <summary>How many meshes and pictures of coats the graphics device holds.</summary>
-    internal int GpuResourceCount => world?.ResourceCount ?? 0;
+    /// <summary>Number of meshes and textures that the graphics device holds.</summary>
+    internal int GpuResourceCount => worldRenderer?.ResourceCount ?? 0;
 
-    internal int DrawCalls => sender.DrawCalls + (world?.DrawCalls ?? 0);
+    internal int DrawCalls => quadRenderer.DrawCalls + (worldRenderer?.DrawCalls ?? 0);
 
-    /// <summary>In pixels.</summary>
+    /// <summary>Window sizes in pixels that the player can choose on this screen.</summary>
     internal List<Vector2> Sizes => options.Shape.Choices(ScreenSize() * Density);
 
     static Vector2 PixelSize => new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
 
-    /// <summary>In the units in which the system places windows and the pointer.</summary>
+    /// <summary>Size of the window in the units in which the system places windows and the pointer.</summary>
     static Vector2 OwnSize => new(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
 
-    /// <summary>Pixels in such a unit. Never kept: it changes when the window moves to another screen.</summary>
+    /// <summary>Pixels in a window unit. Changes when the window moves to another screen, so don't store it.</summary>
     static float Density => PixelSize.Y / Math.Max(OwnSize.Y, 1);
 
-    /// <summary>Opens a window, starts a game in it, and returns when the game has ended. An error ends the game, too: it closes before the error gets out.</summary>
-    /// <param name="read">Reads content on another core while the window opens, which reads none.</param>
+    /// <summary>Opens a window, runs a game in it and returns when the game has ended. An error closes the game before it is thrown on.</summary>
+    /// <param name="start">Starts the game.</param>
+    /// <param name="read">Reads content in the background while the window opens, or null.</param>
     public static void Run(WindowOptions options, Action start, Action? read = null)
     {
         NativeHeap.LimitMemory();
@@ -88,7 +93,8 @@ public sealed class GameWindow : IDisposable
         finally { Game.Close(); }
     }
 
-    /// <summary>One frame of the game, from its input to its picture.</summary>
+    /// <summary>Runs one frame of the game, from its input to the finished picture.</summary>
+    /// <param name="seconds">Time since the last frame.</param>
     public void Frame(float seconds)
     {
         FollowSize(seconds);
@@ -100,7 +106,7 @@ public sealed class GameWindow : IDisposable
         MemoryTrimmer.TrimWhenIdle();
     }
 
-    /// <summary>In pixels, around the middle of the screen.</summary>
+    /// <summary>Gives the window a size in pixels and centres it on the screen.</summary>
     public void Resize(Vector2 size)
     {
         IsFullScreen = false;
@@ -115,10 +121,10 @@ public sealed class GameWindow : IDisposable
         }, LongestResize);
     }
 
-    /// <summary>What the window shows, as the bytes of a PNG file.</summary>
+    /// <summary>Returns a picture of the window's contents, as the bytes of a PNG file.</summary>
     public byte[] Screenshot() => AsPng(ScreenPixels());
 
-    /// <summary>Takes the picture now, and packs and writes it while the game goes on. One that can't be written is done without.</summary>
+    /// <summary>Saves a picture of the window's contents as a PNG file. The file is written in the background, and errors are ignored.</summary>
     public void SaveScreenshot(string file)
     {
         var pixels = ScreenPixels();
@@ -155,9 +161,12 @@ public sealed class GameWindow : IDisposable
         Raylib.CloseWindow();
     }
 
-    internal void SkipFramePacing() => pace?.SkipFramePacing();
+    internal void SkipFramePacing() => framePacer?.SkipFramePacing();
 
-    /// <summary>Smoothing must be asked for before a window opens, but only an open one tells whether a graphics card draws.</summary>
+    /// <summary>
+    /// Opens the window. Only an open window tells whether there is a graphics card. If so, it is opened again with
+    /// antialiasing, which can't be switched on later.
+    /// </summary>
     void Open()
     {
         WindowLog.Listen();
@@ -179,6 +188,7 @@ public sealed class GameWindow : IDisposable
         if (!Raylib.IsWindowReady()) throw new InvalidOperationException("The screen lets no window open.");
     }
 
+    /// <summary>Gives the window its first size: the one requested, the one that the player left, or one that fits the screen.</summary>
     void TakeFirstSize()
     {
         var least = options.Size != null || options.Hidden ? Vector2.One : WindowSizes.Min;
@@ -189,18 +199,18 @@ public sealed class GameWindow : IDisposable
 
     void Run()
     {
-        pace = new(Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()), TimeProvider.System);
+        framePacer = new(Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()), TimeProvider.System);
         while (!Device.QuitRequested)
         {
-            var seconds = pace.Wait(Poll, dozes: minimized || X11Events.IsWindowHidden);
+            var seconds = framePacer.Wait(Poll, dozes: minimized || X11Events.IsWindowHidden);
             FollowAttention();
             if (minimized) continue;
-            if (X11Events.IsWindowHidden || pace.SkipsDrawing || Scene.IsNew) FrameUnseen(seconds);
+            if (X11Events.IsWindowHidden || framePacer.SkipsDrawing || Scene.IsNew) FrameUnseen(seconds);
             else Frame(seconds);
         }
     }
 
-    /// <summary>The game goes on, but nothing is painted or drawn.</summary>
+    /// <summary>Runs a frame without drawing.</summary>
     void FrameUnseen(float seconds)
     {
         Display.Painter = null;
@@ -214,7 +224,10 @@ public sealed class GameWindow : IDisposable
         Listen();
     }
 
-    /// <summary>Follows each time that the library asks the system, as ending a frame does too: the next time it forgets all this.</summary>
+    /// <summary>
+    /// Reads the input. Must follow each time that the library fetches events, including at the end of a frame, because
+    /// the next time it drops them.
+    /// </summary>
     void Listen()
     {
         input.Read();
@@ -226,10 +239,11 @@ public sealed class GameWindow : IDisposable
         Atlas.Paint();
         Raylib.BeginDrawing();
         Raylib.ClearBackground(Raylib_cs.Color.Black);
-        if (Camera.ActiveCameras.Count > 0 || world != null) (world ??= new(sender)).Draw(Camera.ActiveCameras);
-        sender.Draw(painter.Quads, Display.Size);
+        if (Camera.ActiveCameras.Count > 0 || worldRenderer != null) (worldRenderer ??= new(quadRenderer)).Draw(Camera.ActiveCameras);
+        quadRenderer.Draw(painter.Quads, Display.Size);
     }
 
+    /// <summary>Lays out the game anew when the window has had a new size for a moment.</summary>
     void FollowSize(float seconds)
     {
         var size = PixelSize;
@@ -241,6 +255,7 @@ public sealed class GameWindow : IDisposable
         if (!IsFullScreen && (OwnSize != askedSize || Display.DraggedSize != null)) Display.DraggedSize = OwnSize;
     }
 
+    /// <summary>Tells the game when the window gains or loses the focus, or is minimized or restored.</summary>
     void FollowAttention()
     {
         if (focused != Raylib.IsWindowFocused())
@@ -255,6 +270,7 @@ public sealed class GameWindow : IDisposable
         }
     }
 
+    /// <summary>Returns the size of the screen that shows the window, in window units.</summary>
     internal static Vector2 ScreenSize()
     {
         var screen = Raylib.GetCurrentMonitor();

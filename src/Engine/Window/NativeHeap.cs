@@ -2,12 +2,16 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>How the C library of Linux deals with the memory of the libraries that paint and draw.</summary>
+/// <summary>Settings of the C library's memory allocator on Linux, which the native graphics libraries use. Does nothing on other systems.</summary>
 static partial class NativeHeap
 {
+    /// <summary>Option numbers of the allocator.</summary>
     const int TrimThreshold = -1, MapThreshold = -3, MostArenas = -8;
 
-    /// <summary>Otherwise each thread that ever painted keeps a heap of its own, and the room of each large picture stays taken.</summary>
+    /// <summary>
+    /// Limits the memory that the allocator keeps. Otherwise each thread that ever painted would keep a heap of its
+    /// own, and freed pictures would still take up room.
+    /// </summary>
     internal static void LimitMemory()
     {
         Set(MostArenas, 2);
@@ -15,8 +19,9 @@ static partial class NativeHeap
     }
 
     /// <summary>
-    /// Drawing meshes in software takes and frees megabytes in each frame, piece by piece; giving them back to the system costs
-    /// a third of it. Whole pictures still go back: the holes that they would leave take as much again.
+    /// Makes the allocator keep freed memory instead of returning it to the system. Drawing meshes without a graphics
+    /// card frees megabytes in each frame, and returning them takes a third of its time. Large pictures are still
+    /// returned.
     /// </summary>
     internal static void KeepFreedMemory()
     {
@@ -24,7 +29,7 @@ static partial class NativeHeap
         Set(MapThreshold, 1 << 20);
     }
 
-    /// <summary>Gives back now what lies free, whatever was said above.</summary>
+    /// <summary>Returns all free memory to the system now.</summary>
     internal static void Trim() => Try(static () => TrimAll(0));
 
     static void Set(int option, int value) => Try(() => SetOption(option, value));

@@ -3,11 +3,11 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>Sends a frame's quads to the graphics device: one draw call, as long as they share an atlas page.</summary>
+/// <summary>Draws a frame's quads on the graphics device, with one draw call for each run of quads from the same atlas page.</summary>
 sealed unsafe class QuadRenderer
 {
-    /// <summary>The library counts corners in 16 bits.</summary>
-    const int MostCorners = 1 << 16;
+    /// <summary>Most vertices in the buffer. Their indices have 16 bits.</summary>
+    const int MaxVertices = 1 << 16;
 
     const int Float = 0x1406, Byte = 0x1401;
 
@@ -41,6 +41,8 @@ sealed unsafe class QuadRenderer
     readonly Shader shader = Raylib.LoadShaderFromMemory(VertexShader, PixelShader);
     readonly int toClipPlace;
     readonly uint corners, layout;
+
+    /// <summary>Vertices in the buffer, and those of them already drawn.</summary>
     int sent, drawn;
 
     internal QuadRenderer()
@@ -48,7 +50,7 @@ sealed unsafe class QuadRenderer
         toClipPlace = Raylib.GetShaderLocation(shader, "toClip");
         layout = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(layout);
-        corners = Rlgl.LoadVertexBuffer(null, MostCorners * sizeof(Vertex), true);
+        corners = Rlgl.LoadVertexBuffer(null, MaxVertices * sizeof(Vertex), true);
         Describe(0, 3, Float, 0);
         Describe(1, 2, Float, 12);
         Describe(2, 4, Byte, 20);
@@ -56,14 +58,15 @@ sealed unsafe class QuadRenderer
         Rlgl.DisableVertexArray();
     }
 
-    /// <summary>How many draw calls the last list took.</summary>
+    /// <summary>Number of draw calls for the last list of quads.</summary>
     internal int DrawCalls { get; private set; }
 
-    /// <summary>The widgets' quads, over all that is there.</summary>
+    /// <summary>Draws the widgets' quads above everything else.</summary>
+    /// <param name="size">Size of the window in pixels.</param>
     internal void Draw(QuadList quads, Vector2 size) =>
         Draw(quads, Matrix4x4.CreateScale(2 / size.X, 2 / size.Y, 1) * Matrix4x4.CreateTranslation(-1, -1, 0), inWorld: false);
 
-    /// <summary>The world's quads: meshes that are nearer hide them, and they hide nothing that is drawn later.</summary>
+    /// <summary>Draws quads of the 3D world. Nearer meshes hide them; the quads themselves hide nothing that is drawn later.</summary>
     internal void Draw(QuadList quads, in ViewFrustum viewFrustum) => Draw(quads, viewFrustum.ToClip, inWorld: true);
 
     void Draw(QuadList quads, Matrix4x4 toClip, bool inWorld)
@@ -110,12 +113,12 @@ sealed unsafe class QuadRenderer
     {
         while (!run.IsEmpty)
         {
-            if (sent == MostCorners)
+            if (sent == MaxVertices)
             {
                 Flush(page);
                 sent = drawn = 0;
             }
-            var part = run[..Math.Min(run.Length, MostCorners - sent)];
+            var part = run[..Math.Min(run.Length, MaxVertices - sent)];
             fixed (Vertex* first = part) Rlgl.UpdateVertexBuffer(corners, first, part.Length * sizeof(Vertex), sent * sizeof(Vertex));
             sent += part.Length;
             run = run[part.Length..];
@@ -131,17 +134,18 @@ sealed unsafe class QuadRenderer
         DrawCalls++;
     }
 
+    /// <summary>Tells the graphics device where a vertex stores one of the shader's inputs.</summary>
     static void Describe(uint input, int count, int type, int offset)
     {
         Rlgl.SetVertexAttribute(input, count, type, type == Byte, sizeof(Vertex), offset);
         Rlgl.EnableVertexAttribute(input);
     }
 
-    /// <summary>Each quad is two triangles over its four corners.</summary>
+    /// <summary>Loads the indices that split each quad into two triangles.</summary>
     static void LoadTriangles()
     {
-        var triangles = new ushort[MostCorners / 4 * 6];
-        for (int corner = 0, i = 0; corner < MostCorners; corner += 4)
+        var triangles = new ushort[MaxVertices / 4 * 6];
+        for (int corner = 0, i = 0; corner < MaxVertices; corner += 4)
             foreach (var step in (ReadOnlySpan<int>)[0, 1, 2, 0, 2, 3]) triangles[i++] = (ushort)(corner + step);
         fixed (ushort* first = triangles) Rlgl.LoadVertexBufferElement(first, triangles.Length * sizeof(ushort), false);
     }

@@ -4,25 +4,25 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>The loudspeakers of this machine.</summary>
+/// <summary>Plays the game's sound on the system's audio device.</summary>
 public sealed unsafe partial class SoundDevice : ISoundOutput
 {
     const int Channels = 2, BitsOfFloat = 32;
 
-    /// <summary>The device's thread is given nothing but the samples to fill.</summary>
-    static Mixer? heard;
+    /// <summary>Source of the samples. Static, because the device's callback gets no reference to this object.</summary>
+    static Mixer? source;
 
     AudioStream stream;
 
     public bool Start(Mixer mixer)
     {
         SilenceDriver();
-        // Whoever starts this says it if there is no device.
+        // If there is no device, the caller reports it.
         Raylib.SetTraceLogLevel(TraceLogLevel.None);
         Raylib.InitAudioDevice();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         if (!Raylib.IsAudioDeviceReady()) return false;
-        heard = mixer;
+        source = mixer;
         stream = Raylib.LoadAudioStream(Mixer.Rate, BitsOfFloat, Channels);
         Raylib.SetAudioStreamCallback(stream, &Fill);
         Raylib.PlayAudioStream(stream);
@@ -36,14 +36,14 @@ public sealed unsafe partial class SoundDevice : ISoundOutput
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void Fill(void* samples, uint frames) => heard!.Read(new Span<float>(samples, (int)frames * Channels));
+    static void Fill(void* samples, uint frames) => source!.Read(new Span<float>(samples, (int)frames * Channels));
 
-    /// <summary>On Linux the driver writes a page of complaints past every log when there is no device.</summary>
+    /// <summary>Keeps the sound driver on Linux from printing a page of errors when there is no device.</summary>
     static void SilenceDriver()
     {
         if (!OperatingSystem.IsLinux()) return;
         try { SetErrorHandler(&Ignore); }
-        catch (DllNotFoundException) { } // no driver, no complaints
+        catch (DllNotFoundException) { } // no driver installed
     }
 
     [LibraryImport("libasound.so.2", EntryPoint = "snd_lib_error_set_handler")]

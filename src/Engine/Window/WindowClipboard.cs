@@ -2,7 +2,6 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>The system's clipboard.</summary>
 sealed class WindowClipboard : Clipboard
 {
     public override string Text

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Puts a picture into the window's title and the system's lists of windows.</summary>
+/// <summary>Sets the icon that the system shows for the window.</summary>
 static unsafe class WindowIcon
 {
     const int Size = 128;
@@ -11,7 +11,7 @@ static unsafe class WindowIcon
     internal static void Set(Picture picture)
     {
         using var pixels = picture.ToBitmap(Size, Size);
-        // The system wants colours that their opacity has not darkened.
+        // The system expects colours that are not multiplied by their opacity.
         using var straight = new SKBitmap(pixels.Info.WithAlphaType(SKAlphaType.Unpremul));
         using var source = pixels.PeekPixels();
         source.ReadPixels(straight.Info, straight.GetPixels(), straight.RowBytes);

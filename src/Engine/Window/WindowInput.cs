@@ -4,10 +4,13 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>Tells the game what happens to the window: pointer, wheel, keys and letters.</summary>
+/// <summary>Reads pointer, mouse wheel and keyboard from the window and passes them on to the game.</summary>
 sealed class WindowInput
 {
-    /// <summary>Locking and freeing make the pointer jump, and the system tells of that a moment later.</summary>
+    /// <summary>
+    /// Number of reads in which a pointer movement is ignored after locking or freeing the pointer. Both make it jump,
+    /// which the system reports a moment later.
+    /// </summary>
     const int ReadsOfJump = 2;
 
     static readonly Dictionary<KeyboardKey, Key> keys =
@@ -22,14 +25,14 @@ sealed class WindowInput
     readonly List<KeyboardKey> held = [];
     readonly HashSet<Key> pressed = [];
 
-    /// <summary>One place twice: as the game counts it, and as the window does.</summary>
+    /// <summary>Position of the pointer in the game's pixels, and in window units.</summary>
     Vector2 pointer, mouse;
 
-    /// <summary>So many reads to come tell of a jump, not of a hand.</summary>
-    int jumps = ReadsOfJump;
+    /// <summary>Number of reads to come in which a pointer movement is a jump, not the player's.</summary>
+    int readsToIgnore = ReadsOfJump;
 
     bool locked;
-    MouseCursor look;
+    MouseCursor cursor;
 
     internal void Read()
     {
@@ -37,7 +40,7 @@ sealed class WindowInput
         ReadKeys();
         while (Raylib.GetCharPressed() is not 0 and var letter) InputState.Type(new Rune(letter));
         FollowLock();
-        FollowLook();
+        UpdateCursor();
     }
 
     void ReadPointer()
@@ -49,7 +52,7 @@ sealed class WindowInput
         }
         MoveTo(Raylib.GetMousePosition());
         var isFollowed = locked || pressed.Count > 0 || Raylib.IsCursorOnScreen();
-        jumps = isFollowed ? Math.Max(jumps - 1, 0) : 1; // one that comes back appears anywhere
+        readsToIgnore = isFollowed ? Math.Max(readsToIgnore - 1, 0) : 1; // a pointer that returns to the window can appear anywhere
         if (!X11Events.IsAvailable)
             foreach (var (button, known) in buttons) Hold(button, Raylib.IsMouseButtonDown(known));
 
@@ -57,10 +60,11 @@ sealed class WindowInput
         if (wheel != Vector2.Zero) InputState.Scroll(wheel);
     }
 
-    /// <param name="place">In the window's own units from its upper left corner. On a dense screen each of them has several pixels.</param>
+    /// <summary>Moves the pointer.</summary>
+    /// <param name="place">Position in window units, from the upper left corner.</param>
     void MoveTo(Vector2 place)
     {
-        if (place != mouse && jumps == 0) InputState.MoveMouse(new(place.X - mouse.X, mouse.Y - place.Y));
+        if (place != mouse && readsToIgnore == 0) InputState.MoveMouse(new(place.X - mouse.X, mouse.Y - place.Y));
         mouse = place;
         if (locked) return;
         place /= new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
@@ -80,17 +84,17 @@ sealed class WindowInput
     {
         if (locked == InputState.IsLocked) return;
         locked = InputState.IsLocked;
-        jumps = ReadsOfJump;
+        readsToIgnore = ReadsOfJump;
         if (locked) Raylib.DisableCursor();
         else Raylib.EnableCursor();
     }
 
-    void FollowLook()
+    void UpdateCursor()
     {
         var wanted = Pointer.Under?.Get<TextInput>() != null ? MouseCursor.IBeam : Pointer.HoveredButton != null ? MouseCursor.PointingHand : MouseCursor.Default;
-        if (wanted == look) return;
-        look = wanted;
-        Raylib.SetMouseCursor(look);
+        if (wanted == cursor) return;
+        cursor = wanted;
+        Raylib.SetMouseCursor(cursor);
     }
 
     void ReadKeys()

@@ -4,12 +4,12 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>Passes on what the graphics library has to complain about, and picks the graphics device's name from what it tells.</summary>
+/// <summary>Passes warnings and errors of the graphics library to the game's log, and reads the name of the graphics device from its messages.</summary>
 static unsafe class WindowLog
 {
     const string DeviceLine = "> Renderer:";
 
-    /// <summary>How it says that there will be no window, and what that means.</summary>
+    /// <summary>Messages that mean that no window can open, and the reason to report.</summary>
     static readonly (string Sign, string Reason)[] failures =
     [
         ("GLFW: Error: 65542", "The screen offers no OpenGL."),
@@ -21,6 +21,7 @@ static unsafe class WindowLog
 
     static bool isOpening;
 
+    /// <summary>Starts reading all messages. Call this before a window opens.</summary>
     internal static void Listen()
     {
         isOpening = true;
@@ -28,7 +29,7 @@ static unsafe class WindowLog
         Raylib.SetTraceLogCallback(&Write);
     }
 
-    /// <summary>Once the window is open, only complaints are of interest.</summary>
+    /// <summary>Limits the messages to warnings and errors. Call this once the window is open.</summary>
     internal static void Quieten()
     {
         isOpening = false;

@@ -2,29 +2,31 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>How a game's window stands until the player drags it: as a phone is held, or as a screen lies.</summary>
+/// <summary>Shape of a window until the player resizes it: upright like a phone, or wide like a screen.</summary>
 public enum WindowShape { Upright, Wide }
 
-/// <summary>The sizes that a window of a shape takes on a screen.</summary>
+/// <summary>Window sizes for each <see cref="WindowShape"/>.</summary>
 static class WindowSizes
 {
     const float LongToShort = 16f / 9;
 
-    /// <summary>The part of the screen that the window takes at first.</summary>
+    /// <summary>Share of the screen that the window takes up by default.</summary>
     const float ScreenPart = 0.85f;
 
-    /// <summary>Below it no text can be read. A player may drag a window into either shape.</summary>
+    /// <summary>Smallest size in window units. Text can't be read below it. It is square, because the player may change the window's shape.</summary>
     internal static readonly Vector2 Min = new(270);
 
-    /// <summary>Of the windows that the player can choose besides.</summary>
+    /// <summary>Lengths of the longer side of the sizes that the player can choose.</summary>
     static readonly float[] longSides = [640, 800, 960, 1280, 1600, 1920];
 
+    /// <summary>Returns the default size for a screen.</summary>
     internal static Vector2 Fitting(this WindowShape shape, Vector2 screen) => shape.Size(shape.Room(screen) * ScreenPart);
 
+    /// <summary>Returns the sizes that the player can choose on a screen, the default first.</summary>
     internal static List<Vector2> Choices(this WindowShape shape, Vector2 screen) =>
         [shape.Fitting(screen), .. longSides.Where(side => side < shape.Room(screen)).Select(side => shape.Size(side))];
 
-    /// <summary>The longest that the long side can be.</summary>
+    /// <summary>Returns the greatest length of the longer side on a screen.</summary>
     static float Room(this WindowShape shape, Vector2 screen) => shape == WindowShape.Upright ? screen.Y : Math.Min(screen.X, screen.Y * LongToShort);
 
     static Vector2 Size(this WindowShape shape, float longSide) =>

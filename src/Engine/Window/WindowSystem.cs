@@ -4,16 +4,20 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>Finds out whether a window can open at all, and when its screen goes away: the libraries below would end the program without a word.</summary>
+/// <summary>
+/// Checks whether a window can open, and ends the game properly when the screen is lost. The graphics libraries would
+/// end the program without a message.
+/// </summary>
 public static unsafe class WindowSystem
 {
-    /// <summary>Numbers by which Windows knows the procedure of a window and the message that the session ends.</summary>
+    /// <summary>Numbers in the Windows API for a window's message handler, and for the message that the session ends.</summary>
     const int WindowProcedure = -4, EndOfSession = 0x16;
 
-    /// <summary>The procedure of the graphics library, which takes all other messages.</summary>
+    /// <summary>Message handler of the graphics library, which gets all other messages.</summary>
     static nint usual;
 
-    /// <returns>What is missing, or null.</returns>
+    /// <summary>Checks whether a window can open.</summary>
+    /// <returns>A sentence that says what is missing, or null if nothing is.</returns>
     public static string? FindMissingLibrary()
     {
         if (!OperatingSystem.IsLinux()) return null;
@@ -23,7 +27,7 @@ public static unsafe class WindowSystem
         return CanConnect() ? null : $"There is no screen to open a window on: {screen} accepts no connection.";
     }
 
-    /// <summary>Lets the game end as it should when the screen goes away, as when the user logs out. Needs an open window.</summary>
+    /// <summary>Makes the game save and end when the screen is lost, for example when the user logs out. Needs an open window.</summary>
     internal static void ListenForShutdown()
     {
         if (OperatingSystem.IsWindows()) usual = SetWindowLongPtr((nint)Raylib.GetWindowHandle(), WindowProcedure, &OnMessage);
@@ -32,7 +36,7 @@ public static unsafe class WindowSystem
         XSetErrorHandler(&OnError);
     }
 
-    /// <summary>For the moment in which the library says that it got no window: it would go on without one, and crash.</summary>
+    /// <summary>Logs why no window could open, and ends the program. The graphics library would go on without a window and crash.</summary>
     internal static void ExitWithoutWindow(string reason)
     {
         Log.Error($"No window can open. {reason}");
@@ -42,16 +46,19 @@ public static unsafe class WindowSystem
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static int OnLost(nint display) => End("The screen is gone");
 
-    /// <summary>Comes when something else has destroyed the window.</summary>
+    /// <summary>Called by X11 when a request fails, for example because another program has destroyed the window.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static int OnError(nint display, nint error) => End("The screen refuses the window");
 
-    /// <summary>Windows tells the end of a session only to windows, and ends the program as soon as this returns.</summary>
+    /// <summary>
+    /// Called by Windows for each message to the window. Windows reports the end of a session only to windows, and ends
+    /// the program as soon as this returns.
+    /// </summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvStdcall)])]
     static nint OnMessage(nint window, uint message, nint first, nint second) =>
         message == EndOfSession && first != 0 ? End("The session is over") : CallWindowProc(usual, window, message, first, second);
 
-    /// <summary>There is no way back from here: the library takes its connection for closed, and crashes if the window is asked for anything more.</summary>
+    /// <summary>Saves the game and ends the program. It can't go on, because the library would crash at the next use of the window.</summary>
     static int End(string reason)
     {
         Log.Error($"{reason}, so the game saves and ends.");

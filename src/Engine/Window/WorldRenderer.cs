@@ -2,14 +2,14 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>Sends what the cameras see to the graphics device. It is made when the first of them looks.</summary>
+/// <summary>Draws what the cameras show on the graphics device.</summary>
 sealed class WorldRenderer
 {
-    /// <summary>Frames for which the device keeps a mesh that is out of sight.</summary>
-    const int Patience = 300;
+    /// <summary>Number of frames for which the device keeps a mesh that is out of view.</summary>
+    const int MaxUnusedFrames = 300;
 
     readonly MeshRenderer meshes = new();
-    readonly PostProcessing whole = new();
+    readonly PostProcessing postProcessing = new();
     readonly QuadRenderer quads;
     readonly ShadowMap shadows;
     readonly MeshPasses passes;
@@ -22,10 +22,10 @@ sealed class WorldRenderer
         passes = new(meshes, shadows);
     }
 
-    /// <summary>How many draw calls the last frame took.</summary>
+    /// <summary>Number of draw calls in the last frame.</summary>
     internal int DrawCalls { get; private set; }
 
-    /// <summary>How many meshes and pictures of coats the device holds.</summary>
+    /// <summary>Number of meshes and textures that the device holds.</summary>
     internal int ResourceCount => meshes.ResourceCount;
 
     internal void Draw(List<Camera> cameras)
@@ -36,8 +36,8 @@ sealed class WorldRenderer
         if (lowest != before) shadows.Invalidate();
         if (lowest != null) DrawAll(cameras);
         DrawCalls += meshes.DrawCalls;
-        // Another camera mostly means another scene, and what that doesn't show is not missed.
-        meshes.UnloadUnused(lowest == before ? Patience : 0);
+        // Another camera mostly means another scene, which does not need the old meshes.
+        meshes.UnloadUnused(lowest == before ? MaxUnusedFrames : 0);
     }
 
     void DrawAll(List<Camera> cameras)
@@ -46,14 +46,14 @@ sealed class WorldRenderer
         var needsSmoothing = Device.DrawsInSoftware && Display.Quality == Quality.High && first.Meshes.Opaque.Count > 0;
         if (first.Meshes.ShadowFrustum is { } sun && first.Meshes.Opaque.Count > 0) shadows.Update(sun, first.Meshes.ShadowCasters);
         Rlgl.DisableDepthTest();
-        if (needsSmoothing) whole.BeginOffscreen();
-        whole.DrawSky(first.Meshes.Sky, first.Frustum);
+        if (needsSmoothing) postProcessing.BeginOffscreen();
+        postProcessing.DrawSky(first.Meshes.Sky, first.Frustum);
         foreach (var camera in cameras)
         {
-            if (camera != first) ForgetDepth();
+            if (camera != first) ClearDepth();
             Draw(camera);
         }
-        if (needsSmoothing) whole.Antialias();
+        if (needsSmoothing) postProcessing.Antialias();
     }
 
     void Draw(Camera camera)
@@ -63,7 +63,8 @@ sealed class WorldRenderer
         DrawCalls += quads.DrawCalls;
     }
 
-    static void ForgetDepth()
+    /// <summary>Clears the depths but not the colours, so that the next camera draws over everything.</summary>
+    static void ClearDepth()
     {
         Rlgl.ColorMask(false, false, false, false);
         Rlgl.ClearScreenBuffers();

@@ -5,51 +5,57 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// Hears, where the events of X11 come in, what the graphics library does not tell: every press and release of a mouse
-/// button, of which it loses those within one long frame, and whether anything of the window is seen.
+/// Reads events directly from X11 that the graphics library does not report: each press and release of a mouse button,
+/// and whether the window is visible. The library loses presses within one long frame.
 /// </summary>
 static unsafe partial class X11Events
 {
     const int Press = 4, Release = 5, Visibility = 15, Unmap = 18;
+
+    /// <summary>State of a window that is completely covered.</summary>
     const int AllCovered = 2;
 
-    static readonly Queue<(Key Button, bool IsDown, Vector2 Place)> heard = [];
+    static readonly Queue<(Key Button, bool IsDown, Vector2 Place)> events = [];
+
+    /// <summary>The library's own reader, which is called first.</summary>
     static delegate* unmanaged[Cdecl]<nint, Event*, nint, int> usual;
 
-    /// <summary>On other systems the state of the button has to do.</summary>
+    /// <summary>Whether events can be read. On other systems than Linux the button's present state has to do.</summary>
     internal static bool IsAvailable { get; private set; }
 
-    /// <summary>The window is covered, or lies on another desktop.</summary>
+    /// <summary>Whether the window is covered or on another desktop.</summary>
     internal static bool IsWindowHidden { get; private set; }
 
-    /// <summary>Once the window is there: its connection is the one to listen to.</summary>
+    /// <summary>Starts reading events. Needs an open window, since it uses the window's connection.</summary>
     internal static void Listen()
     {
-        heard.Clear();
+        events.Clear();
         IsWindowHidden = false;
         IsAvailable = OperatingSystem.IsLinux() && GetDisplay() is not 0;
         if (!IsAvailable) return;
         foreach (var type in (ReadOnlySpan<int>)[Press, Release, Visibility, Unmap]) usual = SetReader(GetDisplay(), type, &Read);
     }
 
-    /// <param name="next">With the place from the window's upper left corner.</param>
-    internal static bool TryDequeue(out (Key Button, bool IsDown, Vector2 Place) next) => heard.TryDequeue(out next);
+    /// <summary>Takes the next event of a mouse button.</summary>
+    /// <param name="next">The button, whether it was pressed, and the pointer's position from the window's upper left corner.</param>
+    /// <returns>False if there is no event.</returns>
+    internal static bool TryDequeue(out (Key Button, bool IsDown, Vector2 Place) next) => events.TryDequeue(out next);
 
-    /// <summary>Called as the window library fetches its events, on its thread.</summary>
+    /// <summary>Called for each event when the graphics library fetches new ones.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static int Read(nint display, Event* read, nint raw)
     {
         var isKept = usual(display, read, raw);
         if (read->Type is Visibility or Unmap) IsWindowHidden = read->Type == Unmap || read->State == AllCovered;
-        else if (KeyOf(read->Button) is { } button) heard.Enqueue((button, read->Type == Press, new(read->X, read->Y)));
+        else if (KeyOf(read->Button) is { } button) events.Enqueue((button, read->Type == Press, new(read->X, read->Y)));
         return isKept;
     }
 
-    /// <summary>The numbers between are the wheel.</summary>
+    /// <summary>Returns the key for an X11 button number, or null for the numbers of the mouse wheel.</summary>
     static Key? KeyOf(uint button) =>
         button switch { 1 => Key.MouseLeft, 2 => Key.MouseMiddle, 3 => Key.MouseRight, 8 => Key.MouseBack, 9 => Key.MouseForward, _ => null };
 
-    /// <summary>What is needed of an XButtonEvent or an XVisibilityEvent.</summary>
+    /// <summary>Fields needed from the X11 structures XButtonEvent and XVisibilityEvent.</summary>
     [StructLayout(LayoutKind.Explicit)]
     struct Event
     {

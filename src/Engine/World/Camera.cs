@@ -2,27 +2,30 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Shows the world as it looks from its object, along that object's z, over the whole window and below all widgets.</summary>
+/// <summary>Shows the 3D world as seen from its object, along the object's z axis. Fills the whole window, below all widgets.</summary>
 public sealed class Camera : Component
 {
     static readonly List<Camera> cameras = [];
 
-    /// <summary>The lowest of those that are on: the one that shows the world itself.</summary>
+    /// <summary>The camera with the lowest <see cref="Level"/>, which shows the world itself. Null if no camera is on.</summary>
     public static Camera? Main => InOrder() is [var lowest, ..] ? lowest : null;
 
-    /// <summary>Those that have looked in this frame, from the lowest to the one that draws over all others.</summary>
+    /// <summary>Cameras that draw the present frame, from the lowest <see cref="Level"/> to the highest.</summary>
     internal static List<Camera> ActiveCameras { get; } = [];
 
-    /// <summary>How often they have.</summary>
+    /// <summary>Number of frames for which the cameras were updated.</summary>
     internal static long FrameCount { get; private set; }
 
-    /// <summary>Degrees from the lower edge of the window to the upper one.</summary>
+    /// <summary>Vertical viewing angle in degrees, 1 to 179. Ignored without perspective.</summary>
     public float FieldOfView { get; set => field = Math.Clamp(value, 1, 179); } = 40;
 
-    /// <summary>Width by height. Under perspective a narrower window shows as much to the sides as one of this shape, and more above and below.</summary>
+    /// <summary>
+    /// Aspect ratio, width by height, whose horizontal view is kept in narrower windows. They then show more above and
+    /// below. Only with perspective.
+    /// </summary>
     public float MinAspectRatio { get; set; }
 
-    /// <summary>Metres from the middle of the window to its upper edge. Above 0 there is no perspective, and the angle counts for nothing.</summary>
+    /// <summary>Half the height of the view in metres. Above 0 the camera shows no perspective, and <see cref="FieldOfView"/> is ignored.</summary>
     public float HalfHeight
     {
         get;
@@ -33,48 +36,58 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>As its file states it. Sprites are painted for this, and a zoom only stretches them.</summary>
+    /// <summary>First value of <see cref="HalfHeight"/>, from the content file. Sprites are painted for this size; a zoom only stretches them.</summary>
     internal float FirstHalfHeight { get; private set; }
 
-    /// <summary>Only what lies between these two depths is seen.</summary>
+    /// <summary>Distance in metres at which the view begins. Nearer things are not shown.</summary>
     public float Near { get; set; } = 0.3f;
+
+    /// <summary>Distance in metres at which the view ends. Things further away are not shown.</summary>
     public float Far { get; set; } = 300;
 
+    /// <summary>Layers that the camera shows.</summary>
     public LayerMask Sees { get; set; } = LayerMask.All;
 
-    /// <summary>A camera of a higher level draws over the others, whatever is nearer.</summary>
+    /// <summary>Drawing order of cameras. A higher one draws over all lower ones, whatever is nearer.</summary>
     public int Level { get; set; }
 
     public bool HasPerspective => HalfHeight <= 0;
 
-    /// <summary>Where it stood when it last looked: what this frame is drawn from.</summary>
+    /// <summary>View from which the present frame is drawn.</summary>
     internal ViewFrustum Frustum { get; private set; }
 
-    /// <summary>The sprites, strokes, trails and particles that it saw then.</summary>
+    /// <summary>Sprites, lines, trails and particles in view in the present frame.</summary>
     internal WorldQuads Quads => field ??= new(this);
 
+    /// <summary>Meshes in view in the present frame.</summary>
     internal SeenMeshes Meshes { get; } = new();
 
     ViewFrustum Now => new(this, Display.Size.X / Display.Size.Y);
 
-    /// <summary>The pixel at which a point appears, from the window's lower left corner, and its depth, which is negative behind the camera.</summary>
+    /// <summary>
+    /// Converts a world position to a pixel, counted from the window's lower left corner. Z is the distance in metres,
+    /// negative behind the camera.
+    /// </summary>
     public Vector3 ToWindow(Vector3 point) => ToViewport(point) * new Vector3(Display.Size, 1);
 
-    /// <summary>The same as shares of the window, from (0, 0) to (1, 1).</summary>
+    /// <summary>
+    /// Converts a world position to a share of the window, from (0, 0) at the lower left to (1, 1). Z is the distance
+    /// in metres, negative behind the camera.
+    /// </summary>
     public Vector3 ToViewport(Vector3 point) => Now.ToViewport(point);
 
-    /// <summary>All that appears at this pixel, from the nearest that the camera sees on.</summary>
+    /// <summary>Returns the ray of all world positions that appear at a pixel. Pixels count from the window's lower left corner.</summary>
     public Ray RayThrough(Vector2 pixel) => Now.RayThrough(pixel / Display.Size);
 
-    /// <summary>Whether some of this ball is in the picture, unless something hides it.</summary>
+    /// <summary>Whether any part of a ball lies within the view. It may still be hidden behind something.</summary>
     public bool HasInView(Vector3 centre, float radius = 0) => Now.Sees(centre, radius);
 
     protected override void OnEnabled() => cameras.Add(this);
 
-    /// <summary>What it has seen in this frame is still drawn: a scene ends between the look and the drawing.</summary>
+    /// <summary>Removes the camera from the list. What it shows in this frame is kept, since a scene can end before it is drawn.</summary>
     protected override void OnDisabled() => cameras.Remove(this);
 
-    /// <summary>Once a frame, when everything has moved.</summary>
+    /// <summary>Collects what each camera shows. Called once a frame, after everything has moved.</summary>
     internal static void UpdateAll()
     {
         FrameCount++;
@@ -99,11 +112,13 @@ public sealed class Camera : Component
     }
 }
 
-/// <summary>Half a line: where it begins, and its direction, of length 1.</summary>
+/// <summary>A ray from a point in a direction.</summary>
+/// <param name="Direction">Unit vector.</param>
 public readonly record struct Ray(Vector3 Origin, Vector3 Direction)
 {
+    /// <summary>Returns the point at a distance in metres from the origin.</summary>
     public Vector3 At(float distance) => Origin + Direction * distance;
 
-    /// <summary>Where it meets a level floor of that height, if it ever does.</summary>
+    /// <summary>Returns the point at which the ray reaches a height, or null if it never does.</summary>
     public Vector3? AtHeight(float height) => (height - Origin.Y) / Direction.Y is >= 0 and < float.PositiveInfinity and var distance ? At(distance) : null;
 }

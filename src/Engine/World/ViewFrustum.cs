@@ -2,29 +2,29 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A camera at one moment: from where it looks, and which part of the world that puts into the picture.</summary>
+/// <summary>View of a camera at one moment: its position, directions and limits. Converts positions and tells what is in view.</summary>
 readonly struct ViewFrustum
 {
-    /// <summary>A point beside the eye has no place in the picture; it counts as lying this far ahead.</summary>
+    /// <summary>Smallest depth in metres used for conversions. A point beside the eye has no place in the picture.</summary>
     const float LeastDepth = 1e-4f;
 
-    /// <summary>In metres, before the nearest that is seen and from there to the furthest. With less there would be no picture.</summary>
+    /// <summary>Smallest distance in metres to the near limit, and between the limits. The projection fails below this.</summary>
     const float LeastRange = 0.01f;
 
-    /// <summary>Half the picture's size in metres is the first, and the second more with each metre of depth.</summary>
+    /// <summary>Half the size of the view in metres at the eye, and its growth with each metre of depth.</summary>
     readonly Vector2 half, widening;
 
-    /// <summary>How much further than its radius a ball reaches across the slanting sides.</summary>
+    /// <summary>Factor on a ball's radius when it is compared with the view's slanting sides.</summary>
     readonly Vector2 slant;
 
-    /// <summary>By how much the picture is pushed to the left with each metre up.</summary>
+    /// <summary>Shift of the picture to the left for each metre up.</summary>
     readonly float shear;
 
-    /// <param name="shape">The picture's width for a height of 1.</param>
-    internal ViewFrustum(Camera camera, float shape)
+    /// <param name="aspectRatio">Width of the picture divided by its height.</param>
+    internal ViewFrustum(Camera camera, float aspectRatio)
         : this(camera.Transform.Position, camera.Transform.Rotation, camera.Near, camera.Far,
-            half: new Vector2(shape, 1) * Math.Max(camera.HalfHeight, 0),
-            widening: camera.HasPerspective ? new Vector2(shape, 1) * MathF.Tan(float.DegreesToRadians(camera.FieldOfView / 2)) * Math.Max(1, camera.MinAspectRatio / shape) : default)
+            half: new Vector2(aspectRatio, 1) * Math.Max(camera.HalfHeight, 0),
+            widening: camera.HasPerspective ? new Vector2(aspectRatio, 1) * MathF.Tan(float.DegreesToRadians(camera.FieldOfView / 2)) * Math.Max(1, camera.MinAspectRatio / aspectRatio) : default)
     { }
 
     internal ViewFrustum(Vector3 eye, Quaternion rotation, float near, float far, Vector2 half, Vector2 widening = default, float shear = 0)
@@ -49,7 +49,7 @@ readonly struct ViewFrustum
     internal float Far { get; }
     internal bool HasPerspective => widening.Y > 0;
 
-    /// <summary>From the world to the graphics device's cube, whose sides and depth run from -1 to 1.</summary>
+    /// <summary>Matrix from the world to the graphics device's clip space, in which x, y and depth run from -1 to 1.</summary>
     internal Matrix4x4 ToClip
     {
         get
@@ -60,8 +60,10 @@ readonly struct ViewFrustum
         }
     }
 
+    /// <summary>Returns the distance of a point in metres, along the viewing direction.</summary>
     internal float DepthOf(Vector3 point) => Vector3.Dot(point - Eye, Forward);
 
+    /// <summary>Returns half the width and height of the view at a depth, in metres.</summary>
     internal Vector2 HalfSizeAt(float depth) => half + widening * depth;
 
     internal bool Sees(Vector3 centre, float radius)
@@ -71,6 +73,7 @@ readonly struct ViewFrustum
         return Vector2.LessThanOrEqualAll(Vector2.Abs(Across(centre)), HalfSizeAt(depth) + slant * radius);
     }
 
+    /// <summary>Converts a world position to a share of the picture, from (0, 0) at the lower left to (1, 1), and its depth in metres.</summary>
     internal Vector3 ToViewport(Vector3 point)
     {
         var depth = DepthOf(point);

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Tells contents apart by a short name (FNV-1a). The system's secure hashes would load 5 MB of libraries for that.</summary>
+/// <summary>Short hash that identifies contents (FNV-1a). Not secure; .NET's secure hashes would load 5 MB of libraries.</summary>
 sealed class ContentHash
 {
     const ulong Start = 14695981039346656037, Prime = 1099511628211;

@@ -3,21 +3,23 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>What a picture consists of, before it has a size in pixels. It is drawn on any thread.</summary>
+/// <summary>Source of a picture, independent of its size in pixels. Can draw on any thread.</summary>
 interface IDrawing
 {
-    /// <summary>In canvas units.</summary>
+    /// <summary>Size in canvas units.</summary>
     Vector2 Size { get; }
+
+    /// <summary>Width of the border that keeps its shape when the picture is stretched.</summary>
     Margins Border { get; }
 
-    /// <summary>Fills the area from (0, 0) to its size.</summary>
+    /// <summary>Draws the picture in the area from (0, 0) to <see cref="Size"/>.</summary>
     void Draw(SKCanvas canvas);
 }
 
-/// <summary>A file of pixels: PNG, JPEG or WebP.</summary>
+/// <summary>Picture from a PNG, JPEG or WebP file.</summary>
 sealed class ImageDrawing(byte[] file) : IDrawing
 {
-    /// <summary>A kilobyte can hold a picture that no memory does.</summary>
+    /// <summary>Largest number of pixels allowed. A tiny file can contain a picture too large for the memory.</summary>
     const long MostPixels = 1 << 24;
 
     static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
@@ -36,10 +38,13 @@ sealed class ImageDrawing(byte[] file) : IDrawing
     }
 }
 
-/// <summary>Another drawing without its colours.</summary>
+/// <summary>Drawing in shades of grey, made from another drawing.</summary>
 sealed class GreyDrawing(IDrawing drawing) : IDrawing
 {
-    /// <summary>How much the eye makes of red, green and blue, in greys as cool as the rest: ink stays ink.</summary>
+    /// <summary>
+    /// Colour matrix that weighs red, green and blue by their brightness to the eye. The greys are slightly blue, like
+    /// the game's ink colour.
+    /// </summary>
     static readonly float[] matrix =
     [
         0.183f, 0.628f, 0.061f, 0, 0.050f,
@@ -61,7 +66,7 @@ sealed class GreyDrawing(IDrawing drawing) : IDrawing
     }
 }
 
-/// <summary>Another drawing with left and right exchanged.</summary>
+/// <summary>Drawing with left and right exchanged, made from another drawing.</summary>
 sealed class MirroredDrawing(IDrawing drawing) : IDrawing
 {
     public Vector2 Size => drawing.Size;

@@ -3,10 +3,10 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A picture that widgets show: drawn from its file at the size at which it appears on this screen.</summary>
+/// <summary>A picture for widgets and sprites. Painted from its file at the size in pixels at which it appears on this screen.</summary>
 public sealed class Picture
 {
-    /// <summary>Where an area changes its size in every frame, one of these is stretched instead of yet another one drawn.</summary>
+    /// <summary>Most sizes of a picture kept in the atlas. If its size changes in every frame, one of these is stretched instead of painting another.</summary>
     const int MostSizes = 8;
 
     readonly IDrawing drawing;
@@ -28,7 +28,8 @@ public sealed class Picture
         this.key = new(key);
     }
 
-    /// <summary>A picture that comes from elsewhere than the content, as the bytes of an SVG, PNG, JPEG or WebP file.</summary>
+    /// <summary>Returns a picture from the bytes of an SVG, PNG, JPEG or WebP file that is not part of the content.</summary>
+    /// <param name="name">Name for error messages.</param>
     public static Picture FromImage(byte[] image, string name = "") => new(name, image);
 
     static Picture Of(Mesh mesh, string name)
@@ -39,34 +40,36 @@ public sealed class Picture
 
     static Picture Read(ContentFile file) => file.Extension == Mesh.Extension ? Of(ModelParser.Read(file), file.Path) : new(file.Path, file.ReadBytes());
 
+    /// <summary>Path of the content file, with the variant if there is one.</summary>
     public string Name { get; }
 
-    /// <summary>The share of the screen's pixels for which pictures are drawn.</summary>
+    /// <summary>Share of the screen's pixels at which pictures are painted at the present quality setting.</summary>
     static float Sharpness => Display.Quality switch { Quality.Low => 0.5f, Quality.Medium => 0.75f, _ => 1 };
 
-    /// <summary>Its own size in canvas units: that of an SVG's view box, or one for each pixel of other files.</summary>
+    /// <summary>Original size in canvas units: the view box of an SVG file, or one unit for each pixel of other files.</summary>
     public Vector2 Size => drawing.Size;
 
-    /// <summary>The border that keeps its shape when the picture is stretched, as its file states it.</summary>
+    /// <summary>Width of the border that keeps its shape when the picture is stretched, as stated in the file.</summary>
     public Margins Border => drawing.Border;
 
-    /// <summary>Its outline filled with white, to be tinted; wider than the picture by the rim.</summary>
+    /// <summary>Returns the picture's outline filled with white, which can then be tinted.</summary>
+    /// <param name="rim">Canvas units by which the outline is wider than the picture on each side.</param>
     public Picture Silhouette(float rim = 0) => Derive($"silhouette{rim}", () => new Silhouette(drawing, rim, Color.White));
 
-    /// <summary>Without its colours, for what is not to be had.</summary>
+    /// <summary>Returns the picture in shades of grey, for example for something not available.</summary>
     public Picture Grey() => Derive("grey", () => new GreyDrawing(drawing));
 
-    /// <summary>As it looks to somebody on the other side.</summary>
+    /// <summary>Returns the picture with left and right exchanged.</summary>
     public Picture Mirrored() => Derive("mirrored", () => new MirroredDrawing(drawing));
 
-    /// <summary>With a contour of ink, as icons have it.</summary>
+    /// <summary>Returns the picture with a dark contour, as icons have it.</summary>
     public Picture Inked() => Derive("inked", () => new InkedDrawing(drawing));
 
-    /// <summary>A mesh that has no team yet takes the colour as that of its team; all else becomes its outline, filled with it.</summary>
+    /// <summary>Returns the picture in a colour. A mesh takes it as team colour; other pictures become a silhouette in that colour.</summary>
     internal Picture InColor(Color color) =>
         Derive($"{color.Bytes:x8}", () => drawing is MeshDrawing { Team: null } mesh ? mesh with { Team = color } : new Silhouette(drawing, 0, color));
 
-    /// <summary>The form that a path names: "mirrored", "grey", "inked", or a colour.</summary>
+    /// <summary>Returns the variant that a content path asks for: "mirrored", "grey", "inked" or a colour. Null if there is none of that name.</summary>
     Picture? Form(string name) => name switch
     {
         "mirrored" => Mirrored(),
@@ -90,7 +93,7 @@ public sealed class Picture
         return pixels;
     }
 
-    /// <summary>The picture in the atlas, made for that many pixels.</summary>
+    /// <summary>Returns the picture's region in the atlas for a size in pixels. Paints the picture if needed.</summary>
     internal AtlasRegion RegionFor(Vector2 pixels)
     {
         pixels *= Sharpness;
@@ -102,7 +105,10 @@ public sealed class Picture
         return atlasRegions[^1];
     }
 
-    /// <summary>Paints it on a worker while the game goes on, and then puts it into the atlas. One that fails is reported when it is shown.</summary>
+    /// <summary>
+    /// Paints the picture in the background while the game goes on, then puts it into the atlas. For use in a
+    /// coroutine. An error is reported when the picture is shown.
+    /// </summary>
     internal IEnumerable<Wait> PaintAhead(Vector2 pixels)
     {
         var (width, height) = (PixelCount(pixels.X * Sharpness), PixelCount(pixels.Y * Sharpness));
@@ -114,6 +120,7 @@ public sealed class Picture
         else painting.Result.Dispose();
     }
 
+    /// <summary>Returns the region for an exact size, or null if the atlas has none.</summary>
     AtlasRegion? Held(int width, int height)
     {
         if (atlasRegions.Count > 0 && !Atlas.Holds(atlasRegions[0])) atlasRegions.Clear();
@@ -122,7 +129,10 @@ public sealed class Picture
         return null;
     }
 
-    /// <summary>Draws it in the background, for nobody: the first drawing of a run takes a tenth of a second, and with a full cache it comes at any moment.</summary>
+    /// <summary>
+    /// Draws the picture once in the background without showing it. The first drawing after a start takes a tenth of a
+    /// second, which would otherwise delay a frame.
+    /// </summary>
     internal void WarmUp()
     {
         if (!PictureCache.IsOpen) return;
@@ -136,11 +146,11 @@ public sealed class Picture
 
     string FileFor(int width, int height) => $"{key.Value}-{width}x{height}";
 
-    /// <summary>Apart from the search for a region, which would leave garbage for this one's sake each time.</summary>
+    /// <summary>Returns the region nearest in size. Kept apart from <see cref="RegionFor"/>, which would otherwise allocate memory at each call.</summary>
     AtlasRegion Nearest(int width, int height) =>
         atlasRegions.MinBy(atlasRegion => Math.Abs(atlasRegion.Width - width) + Math.Abs(atlasRegion.Height - height));
 
-    /// <summary>Rounded up, so that no gap opens between neighbours; a hair above a whole number is the fault of the calculation.</summary>
+    /// <summary>Rounds a length up to whole pixels, so that no gap appears between neighbours. Ignores tiny excesses by rounding errors.</summary>
     static int PixelCount(float length) => Math.Clamp((int)MathF.Ceiling(length - 0.01f), 1, Atlas.LargestSize);
 
     void Paint(SKBitmap pixels)

@@ -2,17 +2,18 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Keeps finished pictures on disk from one start to the next: reading them takes a fortieth of drawing them.</summary>
+/// <summary>Keeps painted pictures on disk for the next start. Reading one takes a fortieth of the time of painting it.</summary>
 static class PictureCache
 {
-    /// <summary>Goes up when the same file would be drawn differently.</summary>
+    /// <summary>Version of the drawing code. Increase it when the same file would be painted differently.</summary>
     const int Version = 1;
 
+    /// <summary>Size in bytes above which the cache is cleared at the next start.</summary>
     const long LargestSize = 100_000_000;
 
     static string? folder;
 
-    /// <summary>Starts using a folder. One that has grown large, by many sizes of the window, starts over.</summary>
+    /// <summary>Starts using a folder. Clears the cache if it has grown too large, for example by many window sizes.</summary>
     internal static void Open(string path)
     {
         folder = Path.Combine(path, $"pictures-{Version}");
@@ -32,6 +33,7 @@ static class PictureCache
 
     internal static void Close() => folder = null;
 
+    /// <summary>Reads a picture into a bitmap. Returns false if the cache lacks it.</summary>
     internal static bool Read(string name, SKBitmap pixels)
     {
         if (folder == null) return false;
@@ -41,7 +43,7 @@ static class PictureCache
         return codec?.GetPixels(pixels.Info, pixels.GetPixels(), pixels.RowBytes, SKCodecOptions.Default) == SKCodecResult.Success;
     }
 
-    /// <summary>The file appears in one step, so that no half of one is ever read.</summary>
+    /// <summary>Writes a picture. The file is renamed when complete, so that nobody reads half of one.</summary>
     internal static void Write(string name, SKBitmap pixels)
     {
         if (folder == null) return;
@@ -59,7 +61,7 @@ static class PictureCache
         }
     }
 
-    /// <summary>Until the next start.</summary>
+    /// <summary>Stops using the cache until the next start.</summary>
     static void GiveUp(Exception error)
     {
         folder = null;

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Writes pixels as PNG, quickly rather than small.</summary>
+/// <summary>Writes pixels as a PNG file. Favours speed over a small file.</summary>
 static class Png
 {
     static readonly SKPngEncoderOptions fast = new(SKPngEncoderFilterFlags.Sub, 1);

@@ -3,10 +3,11 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>The outline of another drawing in one colour, wider on each side by the rim.</summary>
+/// <summary>Outline of another drawing, filled with one colour.</summary>
+/// <param name="rim">Canvas units by which the outline is wider on each side.</param>
 sealed class Silhouette(IDrawing drawing, float rim, Color color) : IDrawing
 {
-    /// <summary>Copies of the shape in a circle make it wider, with round corners.</summary>
+    /// <summary>Number of shifted copies that make the outline wider, with round corners.</summary>
     const int Copies = 24;
 
     public Vector2 Size => drawing.Size + new Vector2(2 * rim);
@@ -35,7 +36,7 @@ sealed class Silhouette(IDrawing drawing, float rim, Color color) : IDrawing
     }
 }
 
-/// <summary>Another drawing before its own outline in ink.</summary>
+/// <summary>Drawing with a dark contour, made from another drawing.</summary>
 sealed class InkedDrawing(IDrawing drawing) : IDrawing
 {
     const float Rim = 5;
@@ -47,7 +48,7 @@ sealed class InkedDrawing(IDrawing drawing) : IDrawing
 
     public void Draw(SKCanvas canvas)
     {
-        outline.Draw(canvas); // which leaves the canvas at the corner of the drawing
+        outline.Draw(canvas); // the canvas is now at the drawing's corner
         drawing.Draw(canvas);
     }
 }

@@ -7,8 +7,9 @@ using Svg.Skia;
 namespace Engine;
 
 /// <summary>
-/// The text of an SVG file. Only its first element is read at once, since pictures mostly come from the cache.
-/// Its view box counts canvas units; "data-border" holds the border's widths: left, top, right, bottom.
+/// Picture from an SVG file. Its view box gives the size in canvas units, and the attribute "data-border" the border's
+/// widths: left, top, right, bottom. The rest of the file is read only when needed, since pictures mostly come from the
+/// cache.
 /// </summary>
 sealed class SvgDrawing : IDrawing
 {
@@ -39,7 +40,7 @@ sealed class SvgDrawing : IDrawing
     static SKPicture Parse(byte[] text)
     {
         MemoryTrimmer.CountPicture();
-        // It stays alive with its picture: disposing of one ends the other.
+        // Not disposed: that would also dispose the picture.
         var svg = new SKSvg();
         return svg.Load(new MemoryStream(text)) ?? throw new InvalidDataException("the picture shows nothing.");
     }

@@ -5,33 +5,35 @@ using SolverBody = nkast.Aether.Physics2D.Dynamics.Body;
 
 namespace Engine;
 
+/// <summary>How a 2D body moves.</summary>
 public enum BodyKind2D
 {
-    /// <summary>Falls, pushes and is pushed.</summary>
+    /// <summary>Moved by gravity, impulses and collisions.</summary>
     Dynamic,
 
-    /// <summary>Keeps its velocity and spin whatever it meets. While it has none it goes where its parent goes.</summary>
+    /// <summary>Keeps its velocity whatever it hits. While its velocity is zero, it moves with its parent object.</summary>
     Kinematic,
 }
 
 /// <summary>
-/// Moves its object in the plane of x and y, with the <see cref="Collider2D"/>s on and below it. The depth stays
-/// the game's. Switched off, it stands still and its colliders meet nothing.
+/// Moves its object in the plane of x and y by physics, together with all <see cref="Collider2D"/>s on it and its
+/// children. The game keeps control of z. A body that is switched off stands still, and its colliders touch nothing.
 /// </summary>
 public sealed class Body2D : Component
 {
     const float LeastMass = 0.001f;
 
-    SolverBody? solved;
+    SolverBody? raw;
     WheelJoint? rail;
     Vector2 velocity;
     float spin;
-    bool unweighed, goesToSleep;
+    bool isMassDirty, goesToSleep;
 
     public Body2D() => Interpolation = new(this);
 
     public BodyKind2D Kind { get; set; }
 
+    /// <summary>Mass in kilograms, at least 0.001.</summary>
     public float Mass
     {
         get;
@@ -39,17 +41,17 @@ public sealed class Body2D : Component
         {
             if (!Allows(value, "mass")) return;
             field = Math.Max(value, LeastMass);
-            unweighed = true;
+            isMassDirty = true;
         }
     } = 1;
 
-    /// <summary>The share of its speed that it loses in a second, at first.</summary>
+    /// <summary>Share of the velocity that is lost in a second, 0 for none.</summary>
     public float Drag { get; set => field = Allows(value, "drag") ? Math.Max(value, 0) : field; }
 
-    /// <summary>The same for its spin.</summary>
+    /// <summary>Share of the angular velocity that is lost in a second, 0 for none.</summary>
     public float SpinDrag { get; set => field = Allows(value, "spin drag") ? Math.Max(value, 0) : field; }
 
-    /// <summary>At 1 it falls as on earth, at 0 not at all.</summary>
+    /// <summary>Factor on gravity: 1 falls as on earth, 0 not at all.</summary>
     public float GravityScale
     {
         get;
@@ -61,19 +63,19 @@ public sealed class Body2D : Component
         }
     } = 1;
 
-    /// <summary>It does not turn, and has no spin.</summary>
+    /// <summary>Whether the body never rotates by itself. Its <see cref="AngularVelocity"/> then has no effect.</summary>
     public bool Upright { get; set; }
 
-    /// <summary>It moves only up and down.</summary>
+    /// <summary>Whether a dynamic body moves only up and down.</summary>
     public bool HoldsX { get; set; }
 
-    /// <summary>Between the physics steps it is shown on its way, up to one step behind its true place.</summary>
+    /// <summary>Whether frames show the object between its last two physics positions. It then moves evenly, up to one physics step late.</summary>
     public bool Smooth { get; set; } = true;
 
-    /// <summary>It stops at other free bodies in the middle of a step, as every body does at fixed and driven ones.</summary>
+    /// <summary>Whether collisions with other dynamic bodies are checked along the whole path of a step. Fixed and kinematic ones always are.</summary>
     public bool Fast { get; set; }
 
-    /// <summary>Metres a second; the solver allows 100.</summary>
+    /// <summary>Velocity in metres a second. The solver limits it to 100.</summary>
     public Vector2 Velocity
     {
         get => velocity;
@@ -85,7 +87,7 @@ public sealed class Body2D : Component
         }
     }
 
-    /// <summary>Degrees a second, against the clock.</summary>
+    /// <summary>Rotation speed in degrees a second, counter-clockwise.</summary>
     public float AngularVelocity
     {
         get => spin;
@@ -97,21 +99,24 @@ public sealed class Body2D : Component
         }
     }
 
-    public bool IsAsleep => goesToSleep || solved is { Awake: false };
+    /// <summary>Whether the body is at rest and skipped by the solver until something wakes it.</summary>
+    public bool IsAsleep => goesToSleep || raw is { Awake: false };
 
     internal BodyInterpolation2D Interpolation { get; }
-    internal SolverBody Raw => solved!;
 
-    /// <summary>What it had when the last step began, before anything stopped it.</summary>
+    /// <summary>The solver's own object. Available only while the body is on.</summary>
+    internal SolverBody Raw => raw!;
+
+    /// <summary>Velocity at the start of the last step, before collisions changed it.</summary>
     internal Vector2 VelocityBefore { get; private set; }
 
-    /// <summary>A blow: it changes the velocity of a free body at once, the less the heavier that is.</summary>
+    /// <summary>Changes the velocity of a dynamic body by a single blow, in newton seconds. Heavier bodies react less.</summary>
     public void ApplyImpulse(Vector2 impulse)
     {
         if (Kind == BodyKind2D.Dynamic) Velocity += impulse / Mass;
     }
 
-    /// <summary>Rests where it is, even in the air, until it is woken, pushed or hit.</summary>
+    /// <summary>Stops the body where it is, even in the air, until it is woken, pushed or hit.</summary>
     public void Sleep()
     {
         velocity = Vector2.Zero;
@@ -122,17 +127,17 @@ public sealed class Body2D : Component
     public void Wake()
     {
         goesToSleep = false;
-        solved?.Awake = true;
+        raw?.Awake = true;
     }
 
-    /// <summary>Whether it touched or overlapped something on one of these layers in the last step.</summary>
+    /// <summary>Whether the body touched or overlapped something on the given layers in the last step.</summary>
     public bool Touches(LayerMask layers) => IsOn && PhysicsSolver2D.Current.ContactTracker.Touches(Object, layers.Bits);
 
     protected override void OnEnabled()
     {
         Interpolation.Begin();
-        solved = PhysicsSolver2D.Current.Add(this);
-        unweighed = true;
+        raw = PhysicsSolver2D.Current.Add(this);
+        isMassDirty = true;
     }
 
     protected override void OnDisabled()
@@ -140,22 +145,23 @@ public sealed class Body2D : Component
         while (Raw.FixtureList.Count > 0) ((Collider2D)Raw.FixtureList[0].Tag).RemoveFromSolver();
         LeaveRail();
         PhysicsSolver2D.Current.Remove(this);
-        solved = null;
+        raw = null;
     }
 
-    /// <summary>The solver forgets the mass at each change of the colliders.</summary>
-    internal void MarkMassDirty() => unweighed = true;
+    /// <summary>Has the mass passed to the solver again before the next step. The solver loses it with each change of the colliders.</summary>
+    internal void MarkMassDirty() => isMassDirty = true;
 
-    /// <summary>Gives the solver what the game has changed since the last step.</summary>
+    /// <summary>Passes the game's changes since the last step to the solver.</summary>
     internal void BeforeStep()
     {
         SendKind();
-        if (unweighed) Weigh();
+        if (isMassDirty) UpdateMass();
         SendPlace();
         SendRail();
         SendMotion();
     }
 
+    /// <summary>Takes over position and velocity from the solver.</summary>
     internal void AfterStep()
     {
         (velocity, spin) = (Raw.LinearVelocity.ToNumerics(), float.RadiansToDegrees(Raw.AngularVelocity));
@@ -169,13 +175,13 @@ public sealed class Body2D : Component
         Raw.WakeWithNeighbours();
         Raw.BodyType = type;
         Raw.FixedRotation = Upright;
-        unweighed = true;
+        isMassDirty = true;
     }
 
-    /// <summary>The colliders say how the mass is spread, and so how hard it is to turn.</summary>
-    void Weigh()
+    /// <summary>Sets mass and inertia in the solver. The colliders decide how the mass is spread.</summary>
+    void UpdateMass()
     {
-        unweighed = false;
+        isMassDirty = false;
         Raw.ResetMassData();
         if (Kind != BodyKind2D.Dynamic) return;
         var inertia = Raw.Inertia * Mass / Raw.Mass;
@@ -189,7 +195,7 @@ public sealed class Body2D : Component
         Raw.PutAt(Interpolation.Now.AsVector2(), Interpolation.Now.Z);
     }
 
-    /// <summary>Setting x back after each step would not do: whoever runs into the body would pass through it.</summary>
+    /// <summary>Ties a body with <see cref="HoldsX"/> to a vertical line. Setting x back after each step would let others pass through the body.</summary>
     void SendRail()
     {
         var isOnRail = HoldsX && Kind == BodyKind2D.Dynamic;

@@ -3,28 +3,29 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Keeps a flat body and its transform in step. The solver moves the one and the game the other, and a smooth body
-/// is shown elsewhere than it is. A pose is x, y and the angle in radians.
+/// Keeps the poses of a 2D body and its object in step. The solver moves the body, the game moves the object, and
+/// frames show the object between two steps. A pose is x, y and an angle in radians.
 /// </summary>
 sealed class BodyInterpolation2D(Body2D body)
 {
     Vector3 before;
 
-    // As the transform was left: whatever differs from this, the game has changed.
+    // Values last written to the transform. If the transform differs, the game has changed it.
     Vector3 shownPlace;
     Quaternion shownRotation;
     float shownAngle;
     bool isLost;
 
+    /// <summary>Pose after the last physics step.</summary>
     internal Vector3 Now { get; private set; }
 
-    /// <summary>How many parents it has. They are placed first, since they take their children along.</summary>
+    /// <summary>Number of parents of the object. Parents are placed before their children, which move with them.</summary>
     internal int Depth { get; private set; }
 
     Transform Transform => body.Transform;
 
-    /// <summary>A driven body that the solver has not moved leaves its place to its parent.</summary>
-    bool Rides => body.Kind == BodyKind2D.Kinematic && before.AsVector2() == Now.AsVector2();
+    /// <summary>Whether the body moves with its parent object: a kinematic body that the solver has not moved.</summary>
+    bool MovesWithParent => body.Kind == BodyKind2D.Kinematic && before.AsVector2() == Now.AsVector2();
 
     float Angle => MathF.Atan2(-Transform.Up.X, Transform.Up.Y);
 
@@ -37,7 +38,7 @@ sealed class BodyInterpolation2D(Body2D body)
         before = Now;
     }
 
-    /// <summary>What the game has changed counts at once and without a way there; the rest of the pose is kept.</summary>
+    /// <summary>Takes over what the game has changed in the transform, at once and without interpolation.</summary>
     internal void ReadTransform()
     {
         Depth = 0;
@@ -56,20 +57,20 @@ sealed class BodyInterpolation2D(Body2D body)
         Note();
     }
 
-    /// <summary>The solver has made a step.</summary>
+    /// <summary>Stores the pose that the solver has worked out, and writes it to the transform.</summary>
     internal void SetPose(Vector3 pose)
     {
         (before, Now) = (Now, pose);
-        if (Rides) ReadTransform();
+        if (MovesWithParent) ReadTransform();
         Interpolate(1);
     }
 
-    /// <summary>Puts the object that share of the way from its last pose but one to its last.</summary>
+    /// <summary>Shows the object between its last two poses: at the previous one for 0, at the current one for 1.</summary>
     internal void Interpolate(float share)
     {
         if (isLost) return;
         var pose = share < 1 && body.Smooth ? before + (Now - before) * share : Now;
-        if (!Rides) Transform.Position = new(pose.X, pose.Y, Transform.Position.Z);
+        if (!MovesWithParent) Transform.Position = new(pose.X, pose.Y, Transform.Position.Z);
         var isTurnedByParent = body.Kind == BodyKind2D.Dynamic && Transform.Rotation != shownRotation;
         if (pose.Z != shownAngle || isTurnedByParent) Transform.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, pose.Z);
         shownAngle = pose.Z;
@@ -78,7 +79,10 @@ sealed class BodyInterpolation2D(Body2D body)
 
     void Note() => (shownPlace, shownRotation) = (Transform.Position, Transform.Rotation);
 
-    /// <summary>An object that is nowhere goes back to where it was. If a parent is at fault, the body goes on without it.</summary>
+    /// <summary>
+    /// Whether the object's position and rotation are finite. An invalid object goes back to its last position. If a
+    /// parent is invalid, the body moves on without its object.
+    /// </summary>
     bool IsFinite()
     {
         if (!FiniteCheck.Validate(Transform.LocalRotation, body)) Transform.LocalRotation = Quaternion.Identity;

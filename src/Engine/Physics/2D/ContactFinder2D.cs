@@ -5,16 +5,16 @@ using SolverContact = nkast.Aether.Physics2D.Dynamics.Contacts.Contact;
 
 namespace Engine;
 
-/// <summary>Finds out after a step which flat colliders touch and which overlap.</summary>
+/// <summary>Finds the 2D colliders that touch or overlap after a physics step.</summary>
 sealed class ContactFinder2D
 {
-    readonly ContactTracker contactPairs;
+    readonly ContactTracker contactTracker;
     readonly List<Fixture> near = [];
     readonly QueryReportFixtureDelegate noteNear;
 
-    internal ContactFinder2D(ContactTracker contactPairs)
+    internal ContactFinder2D(ContactTracker contactTracker)
     {
-        this.contactPairs = contactPairs;
+        this.contactTracker = contactTracker;
         noteNear = fixture =>
         {
             near.Add(fixture);
@@ -25,10 +25,10 @@ sealed class ContactFinder2D
     internal void FindTouching(Body2D body)
     {
         for (var edge = body.Raw.ContactList; edge != null; edge = edge.Next)
-            if (edge.Contact is { IsTouching: true, Enabled: true, Manifold.PointCount: > 0 } contact) contactPairs.AddContact(Describe(contact));
+            if (edge.Contact is { IsTouching: true, Enabled: true, Manifold.PointCount: > 0 } contact) contactTracker.AddContact(Describe(contact));
     }
 
-    /// <summary>The solver pairs nothing without a free body, so triggers look for themselves.</summary>
+    /// <summary>Reports what overlaps a trigger. The solver reports no pair without a dynamic body, so triggers search for themselves.</summary>
     internal void FindInside(Collider2D trigger)
     {
         if (trigger.Fixture is not { } own) return;
@@ -36,11 +36,14 @@ sealed class ContactFinder2D
         own.Body.World.QueryAABB(noteNear, ref bounds);
         foreach (var fixture in near)
             if (fixture.Tag is Collider2D other && other.Body != trigger.Body && Layers.CanCollide(trigger.Object.Layer, other.Object.Layer) && Overlap(own, fixture))
-                contactPairs.AddOverlap(trigger, other);
+                contactTracker.AddOverlap(trigger, other);
         near.Clear();
     }
 
-    /// <summary>The solver's normal points from its first collider to its second, so the second is "mine".</summary>
+    /// <summary>
+    /// Returns a contact of the solver as a <see cref="Contact"/>. The solver's normal points from its first collider
+    /// to its second, so the second one is "mine".
+    /// </summary>
     static Contact Describe(SolverContact contact)
     {
         var (other, mine) = ((Collider2D)contact.FixtureA.Tag, (Collider2D)contact.FixtureB.Tag);
@@ -51,7 +54,7 @@ sealed class ContactFinder2D
         return new(mine, other, new(point, 0), new(normal.SnapToAxis(), 0), new(velocity, 0), count);
     }
 
-    /// <summary>By way of the touching points: the solver's own test for overlaps leaves garbage.</summary>
+    /// <summary>Whether two colliders overlap. Tests for touching points, because the solver's own overlap test allocates memory.</summary>
     static bool Overlap(Fixture one, Fixture other)
     {
         var here = one.Body.GetTransform();

@@ -7,14 +7,15 @@ using SolverContact = nkast.Aether.Physics2D.Dynamics.Contacts.Contact;
 namespace Engine;
 
 /// <summary>
-/// Left to the solver, a box that slides over tiles catches on the side of the next one, and one that slides down
-/// them finds ground on its top. Such contacts are passed over.
+/// Drops false contacts at the seams between tiles. Otherwise a box that slides over a row of tiles catches on the next
+/// one. A box that slides down a wall of tiles would land on their tops.
 /// </summary>
 static class GhostContactFilter
 {
-    /// <summary>Two boxes that share less than this of the side at which they touch meet only corner to corner.</summary>
-    const float Graze = 0.04f;
+    /// <summary>Length in metres. Boxes whose touching sides share less than this only touch at a corner.</summary>
+    const float MaxCornerContact = 0.04f;
 
+    /// <summary>Disables a contact if it is a false one. Called by the solver before it resolves the contact.</summary>
     internal static void Filter(SolverContact contact, ref Manifold before)
     {
         if (contact.Manifold.PointCount == 0 || contact.FixtureA.Shape is not PolygonShape || contact.FixtureB.Shape is not PolygonShape) return;
@@ -24,8 +25,11 @@ static class GhostContactFilter
         if (SlidesPast(contact.FixtureB, contact.FixtureA, normal) || SlidesPast(contact.FixtureA, contact.FixtureB, -normal)) contact.Enabled = false;
     }
 
-    /// <summary>One that dives at the corner must be stopped, or it would end the step inside: unless the tile before this one stops it.</summary>
-    /// <param name="normal">From the tile to the box.</param>
+    /// <summary>
+    /// Whether a box slides past a tile and only touches its corner. A box that moves into the corner must be stopped,
+    /// unless a neighbouring tile already stops it.
+    /// </summary>
+    /// <param name="normal">Direction from the tile to the box.</param>
     static bool SlidesPast(Fixture box, Fixture tile, Vector2 normal)
     {
         if (box.Body.BodyType != BodyType.Dynamic) return false;
@@ -33,11 +37,11 @@ static class GhostContactFilter
         var (from, to) = (Vector2.Max(one.LowerBound.ToNumerics(), other.LowerBound.ToNumerics()), Vector2.Min(one.UpperBound.ToNumerics(), other.UpperBound.ToNumerics()));
         var side = Vector2.Abs(new(normal.Y, normal.X));
         var shared = Vector2.Dot(to - from, side);
-        if (shared >= Graze) return false;
+        if (shared >= MaxCornerContact) return false;
 
         var inwards = Vector2.CopySign(side, (other.Center - one.Center).ToNumerics());
         var dive = Vector2.Dot((box.Body.LinearVelocity - tile.Body.LinearVelocity).ToNumerics(), inwards) * Clock.PhysicsStep;
-        return shared + dive < Graze || HasNeighbourAt(box, (from + to) / 2 + (normal + inwards) * Graze);
+        return shared + dive < MaxCornerContact || HasNeighbourAt(box, (from + to) / 2 + (normal + inwards) * MaxCornerContact);
     }
 
     static bool HasNeighbourAt(Fixture box, Vector2 place)

@@ -4,7 +4,7 @@ using SolverBody = nkast.Aether.Physics2D.Dynamics.Body;
 
 namespace Engine;
 
-/// <summary>All flat bodies and colliders that are on, and the solver that moves them.</summary>
+/// <summary>Holds all 2D bodies and colliders that are on, and moves them with the physics library.</summary>
 sealed class PhysicsSolver2D : IPhysicsSolver
 {
     static PhysicsSolver2D? current;
@@ -26,7 +26,7 @@ sealed class PhysicsSolver2D : IPhysicsSolver
 
     internal World World { get; private set; }
 
-    /// <summary>A fixed body without a shape, to which rails are fastened.</summary>
+    /// <summary>Fixed body without a shape. Bodies that may only move up and down are attached to it.</summary>
     internal SolverBody Ground { get; private set; }
 
     internal ContactTracker ContactTracker { get; } = new(tellsStays: true);
@@ -65,7 +65,7 @@ sealed class PhysicsSolver2D : IPhysicsSolver
         TakeChanges();
         foreach (var collider in colliders) collider.BeforeStep();
         foreach (var body in bodies) body.BeforeStep();
-        // What is new, moved or switched would otherwise get its contacts a step late.
+        // Otherwise new, moved or changed colliders would get their contacts a step late.
         World.ContactManager.BroadPhase.UpdatePairs(World.ContactManager.OnBroadphaseCollision);
         World.Step(Clock.PhysicsStep);
         foreach (var body in bodies) body.AfterStep();
@@ -77,20 +77,26 @@ sealed class PhysicsSolver2D : IPhysicsSolver
 
     public void NotifyListeners() => ContactTracker.NotifyListeners();
 
-    /// <summary>Of all bodies before any is placed, or a parent's move would count as the game's.</summary>
+    /// <summary>
+    /// Takes over the game's changes of all bodies. All are read before any is placed, or a parent's move by physics
+    /// would count as the game's move of its children.
+    /// </summary>
     void TakeChanges()
     {
         foreach (var body in bodies) body.Interpolation.ReadTransform();
         bodies.Sort(static (a, b) => (a.Interpolation.Depth, a.Order).CompareTo((b.Interpolation.Depth, b.Order)));
     }
 
-    /// <summary>The solver's order hangs on all that it has ever held. With a new one a scene runs as it did the last time.</summary>
+    /// <summary>
+    /// Makes a new world when nothing is left. The library's order of solving depends on everything its world has ever
+    /// held, so a scene would otherwise run differently the second time.
+    /// </summary>
     void StartOverIfEmpty()
     {
         if (bodies.Count == 0 && colliders.Count == 0) (World, Ground) = NewWorld();
     }
 
-    /// <summary>Without gravity, since each body has its own.</summary>
+    /// <summary>Returns a world without gravity, since each body applies its own, and its <see cref="Ground"/>.</summary>
     static (World, SolverBody) NewWorld()
     {
         var world = new World(gravity: default);

@@ -2,46 +2,52 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>What a collider in space and a flat one have in common: both take part in contacts and triggers.</summary>
+/// <summary>Base of 3D and 2D colliders. Both take part in contacts and triggers.</summary>
 public abstract class AnyCollider : Component
 {
     static int lastNumber;
 
-    /// <summary>Contacts are told in the order of these. It is new at each switching on, so a pooled thing meets everything anew.</summary>
+    /// <summary>
+    /// Id of the collider, new each time it is switched on. Contacts are reported in the order of these numbers, and a
+    /// reused object counts as a new one.
+    /// </summary>
     internal int Number { get; private set; }
 
-    /// <summary>The object of the body that it belongs to; nothing if it stands fixed.</summary>
+    /// <summary>Object of the body that the collider belongs to, or null if the collider is fixed.</summary>
     internal abstract SceneObject? BodyObject { get; }
 
     protected override void OnEnabled() => Number = ++lastNumber;
 }
 
-/// <summary>Two solid colliders touch, as one of them sees it.</summary>
-/// <param name="Normal">Points from the other to mine.</param>
-/// <param name="Velocity">The other's, seen from mine, just before they met.</param>
-/// <param name="Points">At how many points they touch: a flat box on its side has two.</param>
+/// <summary>Two solid colliders that touch, seen from one of them.</summary>
+/// <param name="Normal">Direction of the surface at the contact, from the other collider towards mine.</param>
+/// <param name="Velocity">Velocity of the other collider relative to mine just before the contact, in metres a second.</param>
+/// <param name="Points">Number of contact points. A 2D box that lies on its side has two.</param>
 public readonly record struct Contact(AnyCollider Mine, AnyCollider Other, Vector3 Point, Vector3 Normal, Vector3 Velocity = default, int Points = 1)
 {
+    /// <summary>The same contact seen from the other collider.</summary>
     internal Contact Reversed => new(Other, Mine, Point, Vector3.Zero - Normal, Vector3.Zero - Velocity, Points);
 }
 
-/// <summary>For components on a collider's object or on its body's that want to know what it runs into.</summary>
+/// <summary>Receives the contacts of solid colliders. For components on the collider's object or on its body's object.</summary>
 public interface IContactListener
 {
+    /// <summary>Called when two colliders begin to touch.</summary>
     void OnContact(in Contact contact);
 
-    /// <summary>In every further step. Only flat bodies tell this.</summary>
+    /// <summary>Called in each further physics step while two colliders touch. Only 2D bodies report this.</summary>
     void OnContactStays(in Contact contact) { }
 
-    /// <summary>Also when the other has been switched off or is gone.</summary>
+    /// <summary>Called when two colliders no longer touch, also because one was switched off or destroyed.</summary>
     void OnContactEnded(in Contact contact) { }
 }
 
-/// <summary>The same for two colliders that overlap, of which one at least is a trigger. Both are told.</summary>
+/// <summary>Receives overlaps of two colliders of which at least one is a trigger. For components on the object of either collider or of its body.</summary>
 public interface ITriggerListener
 {
+    /// <summary>Called when two colliders begin to overlap.</summary>
     void OnEntered(AnyCollider mine, AnyCollider other);
 
-    /// <summary>Also when the other has been switched off or is gone.</summary>
+    /// <summary>Called when two colliders no longer overlap, also because one was switched off or destroyed.</summary>
     void OnLeft(AnyCollider mine, AnyCollider other) { }
 }

@@ -2,50 +2,51 @@ using System.Numerics;
 
 namespace Engine;
 
+/// <summary>How a 3D body moves.</summary>
 public enum BodyKind
 {
-    /// <summary>Falls, tumbles, and is pushed by what it meets.</summary>
+    /// <summary>Moved by gravity, forces and collisions.</summary>
     Dynamic,
 
-    /// <summary>Goes only where the game moves it, and pushes free bodies out of its way.</summary>
+    /// <summary>Moved only by the game. Pushes dynamic bodies out of its way.</summary>
     Kinematic,
 
     /// <summary>
-    /// One of a crowd: it keeps its height, gives way to its like and stops at walls. Its colliders are circles on
-    /// the ground that take part in triggers and overlaps; rays and the other kinds pass through them.
+    /// Moves at a constant height, makes way for other sliding bodies and stops at walls. Cheap enough for crowds. Its
+    /// colliders are circles on the ground: triggers and overlap queries find them, rays and other bodies do not.
     /// </summary>
     Sliding,
 }
 
-/// <summary>What the strength of a push or a twist means.</summary>
+/// <summary>How the strength of a force or torque is applied to a body.</summary>
 public enum ForceKind
 {
-    /// <summary>Works for one physics step, against the mass.</summary>
+    /// <summary>Acts during one physics step. Heavier bodies react less.</summary>
     Force,
 
-    /// <summary>Works for one physics step, whatever the mass.</summary>
+    /// <summary>Acts during one physics step, regardless of the mass.</summary>
     Acceleration,
 
-    /// <summary>One blow, against the mass.</summary>
+    /// <summary>A single blow. Heavier bodies react less.</summary>
     Impulse,
 
-    /// <summary>Is added to the velocity or the spin as it is.</summary>
+    /// <summary>Added to the velocity or angular velocity, regardless of the mass.</summary>
     Velocity,
 }
 
 /// <summary>
-/// Lets the physics steps move its object, with the colliders on it and below it. Pushes and moves take effect in the
-/// next step. The game may still put the object anywhere: the body jumps there.
+/// Makes an object move by physics, together with all colliders on it and its children. Forces and moves take effect in
+/// the next physics step. If the game sets the object's position itself, the body jumps there.
 /// </summary>
 public sealed class Body : Component
 {
-    /// <summary>Metres and degrees a second. Beyond these the solver's results mean nothing.</summary>
+    /// <summary>Highest speeds, in metres and degrees a second. Beyond them the solver's results are useless.</summary>
     const float TopSpeed = 2000, TopSpin = 1440;
     const float LeastMass = 0.001f;
 
     Vector3 velocity, spin;
 
-    /// <summary>A body that becomes driven comes to rest.</summary>
+    /// <summary>How the body moves. A body that becomes kinematic loses its velocity.</summary>
     public BodyKind Kind
     {
         get;
@@ -56,28 +57,32 @@ public sealed class Body : Component
         }
     }
 
+    /// <summary>Mass in kilograms, at least 0.001.</summary>
     public float Mass { get; set => Change(ref field, Math.Max(Checked(value, field, "mass"), LeastMass)); } = 1;
 
-    /// <summary>The share of its velocity, and of its spin, that it loses in a second.</summary>
+    /// <summary>Share of the velocity that is lost in a second, 0 for none.</summary>
     public float Drag { get; set => Change(ref field, Checked(value, field, "drag")); }
+
+    /// <summary>Share of the angular velocity that is lost in a second, 0 for none.</summary>
     public float SpinDrag { get; set => Change(ref field, Checked(value, field, "spin drag")); } = 0.05f;
 
+    /// <summary>Whether gravity acts on the body.</summary>
     public bool Falls { get; set => Change(ref field, value); } = true;
 
-    /// <summary>Only the game turns it.</summary>
+    /// <summary>Whether a dynamic body keeps its rotation in collisions. Only the game can turn it.</summary>
     public bool Upright { get; set => Change(ref field, value); }
 
-    /// <summary>Frames show it between its last two places, so that it moves evenly at any frame rate.</summary>
+    /// <summary>Whether frames show the object between its last two physics positions. The object then moves evenly at any frame rate.</summary>
     public bool Smooth { get; set; } = true;
 
-    /// <summary>Metres a second.</summary>
+    /// <summary>Velocity in metres a second, in world coordinates.</summary>
     public Vector3 Velocity
     {
         get => velocity;
         set => velocity = FiniteCheck.Validate(value, "velocity", this) ? AtMost(value, TopSpeed) : velocity;
     }
 
-    /// <summary>The axis in the world about which it turns, as long as the degrees a second.</summary>
+    /// <summary>World axis about which the body turns. Its length is the speed in degrees a second.</summary>
     public Vector3 AngularVelocity
     {
         get => spin;
@@ -86,29 +91,30 @@ public sealed class Body : Component
 
     internal BodyInterpolation Interpolation { get; } = new();
 
-    /// <summary>Nothing for a sliding body.</summary>
+    /// <summary>The body in the physics library. Null for a sliding body or one that is off.</summary>
     internal RigidBodyAdapter? RigidBody { get; private set; }
 
-    /// <summary>What the game has asked for since the last step.</summary>
+    /// <summary>Forces and moves that the game has asked for since the last physics step.</summary>
     internal PendingMotion Pending;
 
+    /// <summary>Changes that the next physics step applies to a body. Position and rotation are null if the game has not set them.</summary>
     internal record struct PendingMotion(Vector3 Velocity, Vector3 AngularVelocity, Vector3 Torque, Vector3? Position, Quaternion? Rotation);
 
-    /// <summary>Along a direction in the world, through its centre of mass.</summary>
-    public void ApplyForce(Vector3 push, ForceKind kind = ForceKind.Force)
+    /// <summary>Pushes the body at its centre of mass, along a direction in the world.</summary>
+    public void ApplyForce(Vector3 force, ForceKind kind = ForceKind.Force)
     {
-        if (FiniteCheck.Validate(push, "push", this)) Pending.Velocity += push * SecondsOf(kind) / (IsAgainstMass(kind) ? Mass : 1);
+        if (FiniteCheck.Validate(force, "push", this)) Pending.Velocity += force * SecondsOf(kind) / (IsAgainstMass(kind) ? Mass : 1);
     }
 
-    /// <summary>About an axis in the world. The kinds that know no mass count in degrees.</summary>
-    public void ApplyTorque(Vector3 twist, ForceKind kind = ForceKind.Force)
+    /// <summary>Turns the body about an axis in the world. Kinds that ignore the mass take degrees instead of newton metres.</summary>
+    public void ApplyTorque(Vector3 torque, ForceKind kind = ForceKind.Force)
     {
-        if (!FiniteCheck.Validate(twist, "twist", this)) return;
-        if (IsAgainstMass(kind)) Pending.Torque += twist * SecondsOf(kind);
-        else Pending.AngularVelocity += twist * SecondsOf(kind);
+        if (!FiniteCheck.Validate(torque, "twist", this)) return;
+        if (IsAgainstMass(kind)) Pending.Torque += torque * SecondsOf(kind);
+        else Pending.AngularVelocity += torque * SecondsOf(kind);
     }
 
-    /// <summary>Pushes its nearest point away from the centre: with all the strength there, with none at the radius.</summary>
+    /// <summary>Pushes the body away from an explosion. The force has full strength at the centre and falls to none at the radius, in metres.</summary>
     public void ApplyExplosionForce(float strength, Vector3 centre, float radius, ForceKind kind = ForceKind.Force)
     {
         if (!IsOn || !FiniteCheck.Validate(centre, "centre of a blast", this) || !FiniteCheck.Validate(strength + radius, "blast", this)) return;
@@ -118,17 +124,21 @@ public sealed class Body : Component
         var distance = Vector3.Distance(nearest, centre);
         if (distance >= radius) return;
         var away = distance > ColliderQuery.Epsilon ? (nearest - centre) / distance : Vector3.UnitY;
-        var push = away * strength * (1 - distance / radius);
-        ApplyForce(push, kind);
-        Pending.Torque += Vector3.Cross(nearest - middle, push) * SecondsOf(kind) * (IsAgainstMass(kind) ? 1 : Mass);
+        var force = away * strength * (1 - distance / radius);
+        ApplyForce(force, kind);
+        Pending.Torque += Vector3.Cross(nearest - middle, force) * SecondsOf(kind) * (IsAgainstMass(kind) ? 1 : Mass);
     }
 
-    /// <summary>Goes there in the next step. A driven body pushes and carries what is on its way, a sliding one stops at walls.</summary>
+    /// <summary>
+    /// Moves the body to a world position in the next physics step. A dynamic body jumps there. A kinematic one pushes
+    /// and carries what is in its way, and a sliding one stops at walls.
+    /// </summary>
     public void MoveTo(Vector3 position)
     {
         if (FiniteCheck.Validate(position, "position", this)) Pending.Position = position;
     }
 
+    /// <summary>Turns the body to a world rotation in the next physics step.</summary>
     public void TurnTo(Quaternion rotation)
     {
         if (FiniteCheck.Validate(rotation, this)) Pending.Rotation = Quaternion.Normalize(rotation);
@@ -138,28 +148,28 @@ public sealed class Body : Component
     {
         Interpolation.Begin(this);
         PhysicsWorld.Solver.Add(this);
-        UnsettleColliders(Transform);
+        MarkCollidersDirty(Transform);
     }
 
-    /// <summary>What comes out of a pool again is at rest.</summary>
+    /// <summary>Stops the body, so that an object taken from a pool again starts at rest.</summary>
     protected override void OnDisabled()
     {
         Interpolation.UndoInterpolation();
         PhysicsWorld.Solver.Remove(this);
-        DropRig();
-        UnsettleColliders(Transform);
+        RemoveRigidBody();
+        MarkCollidersDirty(Transform);
         Rest();
     }
 
-    /// <summary>Hands the settings to the solver.</summary>
+    /// <summary>Passes changed settings to the solver.</summary>
     internal void ApplyChanges()
     {
         Interpolation.ReadTransform(mayGlide: false);
         if (Kind == BodyKind.Sliding != (RigidBody == null))
         {
             if (RigidBody == null) RigidBody = new(this, Interpolation.Now);
-            else DropRig();
-            UnsettleColliders(Transform);
+            else RemoveRigidBody();
+            MarkCollidersDirty(Transform);
         }
         RigidBody?.ApplySettings();
     }
@@ -171,7 +181,7 @@ public sealed class Body : Component
         Pending = default;
     }
 
-    void DropRig()
+    void RemoveRigidBody()
     {
         RigidBody?.Remove();
         RigidBody = null;
@@ -186,12 +196,13 @@ public sealed class Body : Component
 
     float Checked(float value, float before, string what) => FiniteCheck.Validate(value, what, this) ? value : before;
 
-    static void UnsettleColliders(Transform at)
+    static void MarkCollidersDirty(Transform at)
     {
         for (var i = 0; i < at.Object.Components.Count; i++) (at.Object.Components[i] as Collider)?.MarkDirty();
-        for (var i = 0; i < at.Children.Count; i++) UnsettleColliders(at.Children[i]);
+        for (var i = 0; i < at.Children.Count; i++) MarkCollidersDirty(at.Children[i]);
     }
 
+    /// <summary>Duration for which a force acts: a physics step, or 1 for a single blow.</summary>
     static float SecondsOf(ForceKind kind) => kind is ForceKind.Force or ForceKind.Acceleration ? Clock.PhysicsStep : 1;
     static bool IsAgainstMass(ForceKind kind) => kind is ForceKind.Force or ForceKind.Impulse;
     static Vector3 AtMost(Vector3 value, float length) => value.LengthSquared() > length * length ? Vector3.Normalize(value) * length : value;

@@ -8,12 +8,12 @@ readonly record struct Pose(Vector3 Position, Quaternion Rotation)
 }
 
 /// <summary>
-/// Where a body truly is, and where it was a step before. The solver and the game both write its transform:
-/// whatever differs from what was last written there is the game's doing.
+/// Keeps a body's pose of the last two physics steps and shows the object between them. The game and the solver both
+/// write the transform: a value that the solver has not written comes from the game.
 /// </summary>
 sealed class BodyInterpolation
 {
-    /// <summary>What the game moves further in one physics step has jumped, and is not shown on the way.</summary>
+    /// <summary>Longest move by the game in one physics step, in metres, that is interpolated. After a longer one the object jumps.</summary>
     const float LongestGlide = 2;
 
     Component owner = null!;
@@ -21,12 +21,16 @@ sealed class BodyInterpolation
     Pose written, trueLocal, shownLocal;
     bool isNew, isBetween;
 
+    /// <summary>Pose at the end of the last physics step, in world coordinates.</summary>
     internal Pose Now { get; private set; } = Pose.Origin;
+
+    /// <summary>Pose one physics step before <see cref="Now"/>, in world coordinates.</summary>
     internal Pose Before { get; private set; } = Pose.Origin;
 
     Pose InWorld => new(transform.Position, transform.Rotation);
     Pose Local => new(transform.Offset3, transform.LocalRotation);
 
+    /// <summary>Starts tracking a body's transform.</summary>
     internal void Begin(Component body)
     {
         owner = body;
@@ -40,7 +44,8 @@ sealed class BodyInterpolation
         ReadTransform(mayGlide: true);
     }
 
-    /// <summary>Takes over where the game has put or turned the object.</summary>
+    /// <summary>Takes over the object's pose if the game has moved or turned the object.</summary>
+    /// <param name="mayGlide">Whether a short move is interpolated. Otherwise the object jumps.</param>
     internal void ReadTransform(bool mayGlide)
     {
         UndoInterpolation();
@@ -52,6 +57,7 @@ sealed class BodyInterpolation
         isNew = false;
     }
 
+    /// <summary>Stores the pose that the solver has worked out, and writes it to the transform.</summary>
     internal void SetPose(Pose pose)
     {
         if (pose == Now) return;
@@ -61,6 +67,7 @@ sealed class BodyInterpolation
         written = InWorld;
     }
 
+    /// <summary>Shows the object between its last two poses: at the previous one for 0, at the current one for 1.</summary>
     internal void Interpolate(float share)
     {
         if (Before == Now) return;
@@ -71,6 +78,7 @@ sealed class BodyInterpolation
         isBetween = true;
     }
 
+    /// <summary>Puts the object back from the interpolated pose to its true pose. A change that the game has made since then stays.</summary>
     internal void UndoInterpolation()
     {
         if (!isBetween) return;

@@ -7,81 +7,88 @@ public enum ColliderForm
     Box,
     Ball,
 
-    /// <summary>Along its object's y.</summary>
+    /// <summary>Capsule along the y axis of its object.</summary>
     Capsule,
 
-    /// <summary>A mesh without its hollows.</summary>
+    /// <summary>Convex hull of a mesh, without its hollows.</summary>
     Hull,
 
-    /// <summary>A mesh's very triangles, for grounds. Only what stands fixed and solid can be one; the rest takes the hull.</summary>
+    /// <summary>Exact triangles of a mesh, for the ground. Only fixed, solid colliders can use them; others get the convex hull instead.</summary>
     Mesh,
 }
 
-/// <summary>What a collider is made of. Two that touch take the larger bounce, and slide freely if either has no friction.</summary>
+/// <summary>Friction and bounce of a collider. Two colliders that touch use the larger bounce, and slide freely if either has no friction.</summary>
 public sealed record PhysicsMaterial
 {
     public static PhysicsMaterial Default { get; } = new();
 
-    /// <summary>For those who choose a sound or an effect by it.</summary>
+    /// <summary>Name by which games choose a sound or an effect. Physics ignores it.</summary>
     public string Name { get; init; } = "";
 
+    /// <summary>Friction coefficient: 0 slides freely.</summary>
     public float Friction { get; init; } = 0.5f;
 
-    /// <summary>The share of its speed with which a thing comes back.</summary>
+    /// <summary>Share of the speed that remains after a bounce, 0 to 1.</summary>
     public float Bounce { get; init; }
 }
 
 /// <summary>
-/// The room that its object takes up, scaled and turned with it. It belongs to the nearest body at or above it;
-/// without one it stands fixed. It meets what its object's layer meets.
+/// Solid or trigger volume of an object, scaled and turned with it. Belongs to the nearest body on the object or its
+/// parents; without a body it is fixed. The object's layer decides what it collides with.
 /// </summary>
 public sealed class Collider : AnyCollider
 {
+    /// <summary>Smallest size or radius in metres. The solver refuses thinner forms.</summary>
     const float Thinnest = 0.001f;
 
     Transform? parent;
     Matrix4x4 toWorld;
-    bool isUnsettled;
+    bool isDirty;
 
     public ColliderForm Form { get; set => Change(ref field, value); }
 
-    /// <summary>Of a box.</summary>
+    /// <summary>Size of a box in metres, before the object's scale.</summary>
     public Vector3 Size { get; set => Change(ref field, value); } = Vector3.One;
 
-    /// <summary>Of a ball or a capsule.</summary>
+    /// <summary>Radius of a ball or capsule in metres, before the object's scale.</summary>
     public float Radius { get; set => Change(ref field, value); } = 0.5f;
 
-    /// <summary>Of a capsule, from tip to tip.</summary>
+    /// <summary>Height of a capsule from tip to tip in metres, before the object's scale.</summary>
     public float Height { get; set => Change(ref field, value); } = 2;
 
+    /// <summary>Position of the collider's centre in its object's local coordinates.</summary>
     public Vector3 Centre { get; set => Change(ref field, value); }
 
-    /// <summary>Of a hull or a mesh; if none is named, that of the object's view.</summary>
+    /// <summary>Mesh of a hull or mesh collider. If null, the mesh of the object's <see cref="MeshView"/> is used.</summary>
     public Mesh? Mesh { get; set => Change(ref field, value); }
 
-    /// <summary>Stops nothing, and only tells what enters and leaves it.</summary>
+    /// <summary>Whether other colliders pass through this one. A trigger only reports what enters and leaves.</summary>
     public bool Trigger { get; set => Change(ref field, value); }
 
     public PhysicsMaterial Surface { get; set => field = value ?? PhysicsMaterial.Default; } = PhysicsMaterial.Default;
 
-    /// <summary>The body that it belongs to, as of the last physics step or question to <see cref="PhysicsWorld"/>.</summary>
+    /// <summary>Body that the collider belongs to, or null if it is fixed. Updated by physics steps and by queries of <see cref="PhysicsWorld"/>.</summary>
     public Body? Body { get; private set; }
 
     internal override SceneObject? BodyObject => Body?.Object;
 
-    /// <summary>The layer that the solver knows it by.</summary>
+    /// <summary>Layer of the object when the collider was last passed to the solver.</summary>
     internal int Layer { get; private set; }
 
-    /// <summary>Of its centre, seen from its body in metres; for a fixed one, from its own object.</summary>
+    /// <summary>Position of the centre, in metres, and rotation, both relative to the body. A fixed collider's pose is relative to its own object.</summary>
     internal Pose LocalPose { get; private set; }
 
+    /// <summary>World scale of the collider.</summary>
     internal Vector3 Scale { get; private set; }
+
+    /// <summary>The body in the physics library that holds the collider's shapes. Null if the collider is off or sliding.</summary>
     internal RigidBodyAdapter? RigidBody { get; private set; }
     internal bool IsSliding { get; private set; }
 
-    /// <summary>The forms with their object's scale, never so thin that a solver would refuse them.</summary>
+    /// <summary>Size of a box with its object's scale, in metres. Never too thin for the solver.</summary>
     internal Vector3 ScaledSize => Vector3.Max(Vector3.Abs(Size * Scale), new(Thinnest));
 
+    /// <summary>The collider as an upright capsule, with its object's scale. A box or mesh gets a capsule as wide and as high as its size.</summary>
     internal Capsule AsCapsule { get; private set; }
 
     protected override void OnEnabled()
@@ -97,17 +104,18 @@ public sealed class Collider : AnyCollider
         PhysicsWorld.Solver.Remove(this);
     }
 
-    /// <summary>It is made anew before the solver is next used: code sets a new component's fields one by one.</summary>
+    /// <summary>Has the collider rebuilt before the solver is next used. Waiting saves work, since code sets a new component's fields one by one.</summary>
     internal void MarkDirty()
     {
-        if (!IsOn || isUnsettled) return;
-        isUnsettled = true;
+        if (!IsOn || isDirty) return;
+        isDirty = true;
         PhysicsWorld.Solver.MarkDirty(this);
     }
 
+    /// <summary>Rebuilds the collider in the solver with its current settings.</summary>
     internal void ApplyChanges()
     {
-        isUnsettled = false;
+        isDirty = false;
         RemoveFromSolver();
         if (!IsOn) return;
         Body = NearestBody();
@@ -116,14 +124,14 @@ public sealed class Collider : AnyCollider
         toWorld = Transform.ToWorld;
         (LocalPose, Scale) = Measure();
         if (!IsSound()) return;
-        AsCapsule = RoundForm();
+        AsCapsule = ToCapsule();
         IsSliding = Body is { Kind: BodyKind.Sliding };
         RigidBody = Body == null ? new(null, new(Transform.Position, Transform.Rotation)) : Body.RigidBody;
         if (IsSliding) PhysicsWorld.Solver.SlidingBodies.Add(this);
         else RigidBody!.Attach(this);
     }
 
-    /// <summary>Before each step: takes over what the game has done to its object.</summary>
+    /// <summary>Updates the collider if the game has moved, scaled or re-parented its object. Called before each physics step.</summary>
     internal void CheckTransform()
     {
         if (Object.Layer != Layer || Transform.Parent != parent) MarkDirty();
@@ -141,22 +149,25 @@ public sealed class Collider : AnyCollider
 
     void Move()
     {
-        var (seat, scale) = Measure();
-        LocalPose = seat;
+        var (localPose, scale) = Measure();
+        LocalPose = localPose;
         toWorld = Transform.ToWorld;
-        if (SwellsInPlace) Swell(scale);
+        if (CanRescaleInPlace) Rescale(scale);
         if (scale != Scale || NearestBody() != Body || !IsSound() || RigidBody == null && !IsSliding) MarkDirty();
         else if (Body == null) RigidBody!.SetPose(new(Transform.Position, Transform.Rotation));
         else RigidBody?.UpdateLocalPose(this);
     }
 
-    /// <summary>A head that breathes with its figure has another size in every step. It has no weight, so nothing else changes with it.</summary>
-    bool SwellsInPlace => Form == ColliderForm.Ball && Trigger && Body != null && RigidBody != null;
+    /// <summary>
+    /// Whether a new scale can be applied without a rebuild. True for ball triggers on bodies, which may be scaled by
+    /// animations in every step and have no weight.
+    /// </summary>
+    bool CanRescaleInPlace => Form == ColliderForm.Ball && Trigger && Body != null && RigidBody != null;
 
-    void Swell(Vector3 scale)
+    void Rescale(Vector3 scale)
     {
         Scale = scale;
-        AsCapsule = RoundForm();
+        AsCapsule = ToCapsule();
     }
 
     bool IsSound() =>
@@ -170,8 +181,11 @@ public sealed class Collider : AnyCollider
         return null;
     }
 
-    /// <summary>From the local places alone: those in the world would differ by rounding whenever the body moves.</summary>
-    (Pose Seat, Vector3 Scale) Measure()
+    /// <summary>
+    /// Returns the pose relative to the body, and the world scale. Uses local positions only: world positions would
+    /// differ by rounding errors whenever the body moves.
+    /// </summary>
+    (Pose LocalPose, Vector3 Scale) Measure()
     {
         var position = Centre;
         var rotation = Quaternion.Identity;
@@ -186,8 +200,8 @@ public sealed class Collider : AnyCollider
         return (new(position * topScale, rotation), scale * topScale);
     }
 
-    /// <summary>A ball or capsule as it is; of a box, the capsule that is as wide and as high.</summary>
-    Capsule RoundForm()
+    /// <summary>Returns the capsule for <see cref="AsCapsule"/>.</summary>
+    Capsule ToCapsule()
     {
         var scale = Vector3.Abs(Scale);
         var (radius, height) = Form switch
@@ -207,10 +221,10 @@ public sealed class Collider : AnyCollider
     }
 }
 
-/// <summary>An upright capsule about its middle; one no higher than it is wide is a ball.</summary>
+/// <summary>An upright capsule, in metres. It is a ball if its height is not larger than its diameter.</summary>
 readonly record struct Capsule(float Radius, float Height = 0)
 {
-    /// <summary>From the middle to the centre of either cap.</summary>
+    /// <summary>Distance from the middle to the centre of either cap.</summary>
     internal float HalfLength => Math.Max(Height / 2 - Radius, 0);
 
     internal Vector3 HalfExtents => new(Radius, HalfLength + Radius, Radius);

@@ -3,28 +3,33 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// Which colliders touch or overlap. A solver names all of them after each step; what differs from the step before
-/// is told, in an order that does not hang on the solver's: what has ended, then contacts, then triggers.
+/// Finds out which contacts and overlaps have begun or ended, and notifies listeners. A solver reports all current ones
+/// after each step. Listeners are told in a fixed order: first what has ended, then contacts, then triggers.
 /// </summary>
+/// <param name="tellsStays">Whether listeners also hear of contacts that go on.</param>
 sealed class ContactTracker(bool tellsStays)
 {
     readonly Dictionary<Key, ContactPair> contactPairs = [];
-    readonly List<ContactChange> contactChange = [];
+    readonly List<ContactChange> contactChanges = [];
     int step;
 
+    /// <summary>What has happened to a pair of colliders. Listeners are told in this order.</summary>
     enum Kind { ContactEnded, Left, Contact, ContactStays, Entered }
 
+    /// <summary>Two colliders that touch or overlap, and the last step in which the solver reported them.</summary>
     record struct ContactPair(AnyCollider One, AnyCollider Other, int Step);
 
+    /// <summary>A contact or overlap that has begun, goes on or has ended, to be told to listeners.</summary>
+    /// <param name="When">Moment within the physics step, 0 to 1.</param>
     readonly record struct ContactChange(Kind Kind, Key Key, Contact Contact, float When = 1)
     {
         internal (int, float, int, int) SortKey => ((int)Kind, When, Key.One, Key.Other);
     }
 
-    /// <summary>The numbers of two colliders, the lower first.</summary>
+    /// <summary>Key of a pair: the numbers of its two colliders, the lower one first.</summary>
     readonly record struct Key(int One, int Other, bool IsTrigger)
     {
-        /// <summary>A record's own hash takes several times as long, and a crowd asks for thousands in a step.</summary>
+        /// <summary>Faster than the hash code that records get by default. Crowds look up thousands of pairs in a step.</summary>
         public override int GetHashCode() => One * 65599 + Other;
     }
 
@@ -33,17 +38,19 @@ sealed class ContactTracker(bool tellsStays)
     internal void AddContact(in Contact contact)
     {
         if (Mark(contact.Mine, contact.Other, isTrigger: false, out var key, out var isNew) && (isNew || tellsStays))
-            contactChange.Add(new(isNew ? Kind.Contact : Kind.ContactStays, key, contact.Mine.Number < contact.Other.Number ? contact : contact.Reversed));
+            contactChanges.Add(new(isNew ? Kind.Contact : Kind.ContactStays, key, contact.Mine.Number < contact.Other.Number ? contact : contact.Reversed));
     }
 
-    /// <param name="when">At which share of the step: a bullet enters the wall before it enters whoever stands behind that.</param>
+    /// <summary>Reports that two colliders overlap in this step, at least one of them a trigger.</summary>
+    /// <param name="when">Moment within the step, 0 to 1. A bullet enters a wall before it enters somebody behind the wall.</param>
     internal void AddOverlap(AnyCollider one, AnyCollider other, float when = 1)
     {
         if (Mark(one, other, isTrigger: true, out var key, out var isNew) && isNew)
-            contactChange.Add(new(Kind.Entered, key, one.Number < other.Number ? Between(one, other) : Between(other, one), when));
+            contactChanges.Add(new(Kind.Entered, key, one.Number < other.Number ? Between(one, other) : Between(other, one), when));
     }
 
-    /// <summary>Whether a collider of that body met something on one of those layers in the last step.</summary>
+    /// <summary>Whether any collider of a body touched or overlapped something on the given layers in the last step.</summary>
+    /// <param name="layers">One bit for each layer.</param>
     internal bool Touches(SceneObject body, uint layers)
     {
         foreach (var (one, other, _) in contactPairs.Values)
@@ -53,23 +60,25 @@ sealed class ContactTracker(bool tellsStays)
         bool Meets(AnyCollider mine, AnyCollider other) => mine.BodyObject == body && other.IsOn && (layers >> other.Object.Layer & 1) != 0;
     }
 
+    /// <summary>Tells listeners what has begun or ended since the last step.</summary>
     internal void NotifyListeners()
     {
         NoteEnded();
         step++;
-        contactChange.Sort(static (a, b) => a.SortKey.CompareTo(b.SortKey));
-        foreach (var (kind, key, contact, _) in contactChange)
+        contactChanges.Sort(static (a, b) => a.SortKey.CompareTo(b.SortKey));
+        foreach (var (kind, key, contact, _) in contactChanges)
             if (kind is Kind.ContactEnded or Kind.Left || contact.Mine.IsOn && contact.Other.IsOn)
             {
                 NotifyListeners(kind, contact);
                 NotifyListeners(kind, contact.Reversed);
             }
-            // Whoever was told before has switched one of them off: nobody hears of a beginning, so nobody must hear of its end.
+            // A listener has switched one of the two off: nobody was told of the beginning, so nobody must be told of the end.
             else if (kind != Kind.ContactStays) contactPairs.Remove(key);
-        contactChange.Clear();
+        contactChanges.Clear();
     }
 
-    /// <returns>False if the two have been named before in this step.</returns>
+    /// <summary>Records that a pair was reported in this step.</summary>
+    /// <returns>False if the pair has been reported in this step before.</returns>
     bool Mark(AnyCollider one, AnyCollider other, bool isTrigger, out Key key, out bool isNew)
     {
         if (one.Number > other.Number) (one, other) = (other, one);
@@ -87,7 +96,7 @@ sealed class ContactTracker(bool tellsStays)
         foreach (var (key, contactPair) in contactPairs)
             if (contactPair.Step != step)
             {
-                contactChange.Add(new(key.IsTrigger ? Kind.Left : Kind.ContactEnded, key, Between(contactPair.One, contactPair.Other)));
+                contactChanges.Add(new(key.IsTrigger ? Kind.Left : Kind.ContactEnded, key, Between(contactPair.One, contactPair.Other)));
                 contactPairs.Remove(key);
             }
     }

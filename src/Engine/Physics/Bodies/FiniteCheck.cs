@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>One number that is none would spread to all that its body touches, so solvers take only finite ones.</summary>
+/// <summary>Refuses numbers that are infinite or not a number. A single one would spread to everything that its body touches.</summary>
 static class FiniteCheck
 {
     static readonly HashSet<(long Owner, string What)> reported = [];
 
     static FiniteCheck() => Game.Resetting += reported.Clear;
 
-    /// <summary>Solvers square what they are given.</summary>
+    /// <summary>Whether the vector and its squared length are finite. Solvers work with squares.</summary>
     internal static bool IsFinite(Vector3 value) => float.IsFinite(value.LengthSquared());
 
-    /// <summary>Whether the value may be used. If not, one line says so, however often it is tried.</summary>
+    /// <summary>Whether the value is finite. If not, logs an error once for each owner and name.</summary>
     internal static bool Validate(Vector3 value, string what, Component owner) => IsFinite(value) || Refuse(what, owner);
 
     internal static bool Validate(float value, string what, Component owner) => Validate(new Vector3(value), what, owner);

@@ -1,22 +1,23 @@
 namespace Engine;
 
-/// <summary>What moves one kind of bodies, those in space or the flat ones.</summary>
+/// <summary>Moves all bodies of one kind, 3D or 2D.</summary>
 interface IPhysicsSolver
 {
-    /// <summary>Before the steps of a frame: smooth bodies go back to their true places.</summary>
+    /// <summary>Puts interpolated objects back to their true positions. Called before the physics steps of a frame.</summary>
     void UndoInterpolation();
 
-    /// <summary>Takes what the game has changed, moves the bodies by <see cref="Clock.PhysicsStep"/> and puts their objects there.</summary>
+    /// <summary>Takes over what the game has changed, moves the bodies by <see cref="Clock.PhysicsStep"/> and updates their objects.</summary>
     void Step();
 
-    /// <summary>Tells of the step's contacts and triggers. No game code runs inside a solver, so handlers may change anything.</summary>
+    /// <summary>Tells listeners of the step's contacts and triggers. Called after all solvers have stepped, so listeners may change anything.</summary>
     void NotifyListeners();
 
-    /// <summary>After the steps of a frame: smooth bodies are shown that share of the way from their last place but one to their last.</summary>
+    /// <summary>Shows objects between their last two positions. Called after the physics steps of a frame.</summary>
+    /// <param name="share">0 for the last position but one, 1 for the last.</param>
     void Interpolate(float share);
 }
 
-/// <summary>The physics steps of a frame. A solver joins with its first body, so a game without bodies loads none.</summary>
+/// <summary>Runs the physics steps of each frame. A solver registers with its first body, so a game without bodies loads no physics library.</summary>
 static class PhysicsLoop
 {
     static readonly List<IPhysicsSolver> solvers = [];
@@ -24,6 +25,7 @@ static class PhysicsLoop
 
     internal static void Register(IPhysicsSolver solver) => solvers.Add(solver);
 
+    /// <summary>Runs as many physics steps as the game time requires, none or several in a frame.</summary>
     internal static void Run()
     {
         foreach (var solver in solvers) solver.UndoInterpolation();

@@ -2,16 +2,18 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>What a ray has found: the very collider, where, and which way its surface faces there.</summary>
+/// <summary>Where a ray or a moving shape meets a collider.</summary>
+/// <param name="Normal">Direction in which the surface faces at that point.</param>
+/// <param name="Distance">Distance in metres from the start.</param>
 public readonly record struct Hit(Collider Collider, Vector3 Point, Vector3 Normal, float Distance);
 
 /// <summary>
-/// Asks what is where. It knows colliders at their places of the last physics step, and new ones at once.
-/// Without a word on layers it looks at all of them; triggers count only if they are asked for.
+/// Queries on 3D colliders: rays, overlaps and free places. They use the positions of the last physics step, and also
+/// find new colliders. If no layers are given, all count. Triggers count only on request.
 /// </summary>
 public static class PhysicsWorld
 {
-    /// <summary>Metres a second, each second, downwards.</summary>
+    /// <summary>Acceleration by gravity, downwards, in metres per second squared.</summary>
     public const float Gravity = 9.81f;
 
     static PhysicsSolver? solver;
@@ -24,7 +26,10 @@ public static class PhysicsWorld
 
     internal static PhysicsSolver Solver => solver ??= new();
 
-    /// <summary>The nearest collider on the ray within that length, which may be infinite. One in which it begins does not count.</summary>
+    /// <summary>
+    /// Whether a ray hits a collider within a length in metres, which may be infinite. Returns the nearest hit. A
+    /// collider in which the ray starts does not count.
+    /// </summary>
     public static bool Raycast(Ray ray, float length, out Hit hit, LayerMask? layers = null, bool triggers = false)
     {
         hit = default;
@@ -33,10 +38,13 @@ public static class PhysicsWorld
         return solver.Query.Raycast(ray with { Direction = Vector3.Normalize(ray.Direction) }, length, Wanted(layers, triggers), out hit);
     }
 
+    /// <summary>Whether a collider lies between two points. Returns the hit nearest to the first point.</summary>
     public static bool RaycastBetween(Vector3 from, Vector3 to, out Hit hit, LayerMask? layers = null, bool triggers = false) =>
         Raycast(new(from, to - from), Vector3.Distance(from, to), out hit, layers, triggers);
 
-    /// <summary>The colliders that reach into a ball, in the order in which they were switched on, as many as fit.</summary>
+    /// <summary>Finds the colliders that overlap a ball, in the order in which they were switched on.</summary>
+    /// <param name="found">Receives as many colliders as fit.</param>
+    /// <returns>The number of colliders written.</returns>
     public static int Overlap(Vector3 centre, float radius, Span<Collider> found, LayerMask? layers = null, bool triggers = false)
     {
         var all = Overlapping(centre, radius, Wanted(layers, triggers));
@@ -47,7 +55,7 @@ public static class PhysicsWorld
         return count;
     }
 
-    /// <summary>Whether no collider reaches into the ball.</summary>
+    /// <summary>Whether no collider overlaps the ball.</summary>
     public static bool IsFree(Vector3 centre, float radius, LayerMask? layers = null, bool triggers = false) =>
         Overlapping(centre, radius, Wanted(layers, triggers)) is null or [];
 
@@ -55,7 +63,7 @@ public static class PhysicsWorld
     {
         if (solver == null || !FiniteCheck.IsFinite(centre) || !float.IsFinite(radius) || radius < 0) return null;
         solver.ApplyChanges();
-        // A point is a ball too, but the solver takes none without a size.
+        // The solver needs a size, so a point becomes a tiny ball.
         var all = solver.Query.Overlapping(new(Math.Max(radius, ColliderQuery.Epsilon)), centre, queryFilter);
         solver.SlidingBodies.AddOverlapping(centre, radius, queryFilter, all);
         return all;

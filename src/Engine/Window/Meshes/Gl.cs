@@ -3,7 +3,7 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>The few things of OpenGL 1.1, which every system has, that the graphics library does not pass on.</summary>
+/// <summary>Functions of OpenGL 1.1 that the graphics library does not offer.</summary>
 static unsafe class Gl
 {
     internal const int SignedByte = 0x1400;
@@ -16,7 +16,7 @@ static unsafe class Gl
     static readonly delegate* unmanaged<int, int, int, void> setTexture = (delegate* unmanaged<int, int, int, void>)NativeLibrary.GetExport(library, "glTexParameteri");
     static readonly delegate* unmanaged<int, int*, void> getNumbers = (delegate* unmanaged<int, int*, void>)NativeLibrary.GetExport(library, "glGetIntegerv");
 
-    /// <summary>The pixels that are being drawn into.</summary>
+    /// <summary>Size in pixels of the area that is drawn into.</summary>
     internal static (int Width, int Height) Viewport
     {
         get
@@ -28,7 +28,7 @@ static unsafe class Gl
         set => Rlgl.Viewport(0, 0, value.Width, value.Height);
     }
 
-    /// <summary>Asked with a depth, the texture then says how much of it lies behind that.</summary>
+    /// <summary>Makes a depth texture return how much of it lies behind a given depth, as shadows need.</summary>
     internal static void EnableDepthComparison(uint texture)
     {
         Rlgl.EnableTexture(texture);
@@ -36,6 +36,7 @@ static unsafe class Gl
         Rlgl.DisableTexture();
     }
 
+    /// <summary>Makes a texture interpolate between its pixels, without repeating at its edges.</summary>
     internal static void SetLinearFilter(uint texture)
     {
         Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);

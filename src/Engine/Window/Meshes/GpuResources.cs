@@ -1,6 +1,11 @@
 namespace Engine;
 
-/// <summary>Things as the graphics device knows them. Each goes there when it is first drawn, and leaves when it no longer is.</summary>
+/// <summary>
+/// Keeps the graphics device's copies of objects such as meshes. An object is loaded when first drawn, and unloaded
+/// when it has not been drawn for a while.
+/// </summary>
+/// <typeparam name="TThing">Type of the objects.</typeparam>
+/// <typeparam name="TThere">Type of the copies on the device.</typeparam>
 sealed class GpuResources<TThing, TThere>(Func<TThing, TThere> load, Action<TThere> unload) where TThing : class
 {
     readonly Dictionary<TThing, (TThere There, long Used)> things = [];
@@ -8,6 +13,7 @@ sealed class GpuResources<TThing, TThere>(Func<TThing, TThere> load, Action<TThe
 
     internal int Count => things.Count;
 
+    /// <summary>Returns the copy of an object, and loads it if needed.</summary>
     internal TThere this[TThing thing]
     {
         get
@@ -18,11 +24,12 @@ sealed class GpuResources<TThing, TThere>(Func<TThing, TThere> load, Action<TThe
         }
     }
 
-    /// <summary>Ends a frame. What was not drawn in so many before it is let go.</summary>
-    internal void UnloadUnused(int patience)
+    /// <summary>Ends a frame and unloads what has not been drawn for some time.</summary>
+    /// <param name="maxUnusedFrames">Number of frames for which unused copies are kept.</param>
+    internal void UnloadUnused(int maxUnusedFrames)
     {
         foreach (var (thing, (there, used)) in things)
-            if (frame - used > patience && things.Remove(thing)) unload(there);
+            if (frame - used > maxUnusedFrames && things.Remove(thing)) unload(there);
         frame++;
     }
 }

@@ -2,37 +2,39 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>Draws the meshes that a camera sees, in the light of the sky: solid ones, the blobs below them, see-through ones.</summary>
-sealed class MeshPasses(MeshRenderer sender, ShadowMap shadows)
+/// <summary>Draws the meshes that a camera shows: first opaque ones, then blob shadows, then transparent ones.</summary>
+sealed class MeshPasses(MeshRenderer meshRenderer, ShadowMap shadows)
 {
     readonly ShaderProgram blobs = new(WorldShaders.BlobVertexShader, WorldShaders.BlobPixelShader);
     readonly ShaderProgram plain = Lit(), plainTiled = Lit("TILED"), rich = Lit("RICH"), richTiled = Lit("RICH", "TILED");
 
     Sky sky = null!;
 
-    internal void Draw(SeenMeshes seen, in ViewFrustum from)
+    internal void Draw(SeenMeshes seenMeshes, in ViewFrustum from)
     {
-        sky = seen.Sky;
+        sky = seenMeshes.Sky;
         Rlgl.EnableDepthTest();
         Rlgl.DisableColorBlend();
-        Draw(seen.Opaque, from, seen.ShadowFrustum != null);
+        Draw(seenMeshes.Opaque, from, seenMeshes.ShadowFrustum != null);
         Rlgl.EnableColorBlend();
         Rlgl.DisableDepthMask();
-        Rlgl.ColorMask(true, true, true, false); // or the window itself would be see-through there
-        DrawBlobs(seen.BlobShadows, from);
-        DrawAsOneBody(seen.Joined, from, seen.ShadowFrustum != null);
-        Draw(seen.Transparent, from, seen.ShadowFrustum != null, hidesInsides: true);
+        Rlgl.ColorMask(true, true, true, false); // otherwise the window itself would become transparent there
+        DrawBlobs(seenMeshes.BlobShadows, from);
+        DrawAsOneBody(seenMeshes.Joined, from, seenMeshes.ShadowFrustum != null);
+        Draw(seenMeshes.Transparent, from, seenMeshes.ShadowFrustum != null, hidesInsides: true);
         Rlgl.ColorMask(true, true, true, true);
         Rlgl.EnableDepthMask();
     }
 
     static ShaderProgram Lit(params string[] switches) => new(WorldShaders.MeshVertexShader, WorldShaders.MeshPixelShader, switches);
 
+    /// <summary>Draws a list of meshes.</summary>
+    /// <param name="hidesInsides">Whether only the outermost shapes of each transparent mesh show.</param>
     void Draw(MeshList list, in ViewFrustum from, bool hasShadows, bool hidesInsides = false)
     {
         if (list.Count == 0) return;
         list.Sort();
-        sender.Upload(list);
+        meshRenderer.Upload(list);
         var (bare, tiled) = Display.HasPixelLighting ? (rich, richTiled) : (plain, plainTiled);
         ShaderProgram? used = null;
         foreach (var run in list.Runs)
@@ -41,10 +43,11 @@ sealed class MeshPasses(MeshRenderer sender, ShadowMap shadows)
             if (shaderProgram != used) Use(shaderProgram, from, hasShadows);
             used = shaderProgram;
             if (hidesInsides && run.Kind.Mesh.ShapeCount > 1) HideInsides(run, shaderProgram);
-            sender.Draw(run, shaderProgram);
+            meshRenderer.Draw(run, shaderProgram);
         }
     }
 
+    /// <summary>Draws transparent meshes so that they merge into one body, of which only the outside shows.</summary>
     void DrawAsOneBody(MeshList list, in ViewFrustum from, bool hasShadows)
     {
         BeginDepthOnly();
@@ -53,14 +56,15 @@ sealed class MeshPasses(MeshRenderer sender, ShadowMap shadows)
         Draw(list, from, hasShadows);
     }
 
+    /// <summary>Draws only the depths of a mesh, so that its inner shapes do not show when it is drawn again.</summary>
     void HideInsides(MeshList.Run run, ShaderProgram shaderProgram)
     {
         BeginDepthOnly();
-        sender.Draw(run, shaderProgram);
+        meshRenderer.Draw(run, shaderProgram);
         EndDepthOnly();
     }
 
-    /// <summary>Of what is drawn like this and then again, only the outermost shapes show.</summary>
+    /// <summary>Begins drawing depths without colours. Whatever is then drawn again shows only its outermost shapes.</summary>
     static void BeginDepthOnly()
     {
         Rlgl.EnableDepthMask();
@@ -77,10 +81,10 @@ sealed class MeshPasses(MeshRenderer sender, ShadowMap shadows)
     {
         if (list.Count == 0) return;
         list.Sort();
-        sender.Upload(list);
+        meshRenderer.Upload(list);
         blobs.Use();
         blobs.Set("toClip", from.ToClip);
-        sender.Draw(list.Runs[0], blobs);
+        meshRenderer.Draw(list.Runs[0], blobs);
     }
 
     void Use(ShaderProgram shaderProgram, in ViewFrustum from, bool hasShadows)

@@ -3,37 +3,42 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Sends lists of meshes to the graphics device: one draw call for all copies of a kind.</summary>
+/// <summary>Draws lists of meshes on the graphics device, with one draw call for all copies of the same mesh.</summary>
 sealed unsafe class MeshRenderer
 {
-    /// <summary>Pixels along the side of a coat's picture.</summary>
+    /// <summary>Width and height in pixels of a material's texture.</summary>
     const int TileSize = 512;
 
+    /// <summary>Numbers of OpenGL for the side of a triangle that is not drawn.</summary>
     const int CullsFronts = 0, CullsBacks = 1;
+
+    /// <summary>Number of the first shader input that belongs to a mesh instance, and number of all inputs.</summary>
     const uint FirstInstanceInput = 4, InputCount = 10;
 
     readonly GpuResources<Mesh, Buffers> meshes = new(Load, Unload);
     readonly GpuResources<Picture, uint> tiles = new(Load, Rlgl.UnloadTexture);
     uint instances;
-    int room;
+
+    /// <summary>Number of instances that fit into the buffer.</summary>
+    int capacity;
 
     readonly record struct Buffers(uint Layout, uint Corners, uint Triangles);
 
-    /// <summary>Draw calls since the last <see cref="UnloadUnused"/>.</summary>
+    /// <summary>Number of draw calls since the last <see cref="UnloadUnused"/>.</summary>
     internal int DrawCalls { get; private set; }
 
-    /// <summary>How many meshes and pictures the device holds.</summary>
+    /// <summary>Number of meshes and textures that the device holds.</summary>
     internal int ResourceCount => meshes.Count + tiles.Count;
 
-    /// <summary>Makes the copies of a sorted list known, for its runs to be drawn.</summary>
+    /// <summary>Copies the instances of a sorted list to the graphics device. Call this before drawing the list's runs.</summary>
     internal void Upload(MeshList list)
     {
-        if (list.Count > room) MakeRoom(2 * list.Count);
+        if (list.Count > capacity) MakeRoom(2 * list.Count);
         fixed (MeshInstance* first = list.Instances) Rlgl.UpdateVertexBuffer(instances, first, list.Count * sizeof(MeshInstance), 0);
     }
 
-    /// <summary>With the shading that is in use.</summary>
-    /// <param name="solidOnly">Leaves out the flat shapes.</param>
+    /// <summary>Draws a run of the last uploaded list with the present shader program.</summary>
+    /// <param name="solidOnly">Whether to leave out flat shapes, which cast no shadow.</param>
     internal void Draw(MeshList.Run run, ShaderProgram shaderProgram, bool solidOnly = false)
     {
         var kind = run.Kind;
@@ -53,22 +58,26 @@ sealed unsafe class MeshRenderer
         DrawCalls++;
     }
 
-    /// <summary>After a frame: lets go of what was not drawn in so many before.</summary>
-    internal void UnloadUnused(int patience)
+    /// <summary>Ends a frame and unloads meshes and textures that have not been drawn for some time.</summary>
+    /// <param name="maxUnusedFrames">Number of frames for which unused ones are kept.</param>
+    internal void UnloadUnused(int maxUnusedFrames)
     {
-        meshes.UnloadUnused(patience);
-        tiles.UnloadUnused(patience);
+        meshes.UnloadUnused(maxUnusedFrames);
+        tiles.UnloadUnused(maxUnusedFrames);
         DrawCalls = 0;
     }
 
     void MakeRoom(int count)
     {
-        if (room > 0) Rlgl.UnloadVertexBuffer(instances);
-        room = count;
-        instances = Rlgl.LoadVertexBuffer(null, room * sizeof(MeshInstance), true);
+        if (capacity > 0) Rlgl.UnloadVertexBuffer(instances);
+        capacity = count;
+        instances = Rlgl.LoadVertexBuffer(null, capacity * sizeof(MeshInstance), true);
     }
 
-    /// <summary>A draw call can't be told to begin in the middle of the copies, so the inputs are.</summary>
+    /// <summary>
+    /// Sets the first instance for the next draw call. OpenGL 3.3 can't start in the middle of a buffer, so the
+    /// shaders' inputs are moved instead.
+    /// </summary>
     void PointAt(int instance)
     {
         var size = sizeof(MeshInstance);
@@ -94,7 +103,7 @@ sealed unsafe class MeshRenderer
         return new(layout, corners, LoadTriangles(mesh));
     }
 
-    /// <summary>Ours run with the clock when they are seen from the front, the device's against it.</summary>
+    /// <summary>Copies the triangles of a mesh. Their corners are reordered, because the graphics device expects them counter-clockwise.</summary>
     static uint LoadTriangles(Mesh mesh)
     {
         var triangles = mesh.Triangles.ToArray();
@@ -109,7 +118,7 @@ sealed unsafe class MeshRenderer
         Rlgl.UnloadVertexBuffer(buffers.Triangles);
     }
 
-    /// <summary>Apart from the atlas, in which nothing can repeat.</summary>
+    /// <summary>Copies a material's texture to the graphics device. Pictures in the atlas can't repeat, so the texture is kept apart.</summary>
     static uint Load(Picture picture)
     {
         const PixelFormat Format = PixelFormat.UncompressedR8G8B8A8;
@@ -120,7 +129,7 @@ sealed unsafe class MeshRenderer
         return texture.Id;
     }
 
-    /// <summary>A broken picture is reported, and tints nothing.</summary>
+    /// <summary>Returns the painted picture. If the picture is broken, logs an error and returns a transparent one, which tints nothing.</summary>
     static SKBitmap Paint(Picture picture)
     {
         try { return picture.ToBitmap(TileSize, TileSize); }

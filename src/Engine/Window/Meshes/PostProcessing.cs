@@ -3,40 +3,42 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>The two passes over the whole picture: the sky behind the world, and the smoothing of edges where the device does none.</summary>
+/// <summary>Draws the sky behind the world, and smooths edges afterwards if the graphics device can't.</summary>
 sealed class PostProcessing
 {
     readonly ShaderProgram sky = new(WorldShaders.FullScreenVertexShader, WorldShaders.SkyPixelShader), smoothing = new(WorldShaders.FullScreenVertexShader, WorldShaders.AntialiasingPixelShader);
 
-    /// <summary>The triangle needs no corners, but the device a layout.</summary>
+    /// <summary>Empty vertex layout. OpenGL requires one even for a triangle without vertex data.</summary>
     readonly uint noCorners = Rlgl.LoadVertexArray();
 
-    RenderTexture2D rough;
+    /// <summary>Texture into which the world is drawn before its edges are smoothed.</summary>
+    RenderTexture2D offscreen;
 
-    /// <summary>What follows is drawn aside, until <see cref="Antialias"/>.</summary>
+    /// <summary>Redirects drawing to a texture until <see cref="Antialias"/>.</summary>
     internal void BeginOffscreen()
     {
         var (width, height) = Gl.Viewport;
-        if ((rough.Texture.Width, rough.Texture.Height) != (width, height))
+        if ((offscreen.Texture.Width, offscreen.Texture.Height) != (width, height))
         {
-            Raylib.UnloadRenderTexture(rough);
-            rough = Raylib.LoadRenderTexture(width, height);
-            Gl.SetLinearFilter(rough.Texture.Id);
+            Raylib.UnloadRenderTexture(offscreen);
+            offscreen = Raylib.LoadRenderTexture(width, height);
+            Gl.SetLinearFilter(offscreen.Texture.Id);
         }
-        Rlgl.EnableFramebuffer(rough.Id);
+        Rlgl.EnableFramebuffer(offscreen.Id);
     }
 
+    /// <summary>Smooths the edges of what was drawn since <see cref="BeginOffscreen"/>, and shows the result.</summary>
     internal void Antialias()
     {
         Rlgl.DisableFramebuffer();
         Rlgl.DisableDepthTest();
         smoothing.Use();
-        smoothing.SetTexture("world", 0, rough.Texture.Id);
-        smoothing.Set("onePixel", Vector2.One / new Vector2(rough.Texture.Width, rough.Texture.Height));
+        smoothing.SetTexture("world", 0, offscreen.Texture.Id);
+        smoothing.Set("onePixel", Vector2.One / new Vector2(offscreen.Texture.Width, offscreen.Texture.Height));
         Cover();
     }
 
-    /// <summary>Fills the picture with the horizon's colour, and what lies above that with the sky's.</summary>
+    /// <summary>Fills the picture with the colour of the horizon, and the part above it with the colour of the sky.</summary>
     internal void DrawSky(Sky light, in ViewFrustum from)
     {
         var horizon = light.Fog.A > 0 ? light.Fog : light.Color;

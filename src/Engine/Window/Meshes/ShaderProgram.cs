@@ -3,18 +3,21 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>A pair of shaders on the graphics device, which knows its values by name. It is made when it is first used.</summary>
-/// <param name="switches">Names that the shaders' text asks for with #ifdef.</param>
-sealed unsafe class ShaderProgram(string corners, string pixels, params string[] switches)
+/// <summary>A vertex shader and a pixel shader on the graphics device. Compiled when first used.</summary>
+/// <param name="vertexSource">Source of the vertex shader.</param>
+/// <param name="pixelSource">Source of the pixel shader.</param>
+/// <param name="switches">Names to define for #ifdef in both sources.</param>
+sealed unsafe class ShaderProgram(string vertexSource, string pixelSource, params string[] switches)
 {
     readonly Dictionary<string, int> places = [];
     Shader? shader;
 
     internal void Use() => Rlgl.EnableShader((shader ??= Load()).Id);
 
-    /// <summary>The shaders multiply as we do: the point first.</summary>
+    /// <summary>Sets a matrix. The shaders multiply as .NET does, with the vector on the left.</summary>
     internal void Set(string name, Matrix4x4 value) => Rlgl.SetUniformMatrix(PlaceOf(name), value);
 
+    /// <summary>Sets a value of the shaders by name. The program must be in use.</summary>
     internal void Set(string name, float value) => Set(name, &value, ShaderUniformDataType.Float);
     internal void Set(string name, Vector2 value) => Set(name, &value, ShaderUniformDataType.Vec2);
     internal void Set(string name, Vector3 value) => Set(name, &value, ShaderUniformDataType.Vec3);
@@ -25,6 +28,8 @@ sealed unsafe class ShaderProgram(string corners, string pixels, params string[]
         fixed (Vector4* first = values) Set(name, first, ShaderUniformDataType.Vec4, values.Length);
     }
 
+    /// <summary>Sets a texture of the shaders by name.</summary>
+    /// <param name="slot">Texture unit, different for each texture of the program.</param>
     internal void SetTexture(string name, int slot, uint texture)
     {
         Rlgl.ActiveTextureSlot(slot);
@@ -40,6 +45,6 @@ sealed unsafe class ShaderProgram(string corners, string pixels, params string[]
     Shader Load()
     {
         var head = "#version 330\n" + string.Concat(switches.Select(name => $"#define {name}\n"));
-        return Raylib.LoadShaderFromMemory(head + corners, head + pixels);
+        return Raylib.LoadShaderFromMemory(head + vertexSource, head + pixelSource);
     }
 }

@@ -4,12 +4,16 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>How far the sun's light gets, for each pixel of what the sun sees. It is drawn anew only when that has changed.</summary>
-sealed class ShadowMap(MeshRenderer sender)
+/// <summary>
+/// Texture with the depths up to which sunlight reaches, from which shadows are drawn. Redrawn only when a shadow
+/// caster or the sun's view has changed.
+/// </summary>
+sealed class ShadowMap(MeshRenderer meshRenderer)
 {
+    /// <summary>Width and height in pixels, with and without a graphics card.</summary>
     const int RichSize = 2048, PlainSize = 1536;
 
-    /// <summary>A surface asks for its light so many of the map's pixels above itself, or it would lie in its own shadow.</summary>
+    /// <summary>Distance above a surface at which its shadow is looked up, in pixels of the map. Without it, surfaces would shade themselves.</summary>
     const float Lift = 1.7f;
 
     readonly ShaderProgram shaderProgram = new(WorldShaders.ShadowVertexShader, WorldShaders.ShadowPixelShader);
@@ -19,6 +23,8 @@ sealed class ShadowMap(MeshRenderer sender)
     uint target, depths;
     int size;
 
+    /// <summary>Draws the map if anything has changed.</summary>
+    /// <param name="from">View of the sun.</param>
     internal void Update(ViewFrustum from, MeshList casters)
     {
         casters.Sort();
@@ -32,7 +38,8 @@ sealed class ShadowMap(MeshRenderer sender)
         drawnInstances.AddRange(casters.Instances);
     }
 
-    /// <summary>Hands itself to the shading in use. That needs a map even where it isn't to look at it.</summary>
+    /// <summary>Passes the map to a shader program. The shaders need a map even if there are no shadows.</summary>
+    /// <param name="user">The program, which must be in use.</param>
     internal void Bind(ShaderProgram user, bool hasShadows)
     {
         if (size == 0) Resize(1);
@@ -42,13 +49,14 @@ sealed class ShadowMap(MeshRenderer sender)
         user.Set("shadowLift", Lift * 2 * sun.HalfSizeAt(0).X / size);
     }
 
-    /// <summary>Lets go of the meshes that it shows.</summary>
+    /// <summary>Makes the next <see cref="Update"/> redraw the map. Also releases the meshes that it shows.</summary>
     internal void Invalidate()
     {
         drawnRuns.Clear();
         drawnInstances.Clear();
     }
 
+    /// <summary>Whether the map already shows exactly these shadow casters.</summary>
     bool Shows(MeshList casters) =>
         casters.Runs.SequenceEqual(CollectionsMarshal.AsSpan(drawnRuns))
         && MemoryMarshal.AsBytes(casters.Instances).SequenceEqual(MemoryMarshal.AsBytes(CollectionsMarshal.AsSpan(drawnInstances)));
@@ -62,8 +70,8 @@ sealed class ShadowMap(MeshRenderer sender)
         Rlgl.EnableDepthTest();
         shaderProgram.Use();
         shaderProgram.Set("toClip", sun.ToClip);
-        sender.Upload(casters);
-        foreach (var run in casters.Runs) sender.Draw(run, shaderProgram, solidOnly: true);
+        meshRenderer.Upload(casters);
+        foreach (var run in casters.Runs) meshRenderer.Draw(run, shaderProgram, solidOnly: true);
         Rlgl.DisableFramebuffer();
         Gl.Viewport = window;
     }

@@ -1,12 +1,12 @@
 namespace Engine;
 
 /// <summary>
-/// What the graphics device does with meshes. Colours are squared before light falls on them, which is near enough to
-/// how light adds up. RICH lights each pixel and softens shadows; without it only corners are lit.
+/// Shader sources for the 3D world. Colours are squared before lighting, which roughly matches how light adds up. With
+/// RICH, each pixel is lit and shadows are soft; otherwise only vertices are lit. With TILED, meshes have a texture.
 /// </summary>
 static class WorldShaders
 {
-    /// <summary>Where a corner of one copy of a mesh lies in the world.</summary>
+    /// <summary>Shader code that returns the world position of a vertex, with its limb's swing.</summary>
     const string Placing = """
         layout(location = 0) in vec3 place;
         layout(location = 1) in vec3 facing;
@@ -37,7 +37,7 @@ static class WorldShaders
 
         """;
 
-    /// <summary>The light on a surface: what the sun adds where nothing is in its way, and all the rest.</summary>
+    /// <summary>Shader code that returns the light on a surface: the sunlight if nothing blocks it, and all other light.</summary>
     const string Lighting = """
         uniform vec3 toSun, sunColor, skyLight, groundLight, eye;
 
@@ -162,7 +162,7 @@ static class WorldShaders
         void main() { pixel = vec4(color.rgb, color.a * (1.0 - smoothstep(0.3, 1.0, length(fromMiddle)))); }
         """;
 
-    /// <summary>One triangle over the whole picture, as far away as can be.</summary>
+    /// <summary>Covers the whole picture with one triangle, at the greatest depth.</summary>
     internal const string FullScreenVertexShader = """
         out vec2 at;
         void main() {
@@ -179,7 +179,7 @@ static class WorldShaders
         void main() { pixel = vec4(mix(horizon.rgb, above.rgb, clamp(dot(rise, vec3(1.0, at)) * 3.0, 0.0, 1.0)), 1.0); }
         """;
 
-    /// <summary>Where the brightness jumps, each pixel is blurred along the edge and not across it.</summary>
+    /// <summary>Smooths edges: where the brightness changes sharply, blurs each pixel along the edge but not across it.</summary>
     internal const string AntialiasingPixelShader = """
         uniform sampler2D world;
         uniform vec2 onePixel;

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// What a mesh is dressed in. It never changes: whoever wants another writes <c>with</c>. In content it is the path of
-/// its file, or just a colour.
+/// Surface of a mesh: colour, transparency and an optional texture for ground and walls. Immutable; use <c>with</c> to
+/// derive another. Content files give the path of its file, or just a colour.
 /// </summary>
 public sealed record Material
 {
@@ -10,15 +10,15 @@ public sealed record Material
 
     public static Material Default { get; } = new();
 
-    /// <summary>Of the shapes that take the team's colour. An opacity below 1 makes the whole mesh see-through.</summary>
+    /// <summary>Team colour, taken by the shapes that are marked for it. An opacity below 1 makes the whole mesh transparent.</summary>
     public Color Color { get; init; } = Color.White;
 
-    /// <summary>All see-through meshes in such coats are one body, of which only the outside shows; so they need no order, and share draw calls.</summary>
+    /// <summary>Whether transparent meshes merge into one body of which only the outside shows. They then need no sorting and share draw calls.</summary>
     public bool Joined { get; init; }
 
-    /// <summary>For grounds and walls: tints the mesh, repeated along the axes of the world.</summary>
+    /// <summary>Texture for ground and walls, or null. Tints the mesh, and repeats along the world's axes.</summary>
     public Picture? Picture { get; init; }
 
-    /// <summary>Metres after which the picture repeats.</summary>
+    /// <summary>Metres after which the texture repeats.</summary>
     public float Tile { get; init; } = 1;
 }

@@ -3,18 +3,18 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>A rigid form of coloured triangles, from a ".model" file or a <see cref="MeshBuilder"/>. It never changes.</summary>
+/// <summary>Immutable 3D model of coloured triangles, from a ".model" file or a <see cref="MeshBuilder"/>.</summary>
 public sealed class Mesh
 {
-    /// <summary>The graphics device counts them in 16 bits.</summary>
+    /// <summary>Most vertices of a mesh. The graphics device counts them in 16 bits.</summary>
     public const int MaxVertices = 1 << 16;
 
-    /// <summary>Limb 0 is the trunk, which does not swing.</summary>
+    /// <summary>Most limbs of a mesh. Limb 0 is the trunk, which does not swing.</summary>
     public const int MaxLimbs = 8;
 
     internal const string Extension = ".model";
 
-    /// <summary>A coarse form costs a draw call of its own; with more than this share of the triangles it isn't worth one.</summary>
+    /// <summary>Largest share of the triangles that a simplified mesh may keep. With more, its extra draw call isn't worth it.</summary>
     const float CoarseShare = 0.75f;
 
     static int made;
@@ -38,52 +38,56 @@ public sealed class Mesh
 
     public ReadOnlySpan<MeshVertex> Vertices => corners;
 
-    /// <summary>Three corners each, by number. A triangle a b c faces Cross(b - a, c - a).</summary>
+    /// <summary>Indices in <see cref="Vertices"/>, three for each triangle. A triangle a b c faces in the direction of Cross(b - a, c - a).</summary>
     public ReadOnlySpan<ushort> Triangles => triangles;
 
-    /// <summary>Of the box that holds it.</summary>
+    /// <summary>Lower corner of the bounding box.</summary>
     public Vector3 Min { get; }
+
+    /// <summary>Upper corner of the bounding box.</summary>
     public Vector3 Max { get; }
     public Vector3 Centre => (Min + Max) / 2;
 
-    /// <summary>Of the ball about its centre that holds it.</summary>
+    /// <summary>Radius of the ball around <see cref="Centre"/> that contains the mesh.</summary>
     public float Radius { get; }
 
-    /// <summary>Tells it from others where they are sorted.</summary>
+    /// <summary>Number that differs for each mesh. Groups equal meshes when they are sorted for drawing.</summary>
     internal int Id { get; } = ++made;
 
-    /// <summary>So many numbers of <see cref="Triangles"/> belong to shapes that cast shadows; the flat ones follow.</summary>
+    /// <summary>Number of indices in <see cref="Triangles"/> that belong to solid shapes. Those of flat shapes follow, which cast no shadow.</summary>
     internal int SolidIndexCount { get; init; }
 
-    /// <summary>For each limb the point about which it swings, and by how many radians.</summary>
+    /// <summary>Hinge of each limb: the point about which it swings, and the angle to each side in radians.</summary>
     internal Vector4[] Hinges { get; init; } = [];
 
-    /// <summary>What all its corners glow beyond their own.</summary>
+    /// <summary>Glow added to all vertices of the mesh, beyond that of their shapes.</summary>
     internal int Glow { get; init; }
 
-    /// <summary>How many shapes it was made of.</summary>
+    /// <summary>Number of shapes from which the mesh was built.</summary>
     internal int ShapeCount { get; init; }
 
-    /// <summary>Degrees from which its picture shows it: from above, and turned about y.</summary>
+    /// <summary>Angles in degrees for the mesh's preview picture: down from the horizontal, and around y.</summary>
     internal Vector2 PreviewAngles { get; set; } = new(20, 215);
 
-    /// <summary>The same with fewer sides and no bevels, for where it is small. It may be this very mesh.</summary>
+    /// <summary>Simplified version for small sizes, with fewer sides and no bevels. The mesh itself if it can't be simplified enough.</summary>
     internal Mesh LowDetail => field ??= makeCoarse?.Invoke() is { } coarse && coarse.triangles.Length < CoarseShare * triangles.Length ? coarse : this;
 
-    /// <summary>From lines as a ".model" file holds them.</summary>
+    /// <summary>Builds a mesh from the text of a ".model" file.</summary>
     public static Mesh FromText(string text, string name = "model") => ModelParser.Read(text, name, folder: "");
 }
 
-/// <summary>A corner of a mesh, as the graphics device reads it.</summary>
+/// <summary>Vertex of a mesh, in the layout that the graphics device reads.</summary>
 /// <param name="Normal">x, y and z as signed bytes.</param>
-/// <param name="Color">Red in the lowest byte; the highest says how much of the team's colour it takes.</param>
-/// <param name="Shade">How much of its light is left so near the ground, up to 255.</param>
+/// <param name="Color">Red in the lowest byte. The highest byte is the share of the team colour.</param>
+/// <param name="Limb">Index of the hinge with which the vertex swings.</param>
+/// <param name="Shade">Brightness, 255 for full. Vertices near the ground are darker.</param>
 [StructLayout(LayoutKind.Sequential, Size = 24)]
 public readonly record struct MeshVertex(Vector3 Position, uint Normal, uint Color, byte Limb, byte Glow, byte Shade)
 {
+    /// <summary>Unit vector in which the surface faces.</summary>
     public Vector3 Facing => new Vector3((sbyte)Normal, (sbyte)(Normal >> 8), (sbyte)(Normal >> 16)) / sbyte.MaxValue;
 
-    /// <summary>What it looks like in a coat of that colour.</summary>
+    /// <summary>Returns the vertex's colour for a given team colour.</summary>
     public Color ColorIn(Color team) =>
         Engine.Color.Lerp(new((byte)Color / 255f, (byte)(Color >> 8) / 255f, (byte)(Color >> 16) / 255f), team with { A = 1 }, (Color >> 24) / 255f);
 

@@ -2,35 +2,38 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Puts a mesh together from shapes and other meshes, as a model's text does and as games do for their grounds.</summary>
+/// <summary>Builds a mesh from shapes and other meshes.</summary>
 public sealed class MeshBuilder
 {
-    /// <summary>In metres: what is higher gets all the light.</summary>
+    /// <summary>Height in metres above which vertices get all the light.</summary>
     const float ShadeHeight = 0.6f;
 
-    /// <summary>Points of one shape that are nearer than one in so many metres are one.</summary>
+    /// <summary>Points of a shape count as one if they are nearer than one metre divided by this.</summary>
     const float Grain = 4096;
 
-    /// <summary>Of a triangle without any area, as a lathe leaves at its axis.</summary>
+    /// <summary>Square of the smallest area of a triangle. Shapes turned on a lathe leave empty triangles at their axis.</summary>
     const float LeastAreaSquared = 1e-14f;
 
     readonly List<MeshVertex> corners = [];
     readonly List<ushort> solid = [], flat = [];
     readonly Vector4[] hinges = new Vector4[Mesh.MaxLimbs];
-    int pieces;
+    int shapeCount;
 
-    /// <summary>How much darker all is at the ground, from 0 to 1.</summary>
+    /// <summary>How much darker the mesh is at the ground, 0 to 1.</summary>
     public float Shade { get; init; }
 
-    /// <summary>Added to the glow of all that it holds.</summary>
+    /// <summary>Glow added to all shapes.</summary>
     public int Glow { get; init; }
 
-    /// <summary>The limb swings about a line along x through this point, by so many radians to each side.</summary>
+    /// <summary>Makes a limb swing about an axis along x.</summary>
+    /// <param name="at">Point on the axis.</param>
+    /// <param name="swing">Angle to each side in radians.</param>
     public void Hinge(int limb, Vector3 at, float swing) => hinges[limb] = new(at, swing);
 
     public void Add(MeshShape shape, Vector3 at, ShapeStyle shapeStyle) => Add(shape, Matrix4x4.CreateTranslation(at), shapeStyle);
 
-    /// <exception cref="InvalidOperationException">There is no room for its corners; nothing of it was added.</exception>
+    /// <summary>Adds a shape, transformed by a matrix.</summary>
+    /// <exception cref="InvalidOperationException">The mesh would get too many vertices. Nothing was added.</exception>
     public void Add(MeshShape shape, Matrix4x4 placed, ShapeStyle shapeStyle)
     {
         var bare = Faces(shape, placed).SelectMany(face => face.Points, (face, point) => (Place: point, face.Normal)).ToArray();
@@ -44,12 +47,12 @@ public sealed class MeshBuilder
             added[i] = Corner(place, Smoothed(normal, normalsAt[Spot(place)], leastCosine), color, shapeStyle.Limb, shapeStyle.Glow);
         }
         Append(added, solidCount: shape.IsFlat ? 0 : added.Length);
-        pieces++;
+        shapeCount++;
     }
 
-    /// <summary>Takes in all of another mesh, with its hinges. Its shade and glow as a whole give way to those of this one.</summary>
-    /// <param name="team">Stands in for the team's colour from now on.</param>
-    /// <param name="limb">For all of it that belongs to none.</param>
+    /// <summary>Adds a copy of another mesh with its hinges. The copy takes the shade and overall glow of this mesh.</summary>
+    /// <param name="team">Colour that permanently replaces the team colour, or null to keep it changeable.</param>
+    /// <param name="limb">Limb for the parts of the mesh that belong to none.</param>
     public void Add(Mesh mesh, Matrix4x4 placed, Color? team = null, int limb = 0)
     {
         Matrix4x4.Invert(placed, out var back);
@@ -63,16 +66,17 @@ public sealed class MeshBuilder
                 team is { } color ? Pack(own.ColorIn(color), tint: 0) : own.Color, own.Limb == 0 ? limb : own.Limb, own.Glow - mesh.Glow);
         }
         Append(added, mesh.SolidIndexCount);
-        pieces += mesh.ShapeCount;
+        shapeCount += mesh.ShapeCount;
         for (var i = 0; i < hinges.Length; i++)
             if (mesh.Hinges[i] is { W: not 0 } hinge) Hinge(i, Vector3.Transform(hinge.AsVector3(), placed), hinge.W);
     }
 
     public Mesh Build() => Build(coarse: null);
 
-    internal Mesh Build(Func<Mesh>? coarse) => new([.. corners], [.. solid, .. flat], coarse) { SolidIndexCount = solid.Count, Hinges = [.. hinges], Glow = Glow, ShapeCount = pieces };
+    internal Mesh Build(Func<Mesh>? coarse) => new([.. corners], [.. solid, .. flat], coarse) { SolidIndexCount = solid.Count, Hinges = [.. hinges], Glow = Glow, ShapeCount = shapeCount };
 
-    /// <param name="Normal">Twice as long as its area is large.</param>
+    /// <summary>A triangle.</summary>
+    /// <param name="Normal">Direction in which the triangle faces. Its length is twice the area.</param>
     readonly record struct Face(Vector3[] Points, Vector3 Normal);
 
     static List<Face> Faces(MeshShape shape, Matrix4x4 placed)
@@ -88,7 +92,10 @@ public sealed class MeshBuilder
         return faces;
     }
 
-    /// <summary>Large faces count for more, so that a box with one bevel keeps its flat sides and looks round at its edges.</summary>
+    /// <summary>
+    /// Returns the average direction of adjoining faces that bend little. Large faces count for more, so that a
+    /// bevelled box keeps flat sides and looks round at its edges.
+    /// </summary>
     static Vector3 Smoothed(Vector3 own, IEnumerable<Vector3> neighbours, float leastCosine)
     {
         var sum = Vector3.Zero;
@@ -105,7 +112,7 @@ public sealed class MeshBuilder
 
     static uint Pack(Color color, float tint) => (color with { A = tint }).Bytes;
 
-    /// <summary>Three corners make a triangle; equal ones are kept once.</summary>
+    /// <summary>Adds triangles, three vertices each. Equal vertices are stored once.</summary>
     void Append(MeshVertex[] added, int solidCount)
     {
         var numbers = new Dictionary<MeshVertex, int>();
@@ -116,15 +123,16 @@ public sealed class MeshBuilder
     }
 }
 
-/// <summary>How a shape looks in its mesh.</summary>
-/// <param name="Tint">The share of the team's colour in its own, from 0 to 1.</param>
-/// <param name="Glow">Light of its own.</param>
-/// <param name="Smooth">Edges that bend by no more degrees look round.</param>
-/// <param name="Limb">The hinge with which it swings.</param>
+/// <summary>Colour, glow and smoothing of a shape in a mesh.</summary>
+/// <param name="Tint">Share of the team colour, 0 to 1.</param>
+/// <param name="Glow">Light of its own. At <see cref="FullGlow"/> the colour shows unchanged without any light.</param>
+/// <param name="Smooth">Largest angle in degrees between faces whose common edge looks round.</param>
+/// <param name="Limb">Index of the hinge with which the shape swings, 0 for none.</param>
 public readonly record struct ShapeStyle(Color Color, float Tint = 0, int Glow = 0, float Smooth = ShapeStyle.DefaultSmooth, int Limb = 0)
 {
+    /// <summary>Largest angle in degrees at which edges look round by default.</summary>
     public const float DefaultSmooth = 50;
 
-    /// <summary>Shows a colour as it is, without any light.</summary>
+    /// <summary>Glow at which a colour shows unchanged without any light.</summary>
     public const float FullGlow = 50;
 }

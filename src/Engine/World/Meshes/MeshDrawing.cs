@@ -4,22 +4,22 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A mesh as a picture, in a studio's light. It needs no window, so it is painted and kept as any other.</summary>
-/// <param name="Team">White until one is chosen.</param>
+/// <summary>Picture of a mesh, such as an icon. Drawn by the processor without a window, so it can be painted and cached like other pictures.</summary>
+/// <param name="Team">Team colour, or null for white.</param>
 sealed record MeshDrawing(Mesh Mesh, Color? Team = null) : IDrawing
 {
-    /// <summary>Drawn so many times larger and then reduced, for smooth edges.</summary>
-    const int Finer = 3;
+    /// <summary>Factor by which the picture is drawn larger and then reduced, for smooth edges.</summary>
+    const int Oversampling = 3;
 
     const int LargestSide = 2048;
 
-    /// <summary>The share of the picture that stays free on each side.</summary>
+    /// <summary>Share of the picture that stays empty on each side.</summary>
     const float Margin = 0.04f;
 
-    /// <summary>The eye is so many of the mesh's radii away.</summary>
+    /// <summary>Distance of the viewer, in radii of the mesh.</summary>
     const float Distance = 7;
 
-    /// <summary>Lights as the sky has them, and directions as the eye sees them.</summary>
+    /// <summary>Direction of the sun as the viewer sees it, and colours of the lights from sun, sky and ground.</summary>
     static readonly Vector3 toSun = Vector3.Normalize(new(-0.5f, 0.65f, -0.6f)), sun = new(0.74f, 0.66f, 0.52f), sky = new(0.5f, 0.54f, 0.66f), ground = new(0.46f, 0.38f, 0.4f);
 
     static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
@@ -27,7 +27,7 @@ sealed record MeshDrawing(Mesh Mesh, Color? Team = null) : IDrawing
     public Vector2 Size => new(256);
     public Margins Border => default;
 
-    /// <summary>The same for all meshes that look the same.</summary>
+    /// <summary>Cache key, equal for meshes that look the same.</summary>
     internal string Key
     {
         get
@@ -42,7 +42,7 @@ sealed record MeshDrawing(Mesh Mesh, Color? Team = null) : IDrawing
     public void Draw(SKCanvas canvas)
     {
         if (Mesh.Triangles.IsEmpty) return;
-        var side = Math.Clamp((int)(Size.X * Math.Abs(canvas.TotalMatrix.ScaleX) * Finer), 1, LargestSide);
+        var side = Math.Clamp((int)(Size.X * Math.Abs(canvas.TotalMatrix.ScaleX) * Oversampling), 1, LargestSide);
         var turn = Matrix4x4.CreateRotationY(float.DegreesToRadians(Mesh.PreviewAngles.Y)) * Matrix4x4.CreateRotationX(-float.DegreesToRadians(Mesh.PreviewAngles.X));
         var corners = Mesh.Vertices.ToArray();
         var rasterizer = new Rasterizer(side, Fit([.. corners.Select(corner => Project(corner.Position, turn))], side), [.. corners.Select(corner => Light(corner, turn))]);
@@ -51,14 +51,14 @@ sealed record MeshDrawing(Mesh Mesh, Color? Team = null) : IDrawing
         canvas.DrawImage(image, SKRect.Create(Size.X, Size.Y), smooth);
     }
 
-    /// <summary>Its z is greater the nearer it is, and runs evenly across the picture.</summary>
+    /// <summary>Projects a vertex with perspective. Z is greater for nearer points, and linear across the picture.</summary>
     Vector3 Project(Vector3 place, Matrix4x4 turn)
     {
         var seen = Vector3.Transform((place - Mesh.Centre) / Mesh.Radius, turn);
         return (seen with { Z = 1 }) / (seen.Z + Distance);
     }
 
-    /// <summary>Into the middle of a square of pixels, y down.</summary>
+    /// <summary>Centres projected points in a square of pixels, with y downwards.</summary>
     static Vector3[] Fit(Vector3[] places, int side)
     {
         var (min, max) = (places.Aggregate(Vector3.Min), places.Aggregate(Vector3.Max));
@@ -74,7 +74,7 @@ sealed record MeshDrawing(Mesh Mesh, Color? Team = null) : IDrawing
         return new Vector3(color.R, color.G, color.B) * corner.Shade / 255 * Vector3.SquareRoot(light);
     }
 
-    /// <summary>A square of pixels, each of which shows the nearest triangle.</summary>
+    /// <summary>Draws triangles into a square of pixels. Each pixel shows the nearest triangle.</summary>
     sealed class Rasterizer(int side, Vector3[] places, Vector3[] colors)
     {
         readonly float[] nearness = [.. Enumerable.Repeat(float.MinValue, side * side)];
@@ -87,7 +87,7 @@ sealed record MeshDrawing(Mesh Mesh, Color? Team = null) : IDrawing
             var b = places[second].AsVector2();
             var c = places[third].AsVector2();
             var whole = Outline.Orientation(a, b, c);
-            if (!(whole > 0)) return; // it shows its back
+            if (!(whole > 0)) return; // it faces away
             var (min, max) = (Vector2.Min(a, Vector2.Min(b, c)), Vector2.Max(a, Vector2.Max(b, c)));
             for (var y = (int)min.Y; y <= max.Y; y++)
                 for (var x = (int)min.X; x <= max.X; x++)

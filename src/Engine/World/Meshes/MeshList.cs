@@ -3,10 +3,10 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>The meshes of one pass of a frame, put in order so that neighbours of one kind make one draw call.</summary>
+/// <summary>Meshes of one drawing pass, sorted so that equal ones are drawn in a single call.</summary>
 sealed class MeshList
 {
-    /// <summary>The lowest bits of each rank say whose it is.</summary>
+    /// <summary>Number of low bits of a sort key that hold the index of the mesh instance.</summary>
     internal const int IndexBits = 20;
 
     readonly List<MeshBatchKey> kinds = [];
@@ -14,12 +14,15 @@ sealed class MeshList
     readonly List<long> ranks = [];
     readonly List<Run> runs = [];
 
+    /// <summary>Instances that follow each other in <see cref="Instances"/> and are drawn by one call.</summary>
     internal record struct Run(MeshBatchKey Kind, int Start, int Count);
 
     internal int Count => added.Count;
 
-    /// <summary>Both as the last <see cref="Sort"/> left them.</summary>
+    /// <summary>Mesh instances in drawing order. Valid after <see cref="Sort"/>.</summary>
     internal ReadOnlySpan<MeshInstance> Instances => CollectionsMarshal.AsSpan(sorted);
+
+    /// <summary>Draw calls for <see cref="Instances"/>. Valid after <see cref="Sort"/>.</summary>
     internal ReadOnlySpan<Run> Runs => CollectionsMarshal.AsSpan(runs);
 
     internal void Clear()
@@ -31,7 +34,8 @@ sealed class MeshList
         runs.Clear();
     }
 
-    /// <param name="rank">Lower ones are drawn first.</param>
+    /// <summary>Adds a mesh instance.</summary>
+    /// <param name="rank">Instances with lower ranks are drawn first.</param>
     internal void Add(MeshBatchKey kind, in MeshInstance instance, long rank)
     {
         ranks.Add(rank << IndexBits | (uint)added.Count);
@@ -54,16 +58,20 @@ sealed class MeshList
     }
 }
 
-/// <summary>What all of one draw call have in common.</summary>
-/// <param name="IsMirrored">Its triangles run the other way round.</param>
+/// <summary>What mesh instances must have in common to share a draw call.</summary>
+/// <param name="IsMirrored">Whether the triangles are mirrored, so that their other side faces out.</param>
+/// <param name="Tile">Metres after which the picture repeats.</param>
 readonly record struct MeshBatchKey(Mesh Mesh, bool IsMirrored = false, Picture? Picture = null, float Tile = 0);
 
-/// <summary>One copy of a mesh, as the graphics device reads it: its axes and origin in the world, phase and swing, and its team's colour.</summary>
+/// <summary>One copy of a mesh, in the layout that the graphics device reads.</summary>
+/// <param name="X">World direction and scale of the mesh's x axis.</param>
+/// <param name="LimbSwing">Phase in radians, and amount of the swing.</param>
+/// <param name="Color">Team colour.</param>
 [StructLayout(LayoutKind.Sequential)]
 readonly record struct MeshInstance(Vector3 X, Vector3 Y, Vector3 Z, Vector3 Origin, Vector2 LimbSwing, uint Color)
 {
-    internal MeshInstance(in Matrix4x4 placed, Vector2 stride, Color color)
-        : this(placed.X.AsVector3(), placed.Y.AsVector3(), placed.Z.AsVector3(), placed.Translation, stride, color.Bytes) { }
+    internal MeshInstance(in Matrix4x4 placed, Vector2 limbSwing, Color color)
+        : this(placed.X.AsVector3(), placed.Y.AsVector3(), placed.Z.AsVector3(), placed.Translation, limbSwing, color.Bytes) { }
 
     internal float LargestScale => MathF.Sqrt(Math.Max(X.LengthSquared(), Math.Max(Y.LengthSquared(), Z.LengthSquared())));
     internal bool IsMirrored => Vector3.Dot(Vector3.Cross(X, Y), Z) < 0;

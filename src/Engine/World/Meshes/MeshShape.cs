@@ -2,27 +2,31 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The skin of one shape about its own origin: triangles, of which a b c faces Cross(b - a, c - a).</summary>
+/// <summary>
+/// Surface of a simple shape, such as a box, to be added to a <see cref="MeshBuilder"/>. A triangle a b c faces in the
+/// direction of Cross(b - a, c - a).
+/// </summary>
 public sealed class MeshShape
 {
     static readonly int[] bothSides = [-1, 1];
 
     readonly List<Vector3> points = [];
 
-    /// <summary>A marking on something else: it casts no shadow.</summary>
+    /// <summary>Whether the shape is a flat marking on another surface. It then casts no shadow.</summary>
     public bool IsFlat { get; init; }
 
-    /// <summary>Three for each triangle.</summary>
+    /// <summary>Corners of the triangles, three each.</summary>
     internal IReadOnlyList<Vector3> Points => points;
 
-    /// <summary>Lies on the ground, about the origin, and faces up.</summary>
+    /// <summary>Returns a rectangle that lies on the ground around the origin and faces up.</summary>
     public static MeshShape Flat(float width, float length) => Sheet(new(width / 2, 0, 0), new(0, 0, length / 2));
 
-    /// <summary>Stands upright, about the origin, and faces along z.</summary>
+    /// <summary>Returns an upright rectangle around the origin that faces along z.</summary>
     public static MeshShape Panel(float width, float height) => Sheet(new(-width / 2, 0, 0), new(0, height / 2, 0));
 
-    /// <summary>About the origin, with its edges cut off by the bevel.</summary>
-    /// <param name="top">Scales its upper face.</param>
+    /// <summary>Returns a box around the origin.</summary>
+    /// <param name="bevel">Width of the bevelled edges.</param>
+    /// <param name="top">Scale of the upper face. Below 1 the box narrows upwards.</param>
     public static MeshShape Box(Vector3 size, float bevel = 0, float top = 1)
     {
         var box = new MeshShape();
@@ -39,7 +43,7 @@ public sealed class MeshShape
             box.AddOutwards(On(0, x, y, z), On(1, y, z, x), On(2, z, x, y), On(0, x, y, z));
         return box;
 
-        // A corner of the face across an axis, by its sides along that axis and the two that follow.
+        // Returns a corner of the face across an axis. Its sides are given along that axis and the two that follow.
         Vector3 On(int axis, int side, int next, int last)
         {
             var point = Vector3.Zero;
@@ -51,8 +55,9 @@ public sealed class MeshShape
         }
     }
 
-    /// <summary>A line of (radius, height), from the bottom up, turned about y.</summary>
-    /// <param name="twist">The share of a side by which it is turned further.</param>
+    /// <summary>Returns a profile turned about the y axis, as on a lathe.</summary>
+    /// <param name="profile">Points of (radius, height), from the bottom up.</param>
+    /// <param name="twist">Rotation of the whole shape, as a share of one side.</param>
     public static MeshShape Lathe(Vector2[] profile, int sides, float twist = 0)
     {
         var turned = new MeshShape();
@@ -68,15 +73,17 @@ public sealed class MeshShape
         }
     }
 
-    /// <summary>Stands on the origin.</summary>
+    /// <summary>Returns a cylinder or cone that stands on the origin.</summary>
     public static MeshShape Cylinder(float radius, float topRadius, float height, int sides, float bevel = 0) =>
         Lathe([Vector2.Zero, new(radius - bevel, 0), new(radius, bevel), new(topRadius, height - bevel), new(topRadius - bevel, height), new(0, height)], sides, twist: 0.5f);
 
-    /// <summary>Stands on the origin. Its height includes the round ends, each of so many rings.</summary>
+    /// <summary>Returns a capsule that stands on the origin.</summary>
+    /// <param name="height">Height from end to end.</param>
+    /// <param name="rings">Number of rings in each round end.</param>
     public static MeshShape Capsule(float radius, float height, int sides, int rings) =>
         Lathe([.. Outline.Arc(new(0, radius), radius, -90, 0, rings), .. Outline.Arc(new(0, height - radius), radius, 0, 90, rings)], sides);
 
-    /// <summary>An outline of (x, y), which may be hollow at its sides, pushed along z as far to the front as to the back.</summary>
+    /// <summary>Returns an outline in x and y with a thickness along z, centred on the origin. The outline may have hollows.</summary>
     public static MeshShape Extrusion(Vector2[] outline, float depth, float bevel = 0)
     {
         var pushed = new MeshShape();
@@ -104,13 +111,14 @@ public sealed class MeshShape
         return sheet;
     }
 
-    /// <summary>Facing away from the origin, whichever way round the corners come.</summary>
+    /// <summary>Adds a surface with four corners that faces away from the origin, whatever the order of its corners.</summary>
     void AddOutwards(Vector3 a, Vector3 b, Vector3 c, Vector3 d)
     {
         if (Vector3.Dot(Vector3.Cross(c - a, d - b), a + b + c + d) >= 0) Add(a, b, c, d);
         else Add(a, d, c, b);
     }
 
+    /// <summary>Adds the surfaces between two outlines with equally many points.</summary>
     void Join(Vector2[] back, float backZ, Vector2[] front, float frontZ)
     {
         for (var i = 0; i < back.Length; i++)

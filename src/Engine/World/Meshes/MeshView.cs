@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Shows a mesh at its object. However many show the same mesh, they are drawn in one go.</summary>
+/// <summary>Shows a mesh at its object's position. Views of the same mesh share draw calls.</summary>
 public sealed class MeshView : Component
 {
     static readonly List<MeshView> all = [];
@@ -14,16 +14,16 @@ public sealed class MeshView : Component
     public Material Material { get; set => field = value ?? Material.Default; } = Material.Default;
     public Shadow Shadow { get; set; } = Shadow.Cast;
 
-    /// <summary>For a model that hops: the object on whose height its blob stays. Without one that is its own.</summary>
+    /// <summary>Object whose height the blob shadow keeps, for a model that jumps. If null, the view's own object.</summary>
     public Transform? Floor { get; set; }
 
-    /// <summary>Where the hinges are in their stride, in radians: a whole turn is two steps.</summary>
+    /// <summary>Phase of the limbs' swing in radians. A full turn is two steps.</summary>
     public float Phase { get; set; }
 
-    /// <summary>How far they swing: 0 stands still, 1 is what the model says.</summary>
+    /// <summary>How far the limbs swing: 0 for standing still, 1 for the full angle of the model.</summary>
     public float Swing { get; set; }
 
-    /// <summary>Whether it was in the picture of any camera when they last looked, be it behind something else.</summary>
+    /// <summary>Whether the mesh was within any camera's view in the last frame. It may have been hidden behind something.</summary>
     public bool IsSeen => IsOn && lastSeen == Camera.FrameCount;
 
     protected override void OnEnabled()
@@ -32,7 +32,7 @@ public sealed class MeshView : Component
         all.Add(this);
     }
 
-    /// <summary>The last takes its place: a crowd comes and goes without a search.</summary>
+    /// <summary>Moves the last view into the free place of <see cref="all"/>, which avoids a search in a crowd.</summary>
     protected override void OnDisabled()
     {
         all[index] = all[^1];
@@ -40,28 +40,28 @@ public sealed class MeshView : Component
         all.RemoveAt(all.Count - 1);
     }
 
-    /// <summary>Offers all that lie on these layers to a camera.</summary>
-    internal static void ShowAll(LayerMask layers, SeenMeshes seen)
+    /// <summary>Adds all mesh views on the given layers to what a camera shows.</summary>
+    internal static void ShowAll(LayerMask layers, SeenMeshes seenMeshes)
     {
         foreach (var view in all)
-            if (view.Mesh != null && layers.Has(view.Object.Layer) && !view.Object.IsBeingDestroyedInScene) view.Show(view.Mesh, seen);
+            if (view.Mesh != null && layers.Has(view.Object.Layer) && !view.Object.IsBeingDestroyedInScene) view.Show(view.Mesh, seenMeshes);
     }
 
-    void Show(Mesh mesh, SeenMeshes seen)
+    void Show(Mesh mesh, SeenMeshes seenMeshes)
     {
         var placed = Transform.ToWorld;
-        if (!seen.Add(mesh, placed, Material, Shadow, new Vector2(Phase, Swing))) return;
+        if (!seenMeshes.Add(mesh, placed, Material, Shadow, new Vector2(Phase, Swing))) return;
         lastSeen = Camera.FrameCount;
-        if (Shadow == Shadow.Blob) seen.AddBlob(mesh, placed, Floor?.Position.Y ?? placed.M42, Material.Color.A);
+        if (Shadow == Shadow.Blob) seenMeshes.AddBlob(mesh, placed, Floor?.Position.Y ?? placed.M42, Material.Color.A);
     }
 }
 
-/// <summary>What a mesh throws on the ground.</summary>
+/// <summary>Kind of shadow that a mesh throws.</summary>
 public enum Shadow
 {
     None,
 
-    /// <summary>For crowds and all else that moves: a soft spot, and a true shadow only where a graphics card draws.</summary>
+    /// <summary>A soft dark spot on the ground, for crowds and other moving things. With a graphics card the mesh casts a real shadow, too.</summary>
     Blob,
 
     Cast,

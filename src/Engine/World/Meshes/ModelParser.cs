@@ -3,9 +3,11 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Builds a mesh from its text, one shape a line: "box size=1,.4,2 at=0,.35,0 color=e8503a bevel=.08".
-/// A wrong line is reported, and the others are built.
+/// Builds a mesh from the text of a ".model" file, which has one shape a line: "box size=1,.4,2 at=0,.35,0 color=e8503a
+/// bevel=.08". Logs lines with mistakes and builds the rest.
 /// </summary>
+/// <param name="folder">Folder in which models named by "use" are searched first.</param>
+/// <param name="isCoarse">Whether to build the simplified mesh for small sizes.</param>
 sealed class ModelParser(string folder, bool isCoarse)
 {
     const string Words = "ball, band, box, capsule, cone, cylinder, egg, extrude, flat, lathe, panel, ring, rod, side, slab, use, hinge, light, picture, fine";
@@ -16,12 +18,14 @@ sealed class ModelParser(string folder, bool isCoarse)
     static readonly Matrix4x4 fromTheSide = Matrix4x4.CreateRotationY(-MathF.PI / 2), fromAbove = Matrix4x4.CreateRotationX(MathF.PI / 2);
 
     MeshBuilder builder = new() { Shade = UsualShade };
-    Vector2? pose;
-    bool staysFine;
+    Vector2? previewAngles;
+    bool keepsDetail;
 
     internal static Mesh Read(ContentFile file) => Read(file.ReadText(), file.ToString(), Path.GetDirectoryName(file.File)!.Replace('\\', '/'));
 
-    /// <param name="folder">Where the models that it uses are looked for first.</param>
+    /// <summary>Builds a mesh from a text.</summary>
+    /// <param name="name">Name for error messages.</param>
+    /// <param name="folder">Folder in which models named by "use" are searched first.</param>
     internal static Mesh Read(string text, string name, string folder) =>
         new ModelParser(folder, isCoarse: false).Build(text, name, coarse: () => new ModelParser(folder, isCoarse: true).Build(text, name, coarse: null));
 
@@ -35,12 +39,12 @@ sealed class ModelParser(string folder, bool isCoarse)
                 Report(new(line.Place, full.Message));
                 break;
             }
-        var mesh = builder.Build(staysFine ? null : coarse);
-        mesh.PreviewAngles = pose ?? mesh.PreviewAngles;
+        var mesh = builder.Build(keepsDetail ? null : coarse);
+        mesh.PreviewAngles = previewAngles ?? mesh.PreviewAngles;
         return mesh;
     }
 
-    /// <summary>The coarse form is made later from the same lines, and has nothing new to say.</summary>
+    /// <summary>Logs a mistake. The simplified mesh is built later from the same lines, so it logs nothing.</summary>
     void Report(ContentException error)
     {
         if (!isCoarse) Log.Error(error.Message);
@@ -51,8 +55,8 @@ sealed class ModelParser(string folder, bool isCoarse)
         switch (line.Word)
         {
             case "light": builder = new() { Shade = line.Number("shade", UsualShade), Glow = (int)line.Number("glow") }; break;
-            case "picture": pose = new(line.Number("pitch"), line.Number("turn")); break;
-            case "fine": staysFine = true; break;
+            case "picture": previewAngles = new(line.Number("pitch"), line.Number("turn")); break;
+            case "fine": keepsDetail = true; break;
             case "hinge": builder.Hinge(line.Count("limb", 1, 1, Mesh.MaxLimbs - 1), line.Vector("at"), line.Number("swing")); break;
             case "use": Use(line); break;
             default: AddShape(line); break;
@@ -60,6 +64,7 @@ sealed class ModelParser(string folder, bool isCoarse)
         line.CheckUnknownOptions();
     }
 
+    /// <summary>Adds another model.</summary>
     void Use(ModelLine line)
     {
         var name = line.Text("model");
@@ -79,7 +84,7 @@ sealed class ModelParser(string folder, bool isCoarse)
             foreach (var (shape, own) in parts) builder.Add(shape, own * place, shapeStyle);
     }
 
-    /// <summary>Scale, out, turn and at; then the repeats; then their mirror images.</summary>
+    /// <summary>Returns the transforms of all copies of a shape: first scale, "out", "turn" and "at", then the repeats, then their mirror images.</summary>
     static Matrix4x4[] Places(ModelLine line)
     {
         var first = Matrix4x4.CreateScale(line.Vector("scale", 1)) * Matrix4x4.CreateTranslation(0, 0, line.Number("out"))
@@ -102,7 +107,7 @@ sealed class ModelParser(string folder, bool isCoarse)
         ];
     }
 
-    /// <summary>What a line adds: mostly one shape, each with a place of its own.</summary>
+    /// <summary>Returns the shapes that a line adds, mostly one, each with its own transform.</summary>
     (MeshShape, Matrix4x4)[] Parts(ModelLine line) => line.Word switch
     {
         "rod" => [.. Rod(line)],
@@ -130,7 +135,7 @@ sealed class ModelParser(string folder, bool isCoarse)
 
     MeshShape Extrusion(ModelLine line) => MeshShape.Extrusion(Points(line, least: 3), line.Number("depth", 1), Bevel(line));
 
-    /// <summary>A capsule from each point to the next.</summary>
+    /// <summary>Returns a capsule from each point to the next.</summary>
     IEnumerable<(MeshShape, Matrix4x4)> Rod(ModelLine line)
     {
         var radius = Radius(line);

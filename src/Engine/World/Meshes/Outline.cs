@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Flat lines of points, from which shapes are turned or pushed out.</summary>
+/// <summary>Helpers for 2D outlines, from which 3D shapes are built.</summary>
 public static class Outline
 {
-    /// <summary>Part of a circle, with degrees counted from the right against the clock.</summary>
+    /// <summary>Returns points on part of a circle. Angles are in degrees, counted counter-clockwise from the right.</summary>
     public static Vector2[] Arc(Vector2 centre, float radius, float from, float to, int steps) =>
     [
         .. Enumerable.Range(0, steps + 1)
@@ -15,7 +15,8 @@ public static class Outline
 
     public static Vector2[] Rectangle(Vector2 size) => [-size / 2, new(size.X / 2, -size.Y / 2), size / 2, new(-size.X / 2, size.Y / 2)];
 
-    /// <summary>Every corner becomes a curve that begins so far before it.</summary>
+    /// <summary>Returns the outline with rounded corners.</summary>
+    /// <param name="radius">Distance before and after a corner at which its curve begins and ends.</param>
     public static Vector2[] Rounded(Vector2[] points, float radius, int steps = 4)
     {
         if (radius <= 0) return points;
@@ -30,7 +31,7 @@ public static class Outline
         return [.. curve];
     }
 
-    /// <summary>The same ring of points, running against the clock and without any point twice in a row.</summary>
+    /// <summary>Returns the outline counter-clockwise and without repeated points.</summary>
     internal static Vector2[] Normalized(Vector2[] points)
     {
         Vector2[] ring = [.. points.Where((point, i) => point != After(points, i))];
@@ -38,7 +39,7 @@ public static class Outline
         return ring;
     }
 
-    /// <summary>Each side moved inwards. Sharp tips move less than they should, or they would cross the far side.</summary>
+    /// <summary>Returns the outline with each side moved inwards. Sharp tips move less, since they would otherwise cross the far side.</summary>
     internal static Vector2[] Inset(Vector2[] ring, float by) =>
     [
         .. ring.Select((point, i) =>
@@ -48,7 +49,7 @@ public static class Outline
         }),
     ];
 
-    /// <summary>Triangles that fill a tidy ring: corners are cut off, one after the other, where no other point is in the way.</summary>
+    /// <summary>Returns triangles that fill an outline. The outline must be <see cref="Normalized"/>.</summary>
     internal static IEnumerable<(Vector2 A, Vector2 B, Vector2 C)> Triangulate(Vector2[] ring)
     {
         for (List<Vector2> left = [.. ring]; left.Count > 2;)
@@ -59,6 +60,7 @@ public static class Outline
         }
     }
 
+    /// <summary>Whether a corner can be cut off as a triangle: it points outwards and no other point lies within.</summary>
     static bool CanCut(List<Vector2> ring, int corner)
     {
         var a = Before(ring, corner);
@@ -67,10 +69,10 @@ public static class Outline
         return Orientation(a, b, c) > 0 && !ring.Exists(other => other != a && other != b && other != c && Orientation(a, b, other) >= 0 && Orientation(b, c, other) >= 0 && Orientation(c, a, other) >= 0);
     }
 
-    /// <summary>Positive where the way from a over b to c bends to the left.</summary>
+    /// <summary>Returns a positive number if the path from a over b to c turns left, a negative one if it turns right.</summary>
     internal static float Orientation(Vector2 a, Vector2 b, Vector2 c) => (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
 
-    /// <summary>Never quite to the middle, which the next corner's curve may want too.</summary>
+    /// <summary>Returns a point at a distance from a corner, always before the middle of the side. The next corner's curve needs the other half.</summary>
     static Vector2 Towards(Vector2 from, Vector2 to, float distance) => Vector2.Lerp(from, to, Math.Min(distance / Vector2.Distance(from, to), 0.49f));
 
     static Vector2 Inwards(Vector2 from, Vector2 to) => Vector2.Normalize(new(from.Y - to.Y, to.X - from.X));

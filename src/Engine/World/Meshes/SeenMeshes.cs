@@ -2,19 +2,19 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The meshes that one camera shows in this frame, by the passes that draw them.</summary>
+/// <summary>All meshes that a camera shows in a frame, sorted into drawing passes.</summary>
 sealed class SeenMeshes
 {
-    /// <summary>Swinging limbs reach so much beyond a mesh at rest.</summary>
+    /// <summary>Factor on a mesh's radius while its limbs swing.</summary>
     const float SwingReach = 1.3f;
 
-    /// <summary>Pixels of radius below which nobody misses bevels and round sides.</summary>
+    /// <summary>Radius on the screen, in pixels, below which the simplified mesh is drawn.</summary>
     const float CoarseBelow = 22;
 
-    /// <summary>A blob is so much wider than its mesh, and floats so many metres above the floor.</summary>
+    /// <summary>Size of a blob shadow relative to its mesh, and its height above the floor in metres.</summary>
     const float BlobSpread = 1.6f, BlobLift = 0.03f;
 
-    /// <summary>Its opacity alone, and beside a true shadow.</summary>
+    /// <summary>Opacity of a blob shadow on its own, and beside a real shadow.</summary>
     const float BlobAlone = 0.42f, BlobBeside = 0.26f;
 
     static readonly Mesh blob = MakeBlob();
@@ -22,21 +22,23 @@ sealed class SeenMeshes
     ViewFrustum viewFrustum;
     bool isRich;
 
-    /// <summary>A blob that stands in for a shadow lies a little away from the sun: this far for each metre of height.</summary>
+    /// <summary>Offset of a blob shadow away from the sun, for each metre of its mesh's height. Zero if there are real shadows.</summary>
     Vector3 blobLean;
 
     internal MeshList Opaque { get; } = new();
+
+    /// <summary>Transparent meshes whose material is <see cref="Material.Joined"/>.</summary>
     internal MeshList Joined { get; } = new();
     internal MeshList Transparent { get; } = new();
     internal MeshList BlobShadows { get; } = new();
 
-    /// <summary>All that the sun sees, in the picture or not.</summary>
+    /// <summary>Meshes that cast shadows, also those outside the camera's view.</summary>
     internal MeshList ShadowCasters { get; } = new();
 
-    /// <summary>Only the lowest camera has shadows.</summary>
+    /// <summary>View of the sun from which shadows are drawn. Null without shadows, which only the lowest camera has.</summary>
     internal ViewFrustum? ShadowFrustum { get; private set; }
 
-    /// <summary>That above them when they were seen: a scene ends between the look and the drawing.</summary>
+    /// <summary>Sky at the time when the meshes were collected. A scene can end before they are drawn.</summary>
     internal Sky Sky { get; private set; } = Sky.Current;
 
     internal void Begin(ViewFrustum from, bool hasShadows)
@@ -49,14 +51,16 @@ sealed class SeenMeshes
         foreach (var list in (ReadOnlySpan<MeshList>)[Opaque, Joined, Transparent, BlobShadows, ShadowCasters]) list.Clear();
     }
 
-    /// <summary>For what has no object of its own, as a particle.</summary>
+    /// <summary>Adds a mesh without a component of its own, such as a particle.</summary>
     internal void Add(Mesh mesh, in Matrix4x4 placed, Color color) => Add(new(mesh), placed, new(placed, default, color), color.A, Shadow.None);
 
-    /// <returns>Whether it is in the picture.</returns>
-    internal bool Add(Mesh mesh, in Matrix4x4 placed, Material material, Shadow shadow, Vector2 stride) =>
-        Add(new(mesh, Picture: material.Picture, Tile: material.Tile), placed, new(placed, stride, material.Color), material.Color.A, shadow, material.Joined);
+    /// <summary>Adds a mesh.</summary>
+    /// <param name="limbSwing">Phase in radians and amount of the limbs' swing.</param>
+    /// <returns>Whether the mesh is in view.</returns>
+    internal bool Add(Mesh mesh, in Matrix4x4 placed, Material material, Shadow shadow, Vector2 limbSwing) =>
+        Add(new(mesh, Picture: material.Picture, Tile: material.Tile), placed, new(placed, limbSwing, material.Color), material.Color.A, shadow, material.Joined);
 
-    /// <summary>Level, however the mesh leans, and as long and wide as that is.</summary>
+    /// <summary>Adds a blob shadow as long and wide as the mesh. The shadow stays level when the mesh leans.</summary>
     internal void AddBlob(Mesh mesh, in Matrix4x4 placed, float floor, float opacity)
     {
         var size = (mesh.Max - mesh.Min) * BlobSpread;
@@ -92,7 +96,10 @@ sealed class SeenMeshes
         if (kind.Mesh.SolidIndexCount > 0) ShadowCasters.Add(new(kind.Mesh, kind.IsMirrored), instance with { Color = 0 }, Rank(kind));
     }
 
-    /// <summary>Small meshes first and grounds last, since what is hidden need not be coloured. The lowest 16 bits stay free for the depth.</summary>
+    /// <summary>
+    /// Returns the drawing order: small meshes first and the ground last, so that hidden parts are not drawn. The
+    /// lowest 16 bits stay free for the depth.
+    /// </summary>
     static long Rank(MeshBatchKey kind) =>
         (long)(BitConverter.SingleToInt32Bits(kind.Mesh.Radius) >> 23) << 33 | (long)(ushort)kind.Mesh.Id << 17 | (kind.IsMirrored ? 1L << 16 : 0);
 

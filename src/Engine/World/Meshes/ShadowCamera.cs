@@ -3,28 +3,30 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Finds the square that the sun must look at to put shadows into a camera's picture. It moves and grows in steps:
-/// shadows don't shimmer so, and those of a scenery that stands still are seldom drawn anew.
+/// Finds the view of the sun from which shadows for a camera are drawn. It moves and grows in steps, so shadows do not
+/// shimmer and are seldom redrawn while nothing moves.
 /// </summary>
 static class ShadowCamera
 {
-    /// <summary>Shadows are wanted from the ground at height 0 up to so many metres.</summary>
+    /// <summary>Height in metres up to which shadows are needed, from the ground at 0.</summary>
     const float StreetHeight = 3;
 
-    /// <summary>So many steps make its width. A step is a whole number of the shadow map's pixels.</summary>
+    /// <summary>Number of steps in the width of the view. Each is a whole number of pixels of the shadow map.</summary>
     const float Steps = 16;
 
+    /// <summary>Factor between the possible sizes of the view.</summary>
     const float Growth = 1.15f;
 
-    /// <summary>Room for being half a step off, and for the rim at which shadows fade.</summary>
+    /// <summary>Factor on the size. Leaves room for an offset of half a step, and for the edge where shadows fade.</summary>
     const float Margin = 1.15f;
 
-    /// <summary>In metres towards the sun and away from it, beyond the square's own half width.</summary>
+    /// <summary>Distance in metres that the view reaches towards and away from the sun, beyond half its width.</summary>
     const float Reach = 30;
 
-    /// <summary>For a sun so low that x and z nearly lie on one line.</summary>
+    /// <summary>Limit of the shear, for a sun so low that the world's x and z axes nearly coincide.</summary>
     const float MostShear = 0.5f;
 
+    /// <summary>Returns the view of the sun for a camera.</summary>
     internal static ViewFrustum Fit(in ViewFrustum camera, Sky sky)
     {
         var (centre, radius) = BallAroundStreet(camera, Math.Min(sky.ShadowRange, camera.Far));
@@ -39,8 +41,8 @@ static class ShadowCamera
     }
 
     /// <summary>
-    /// Looks along the sun's light, with the world's x along one side of the square and its z, once sheared, along the other.
-    /// Walls mostly run so, and their shadows would have saw teeth if they crossed the map's pixels at a slant.
+    /// Returns a rotation that looks along the sunlight, and a shear. Together they align the shadow map with the
+    /// world's x and z axes. Most walls run along these, and their shadows would otherwise have jagged edges.
     /// </summary>
     static (Quaternion Turn, float Shear) AlongWalls(Vector3 sun)
     {
@@ -51,7 +53,7 @@ static class ShadowCamera
         return (turn, z.Y == 0 ? 0 : Math.Clamp(z.X / z.Y, -MostShear, MostShear));
     }
 
-    /// <summary>It holds the places at which the corners of the picture enter the street and reach the ground.</summary>
+    /// <summary>Returns a ball around the part of the view between the ground and <see cref="StreetHeight"/>.</summary>
     static (Vector3 Centre, float Radius) BallAroundStreet(in ViewFrustum camera, float range)
     {
         Span<Vector3> points = stackalloc Vector3[8];
@@ -68,6 +70,7 @@ static class ShadowCamera
         return (centre, radius);
     }
 
+    /// <summary>Returns the point at which a ray reaches a height, or its end if it is too far away.</summary>
     static Vector3 Down(Ray ray, float height, float range) =>
         ray.AtHeight(height) is { } hit && Vector3.Distance(hit, ray.Origin) < range ? hit : ray.At(range);
 }

@@ -3,39 +3,40 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Plays an effect of particles in the world, by a recipe in metres. Its pictures face the camera, all of it grows
-/// with its object's scale, and down is the world's. It may be placed after it was switched on, in the same frame.
+/// Plays a particle effect in the 3D world. Pictures face the camera, and the effect scales with its object. The object
+/// may still be placed in the frame in which the emitter is switched on.
 /// </summary>
 public sealed class ParticleEmitter : QuadView
 {
-    /// <summary>For each metre from the eye, the most size of a particle that spares the view.</summary>
+    /// <summary>Largest size of a particle for each metre from the camera, if its recipe has <see cref="ParticleRecipe.shrinksNearCamera"/>.</summary>
     const float MostOfView = 0.2f;
 
-    readonly ParticleSystem cloud = new();
+    readonly ParticleSystem particleSystem = new();
     Vector3? lastPlace;
 
+    /// <summary>The effect to play. Sizes are in metres.</summary>
     public ParticleRecipe? Recipe { get; set; }
 
-    /// <summary>Whether it begins by itself each time it is switched on.</summary>
+    /// <summary>Whether the effect starts each time the emitter is switched on.</summary>
     public bool PlayOnStart { get; set; } = true;
 
-    /// <summary>The object goes when the last particle has gone.</summary>
+    /// <summary>Whether the object is destroyed when the effect has ended.</summary>
     public bool DestroyAtEnd { get; set; }
 
-    /// <summary>Particles still come or fly.</summary>
-    public bool IsPlaying => cloud.IsPlaying;
+    /// <summary>Whether particles are still being emitted or visible.</summary>
+    public bool IsPlaying => particleSystem.IsPlaying;
 
     float Scale => Vector3.TransformNormal(Vector3.UnitY, Transform.ToWorld).Length();
 
-    /// <summary>Begins anew; what still flies from the last time is gone.</summary>
+    /// <summary>Starts the effect from the beginning. Particles from the last time disappear.</summary>
     public void Play()
     {
-        cloud.Play(Recipe);
+        particleSystem.Play(Recipe);
         lastPlace = null;
     }
 
-    /// <summary>No more come; those that fly end as they would have.</summary>
-    public void Stop() => cloud.Stop();
+    /// <summary>Stops emitting. Existing particles live on to their end.</summary>
+    public void Stop() => particleSystem.Stop();
 
     protected override void OnEnabled()
     {
@@ -46,28 +47,28 @@ public sealed class ParticleEmitter : QuadView
     protected override void OnDisabled()
     {
         base.OnDisabled();
-        cloud.Clear();
+        particleSystem.Clear();
     }
 
     private protected override void Advance(float seconds)
     {
         if (!IsPlaying) return;
-        cloud.Advance(seconds, cloud.Recipe.staysBehind ? NozzleInWorld() : EmissionSource.Local with { Down = OwnDown() });
+        particleSystem.Advance(seconds, particleSystem.Recipe.staysBehind ? SourceInWorld() : EmissionSource.Local with { Down = OwnDown() });
         lastPlace = Transform.Position;
         if (!IsPlaying && DestroyAtEnd) Object.Destroy();
     }
 
-    EmissionSource NozzleInWorld() => new(Transform.ToWorld, -Vector3.UnitY * Scale, Transform.Position - (lastPlace ?? Transform.Position));
+    EmissionSource SourceInWorld() => new(Transform.ToWorld, -Vector3.UnitY * Scale, Transform.Position - (lastPlace ?? Transform.Position));
 
     Vector3 OwnDown() => Matrix4x4.Invert(Transform.ToWorld, out var fromWorld) ? Vector3.TransformNormal(-Vector3.UnitY * Scale, fromWorld) : default;
 
     internal override void Draw(WorldQuads quads)
     {
         if (!IsPlaying) return;
-        var recipe = cloud.Recipe;
+        var recipe = particleSystem.Recipe;
         var scale = Scale;
         var toWorld = recipe.staysBehind ? Matrix4x4.Identity : Transform.ToWorld;
-        foreach (ref readonly var particle in cloud.Alive)
+        foreach (ref readonly var particle in particleSystem.Alive)
         {
             var place = Vector3.Transform(particle.Position, toWorld);
             var size = particle.SizeBy(recipe) * scale;
@@ -83,7 +84,7 @@ public sealed class ParticleEmitter : QuadView
 
     void DrawPicture(WorldQuads quads, in Particle particle, Vector3 place, float size, Color color)
     {
-        var recipe = cloud.Recipe;
+        var recipe = particleSystem.Recipe;
         var eye = quads.Frustum;
         var picture = recipe.pictures[particle.PictureIndex];
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(particle.Angle));

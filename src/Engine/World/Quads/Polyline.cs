@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A line with a width through some points: a beam, a rope, the path of a throw.</summary>
+/// <summary>A line of some width through given points, such as a beam, a rope or the path of a throw.</summary>
 public sealed class Polyline : Ribbon
 {
     public List<Vector3> Points { get; set; } = [];
 
-    /// <summary>The points are places in the world, not as its object sees them.</summary>
+    /// <summary>Whether the points are world positions. Otherwise they are in the object's local coordinates.</summary>
     public bool InWorld { get; set; }
 
     private protected override void AddPoints()

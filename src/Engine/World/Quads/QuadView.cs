@@ -1,19 +1,20 @@
 namespace Engine;
 
-/// <summary>Something in the world that is made of flat, unlit pieces of pictures: a sprite, a stroke, a trail or particles.</summary>
+/// <summary>Base of everything in the 3D world that consists of flat, unlit pictures: sprites, lines, trails and particles.</summary>
 public abstract class QuadView : Component
 {
     int index;
 
-    /// <summary>Higher ones cover lower ones, whichever is nearer. Of two that are equal and equally far, the younger one covers.</summary>
+    /// <summary>Drawing order. Higher views cover lower ones, whichever is nearer. With equal order, the nearer one covers the other.</summary>
     public new int Order { get; set; }
 
-    /// <summary>Multiplies the colours of all that it shows.</summary>
+    /// <summary>Colour by which everything shown is multiplied.</summary>
     public Color Color { get; set; } = Color.White;
 
-    /// <summary>Those that are on, in no order.</summary>
+    /// <summary>All views that are on, in no particular order.</summary>
     internal static List<QuadView> All { get; } = [];
 
+    /// <summary>Number that grows with each new component. Decides which of two equally distant views covers the other.</summary>
     internal long CreationOrder => base.Order;
 
     protected override void OnEnabled()
@@ -22,7 +23,7 @@ public abstract class QuadView : Component
         All.Add(this);
     }
 
-    /// <summary>The last one takes its place, so that a stage of thousands goes quickly.</summary>
+    /// <summary>Moves the last view into the free place of <see cref="All"/>, which avoids a search.</summary>
     protected override void OnDisabled()
     {
         All[index] = All[^1];
@@ -30,7 +31,7 @@ public abstract class QuadView : Component
         All.RemoveAt(All.Count - 1);
     }
 
-    /// <summary>Once a frame, when everything else has moved.</summary>
+    /// <summary>Advances all animated views. Called once a frame, after everything else has moved.</summary>
     internal static void AdvanceAll()
     {
         foreach (var view in All) view.Advance(Clock.Delta);
@@ -38,6 +39,6 @@ public abstract class QuadView : Component
 
     private protected virtual void Advance(float seconds) { }
 
-    /// <summary>Once for each camera that sees its layer.</summary>
+    /// <summary>Adds the view's quads to those of a camera. Called for each camera that shows the view's layer.</summary>
     internal abstract void Draw(WorldQuads quads);
 }

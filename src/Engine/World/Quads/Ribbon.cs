@@ -2,48 +2,53 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A band along a path that turns its flat side to the camera. Where the path comes from is the heir's matter.</summary>
+/// <summary>A band along a path that always turns its flat side to the camera. Subclasses supply the path.</summary>
 public abstract class Ribbon : QuadView
 {
-    /// <summary>Knots that are nearer to each other than this give no direction.</summary>
+    /// <summary>Smallest distance in metres between two points of the path. Nearer points give no direction.</summary>
     const float LeastStep = 0.002f;
 
-    /// <summary>A band keeps its width round a bend by reaching further at the knot, but only so much further.</summary>
+    /// <summary>Most by which the band is widened at a bend to keep its width.</summary>
     const float LongestCorner = 1.5f;
 
-    /// <summary>Of the ribbon that is being drawn.</summary>
+    /// <summary>Path of the ribbon that is being drawn. Shared to save memory.</summary>
     static readonly List<PathPoint> path = [];
 
-    /// <summary>Metres, at its beginning and its end. No scale changes them.</summary>
+    /// <summary>Widths at the beginning and the end, in metres. The object's scale does not change them.</summary>
     public Vector2 Widths { get; set; } = new(0.1f);
 
-    /// <summary>Spread evenly from its beginning to its end.</summary>
+    /// <summary>Colours along the band, spread evenly from beginning to end.</summary>
     public Color[] Colors { get; set; } = [Color.White];
 
-    /// <summary>Lies along it, with its left edge at the beginning. Without one the band is plain.</summary>
+    /// <summary>Texture along the band, with its left edge at the beginning. If null, the band is plain.</summary>
     public Picture? Picture { get; set; }
 
-    /// <summary>How often the picture follows itself from the beginning to the end.</summary>
+    /// <summary>Number of times that the texture repeats along the band.</summary>
     public float Repeats { get; set; } = 1;
 
-    /// <summary>Moves the picture towards the beginning, by its own length for each 1; what leaves there comes in at the end.</summary>
+    /// <summary>Moves the texture towards the beginning of the band. 1 is its full length.</summary>
     public float Shift { get; set; }
 
-    /// <summary>Adds light to what lies behind instead of covering it.</summary>
+    /// <summary>Whether the band adds its light to what lies behind instead of covering it.</summary>
     public bool Additive { get; set; }
 
-    /// <summary>A point of the path, and how far along the band it is, from 0 to 1.</summary>
+    /// <summary>A point of the path.</summary>
+    /// <param name="Share">Position along the band, 0 to 1.</param>
     readonly record struct PathPoint(Vector3 Place, float Share);
 
-    /// <summary>A line across the band: from its middle to its upper edge, for a width of 2.</summary>
+    /// <summary>A line across the band.</summary>
+    /// <param name="Side">From the middle to the upper edge, for a width of 2.</param>
+    /// <param name="Share">Position along the band, 0 to 1.</param>
     readonly record struct CrossSection(Vector3 Place, Vector3 Side, float Share)
     {
         internal CrossSection Towards(CrossSection next, float part) => new(Vector3.Lerp(Place, next.Place, part), Vector3.Lerp(Side, next.Side, part), float.Lerp(Share, next.Share, part));
     }
 
-    /// <summary>Names its knots in the world, from the beginning to the end.</summary>
+    /// <summary>Adds the points of the path by <see cref="AddPoint"/>, in world coordinates, from beginning to end.</summary>
     private protected abstract void AddPoints();
 
+    /// <summary>Adds a point to the path, unless it is too near to the last one.</summary>
+    /// <param name="share">Position along the band, 0 to 1.</param>
     private protected static void AddPoint(Vector3 place, float share)
     {
         if (path.Count == 0 || Vector3.Distance(path[^1].Place, place) >= LeastStep) path.Add(new(place, share));
@@ -55,11 +60,11 @@ public abstract class Ribbon : QuadView
         path.Clear();
         AddPoints();
         if (path.Count < 2) return;
-        var last = RungAt(0, quads.Frustum);
-        for (var i = 1; i < path.Count; i++) DrawInParts(quads, atlasRegion, last, last = RungAt(i, quads.Frustum));
+        var last = CrossSectionAt(0, quads.Frustum);
+        for (var i = 1; i < path.Count; i++) DrawInParts(quads, atlasRegion, last, last = CrossSectionAt(i, quads.Frustum));
     }
 
-    static CrossSection RungAt(int index, in ViewFrustum viewFrustum)
+    static CrossSection CrossSectionAt(int index, in ViewFrustum viewFrustum)
     {
         var (place, share) = path[index];
         var view = viewFrustum.HasPerspective ? place - viewFrustum.Eye : viewFrustum.Forward;
@@ -70,14 +75,14 @@ public abstract class Ribbon : QuadView
         return new(place, length > LeastStep ? between / length * Math.Min(1 / length, LongestCorner) : after, share);
     }
 
-    /// <summary>Across the step from this knot to the next. A step straight towards the eye has no side.</summary>
+    /// <summary>Returns the direction across the band between a point and the next, or zero if the band runs straight towards the camera.</summary>
     static Vector3 SideOf(int index, Vector3 view)
     {
         var side = Vector3.Cross(view, path[index + 1].Place - path[index].Place);
         return side == Vector3.Zero ? side : Vector3.Normalize(side);
     }
 
-    /// <summary>A step is cut where the picture begins anew, since the atlas can't repeat it, and at each of the colours.</summary>
+    /// <summary>Draws the band between two points. Cuts it at each colour, and where the texture repeats, since a picture in the atlas can't repeat.</summary>
     void DrawInParts(WorldQuads quads, AtlasRegion atlasRegion, CrossSection from, CrossSection to)
     {
         var reach = Vector3.Distance(from.Place, to.Place) / 2 + Math.Max(Widths.X, Widths.Y);
@@ -91,7 +96,7 @@ public abstract class Ribbon : QuadView
         }
     }
 
-    /// <summary>The next share at which a count that grows by so many along the band is whole. A hair before one counts as at it.</summary>
+    /// <summary>Returns the next position along the band at which a cut is needed. A position just before a cut counts as at the cut.</summary>
     static float NextCut(float share, float count, float first) =>
         count > 0 && (MathF.Floor(share * count + first + 0.001f) + 1 - first) / count is var cut && cut > share ? cut : 1;
 
@@ -106,7 +111,10 @@ public abstract class Ribbon : QuadView
             Vertex.Premultiply(Color * Gradient.At(Colors, crossSection.Share), Additive));
     }
 
-    /// <summary>A plain band reaches into the clear gap round the white patch, which smooths its edges.</summary>
+    /// <summary>
+    /// Returns the texture position at an edge of the band. A plain band uses the transparent gap around the atlas's
+    /// white patch, which smooths its edges.
+    /// </summary>
     Vector2 TextureAt(AtlasRegion atlasRegion, float along, int side) => Picture != null
         ? WorldQuads.TextureAt(atlasRegion, new(along, (side + 1) / 2f))
         : atlasRegion.TextureAt(new(0.5f, 0.5f + side * (0.5f + 0.25f / atlasRegion.Height)));

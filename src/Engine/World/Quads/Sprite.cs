@@ -3,30 +3,33 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// A picture in the world, in its object's plane of x and y. The object's pivot says which point of it lies at the
-/// object; a scale of -1 mirrors it.
+/// Shows a picture in the 3D world, in its object's plane of x and y. The object's pivot is the point of the picture
+/// that lies at its position. A scale of -1 mirrors the picture.
 /// </summary>
 public sealed class Sprite : QuadView
 {
     public Picture? Picture { get; set; }
 
-    /// <summary>So many units of the picture make a metre.</summary>
+    /// <summary>Number of the picture's units that make a metre.</summary>
     public float UnitSize { get; set; } = 100;
 
-    /// <summary>The share of the screen's pixels for which it is painted: less for far, soft layers, more for what is scaled up.</summary>
+    /// <summary>Resolution relative to the screen's pixels. Lower for distant, blurred layers, higher for sprites that are scaled up.</summary>
     public float Sharpness { get; set; } = 1;
 
-    /// <summary>Adds light to what lies behind instead of covering it.</summary>
+    /// <summary>Whether the picture adds its light to what lies behind instead of covering it.</summary>
     public bool Additive { get; set; }
 
-    /// <summary>In metres, before its object's scale.</summary>
+    /// <summary>Size in metres, before the object's scale.</summary>
     public Vector2 Size => Picture == null ? Vector2.Zero : Picture.Size / UnitSize;
 
-    /// <summary>For a routine: has a picture that it may soon show painted in the background, so that no frame waits for it. It need not be on.</summary>
+    /// <summary>
+    /// Paints a picture that the sprite may soon show in the background, so that no frame has to wait for it. For use
+    /// in a coroutine; the sprite may be off.
+    /// </summary>
     public IEnumerable<Wait> PaintAhead(Picture? picture) =>
         picture != null && Display.Painter != null && Camera.Main is { } camera ? picture.PaintAhead(camera.Quads.PixelsFor(picture, picture.Size / UnitSize, Sharpness)) : [];
 
-    /// <summary>The picture is asked for while it is out of sight too, so that nothing is painted just as it comes into view.</summary>
+    /// <summary>Requests the picture also while it is out of view, so that it needn't be painted just when it appears.</summary>
     internal override void Draw(WorldQuads quads)
     {
         if (Picture == null) return;

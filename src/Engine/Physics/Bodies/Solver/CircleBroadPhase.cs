@@ -4,16 +4,17 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// Finds which circles on the ground overlap. They stay sorted by their left edge, and since they move little
-/// in a step, sorting them again is nearly free. There is no cell size to choose and no edge of the world.
+/// Finds overlapping circles on the ground. The circles stay sorted by their left edge. They move little in a step, so
+/// sorting them again costs almost nothing.
 /// </summary>
 sealed class CircleBroadPhase
 {
-    /// <param name="Category">One bit.</param>
-    /// <param name="Mask">The bits of those that it is paired with.</param>
+    /// <summary>A circle on the ground that stands for a collider.</summary>
+    /// <param name="Category">The bit that other circles' masks must contain to be paired with this one.</param>
+    /// <param name="Mask">Categories of the circles that this one is paired with.</param>
     internal record struct Circle(Collider Collider, ulong Category, ulong Mask, float Radius, Vector2 Centre = default)
     {
-        /// <summary>Where it wanted to be, before others shoved it.</summary>
+        /// <summary>Centre before other circles pushed this one away.</summary>
         internal Vector2 Wanted;
 
         internal readonly float Left => Centre.X - Radius;
@@ -23,7 +24,7 @@ sealed class CircleBroadPhase
     readonly List<int> places = [];
     readonly List<(int, int)> pairs = [];
 
-    /// <summary>Their centres are to be brought up to date before each search; their order is the sweep's own.</summary>
+    /// <summary>All circles, in an order that each search changes. Update their centres before a search.</summary>
     internal Span<Circle> Circles => CollectionsMarshal.AsSpan(circles);
 
     internal void Add(Circle circle) => circles.Add(circle);
@@ -34,7 +35,7 @@ sealed class CircleBroadPhase
             if (Circles[i].Collider == collider) circles.RemoveAt(i);
     }
 
-    /// <summary>The places in <see cref="Circles"/> of all that overlap and meet.</summary>
+    /// <summary>Returns the indices in <see cref="Circles"/> of each two that overlap and whose categories match.</summary>
     internal List<(int, int)> FindPairs()
     {
         Sort(Circles);
@@ -47,14 +48,14 @@ sealed class CircleBroadPhase
             {
                 ref var other = ref all[k];
                 var reach = one.Radius + other.Radius;
-                // Both are asked at once: either alone is a branch that the processor can't foresee.
+                // Both conditions are evaluated together: a branch after either one would be unpredictable and slow.
                 if ((one.Mask & other.Category) != 0 & Vector2.DistanceSquared(one.Centre, other.Centre) <= reach * reach) pairs.Add((places[i], places[k]));
             }
         }
         return pairs;
     }
 
-    /// <summary>Those that nobody meets would only be in the way of the search.</summary>
+    /// <summary>Returns the circles that another circle's mask contains. Skipping the rest makes the search faster.</summary>
     Span<Circle> Sought()
     {
         var met = 0UL;
@@ -70,6 +71,7 @@ sealed class CircleBroadPhase
         return CollectionsMarshal.AsSpan(sought);
     }
 
+    /// <summary>Insertion sort by the left edge. Fast because the circles are nearly sorted.</summary>
     static void Sort(Span<Circle> all)
     {
         for (var i = 1; i < all.Length; i++)

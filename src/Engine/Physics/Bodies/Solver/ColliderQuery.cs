@@ -5,10 +5,12 @@ using Jitter2.LinearMath;
 
 namespace Engine;
 
+/// <summary>Sorts of colliders that a query can include: fixed ones, those of bodies, and triggers.</summary>
 [Flags]
 enum ColliderKinds { Fixed = 1, OfBodies = 2, Solids = Fixed | OfBodies, Triggers = 4, All = Solids | Triggers }
 
-/// <summary>Which colliders a question is about.</summary>
+/// <summary>Which colliders a query includes.</summary>
+/// <param name="Except">Body whose colliders are left out, or null.</param>
 readonly record struct QueryFilter(LayerMask Layers, ColliderKinds Kinds = ColliderKinds.Solids, Body? Except = null)
 {
     internal bool Passes(Collider collider) =>
@@ -17,13 +19,15 @@ readonly record struct QueryFilter(LayerMask Layers, ColliderKinds Kinds = Colli
         && (Except == null || collider.Body != Except);
 }
 
-/// <summary>Questions to the library's tree of shapes. None leaves garbage; a list holds until the next question.</summary>
+/// <summary>Queries to the physics library's tree of shapes. They allocate no memory: a returned list is valid until the next query.</summary>
 sealed class ColliderQuery
 {
-    /// <summary>A length below this has no direction.</summary>
+    /// <summary>Lengths below this, in metres, count as zero.</summary>
     internal const float Epsilon = 1e-4f;
 
-    const int FreeingRounds = 4;
+    const int MaxResolveRounds = 4;
+
+    /// <summary>Longest ray in metres. The library can't handle an infinite one.</summary>
     const float LongestRay = 1e6f;
 
     readonly DynamicTree tree;
@@ -34,7 +38,7 @@ sealed class ColliderQuery
     readonly DynamicTree.RayCastFilterPre rayPasses;
     readonly DynamicTree.SweepCastFilterPre sweepPasses;
     readonly DynamicTree.RayCastFilterPost noteAndGoOn;
-    QueryFilter asked;
+    QueryFilter filter;
 
     internal ColliderQuery(DynamicTree tree)
     {
@@ -46,31 +50,31 @@ sealed class ColliderQuery
 
     internal bool Raycast(Ray ray, float length, in QueryFilter queryFilter, out Hit hit)
     {
-        asked = queryFilter;
+        filter = queryFilter;
         var isHit = tree.RayCast(ray.Origin, ray.Direction, Math.Min(length, LongestRay), rayPasses, static found => found.Lambda > 0, out var shape, out var normal, out var distance);
         hit = isHit ? new(ColliderShapes.OwnerOf(shape!), ray.At(distance), normal, distance) : default;
         return isHit;
     }
 
-    /// <summary>All that is on the ray, in no order, and without the points.</summary>
+    /// <summary>Returns all hits on a ray, unsorted. Their points are not set.</summary>
     internal List<Hit> RaycastAll(Ray ray, float length, in QueryFilter queryFilter)
     {
-        asked = queryFilter;
+        filter = queryFilter;
         hits.Clear();
         tree.RayCast(ray.Origin, ray.Direction, length, rayPasses, noteAndGoOn, out _, out _, out _);
         return hits;
     }
 
-    /// <summary>What the capsule would run into. If it touches that already, the hit has no normal.</summary>
+    /// <summary>Whether a capsule that moves along a ray would hit something. If the capsule touches it from the start, the hit has no normal.</summary>
     internal bool Sweep(Capsule capsule, Ray way, float length, in QueryFilter queryFilter, out Hit hit)
     {
-        asked = queryFilter;
+        filter = queryFilter;
         var isHit = tree.SweepCastCapsule(capsule.Radius, capsule.HalfLength, JQuaternion.Identity, way.Origin, way.Direction, length, sweepPasses, null, out var shape, out _, out var point, out var normal, out var distance);
         hit = isHit ? new(ColliderShapes.OwnerOf(shape!), point, -(Vector3)normal, distance) : default;
         return isHit;
     }
 
-    /// <summary>The shapes whose boxes reach into this one.</summary>
+    /// <summary>Returns the shapes whose bounding boxes overlap a box.</summary>
     internal List<RigidBodyShape> ShapesInBounds(Vector3 min, Vector3 max, in QueryFilter queryFilter)
     {
         proxies.Clear();
@@ -87,10 +91,10 @@ sealed class ColliderQuery
     internal List<Collider> Overlapping(RigidBodyShape shape, in QueryFilter queryFilter) =>
         Overlapping(shape, new(shape.RigidBody.Position, shape.RigidBody.Orientation), ShapesInBounds(shape.WorldBoundingBox.Min, shape.WorldBoundingBox.Max, queryFilter));
 
-    /// <summary>The nearest place at which the capsule is inside nothing.</summary>
+    /// <summary>Returns the nearest position at which the capsule is inside nothing. Gives up after a few tries in narrow places.</summary>
     internal Vector3 ResolveOverlap(Capsule capsule, Vector3 centre, in QueryFilter queryFilter)
     {
-        for (var round = 0; round < FreeingRounds; round++)
+        for (var round = 0; round < MaxResolveRounds; round++)
         {
             var before = centre;
             foreach (var shape in ShapesInBounds(centre - capsule.HalfExtents, centre + capsule.HalfExtents, queryFilter)) centre += ColliderShapes.Separation(shape, capsule, centre);
@@ -111,7 +115,7 @@ sealed class ColliderQuery
         return colliders;
     }
 
-    bool Passes(IDynamicTreeProxy shape) => asked.Passes(ColliderShapes.OwnerOf(shape));
+    bool Passes(IDynamicTreeProxy shape) => filter.Passes(ColliderShapes.OwnerOf(shape));
 
     bool Note(DynamicTree.RayCastResult found)
     {

@@ -5,16 +5,17 @@ using Jitter2.LinearMath;
 
 namespace Engine;
 
-/// <summary>Colliders as shapes of the library. Those carry no tag, so ours are subclasses that know their collider.</summary>
+/// <summary>Makes the physics library's shapes for colliders. The library's shapes can't hold extra data, so subclasses store their collider.</summary>
 static class ColliderShapes
 {
     const float KernelSize = 0.01f;
 
-    /// <summary>A flat mesh has no hull that could be weighed, so every hull gets these four corners about its middle.</summary>
+    /// <summary>Four corners added around the middle of every convex hull. Without them a flat mesh would have no volume and no mass.</summary>
     static readonly Vector3[] kernel = [new(1, 1, 1), new(1, -1, -1), new(-1, 1, -1), new(-1, -1, 1)];
 
     internal static Collider OwnerOf(IDynamicTreeProxy shape) => (shape as ConvexShape)?.Owner ?? ((Triangle)shape).Owner;
 
+    /// <summary>Returns the shapes of a collider: one, or a triangle each for a fixed mesh.</summary>
     internal static IEnumerable<RigidBodyShape> Create(Collider collider) => collider.Form switch
     {
         ColliderForm.Box => [new ConvexShape(collider, new BoxShape(collider.ScaledSize))],
@@ -24,9 +25,10 @@ static class ColliderShapes
         _ => Missing(collider),
     };
 
+    /// <summary>Returns the capsule in the form that the library's distance functions take.</summary>
     internal static SupportPrimitives.Capsule Support(Capsule capsule) => SupportPrimitives.CreateCapsule(capsule.Radius, capsule.HalfLength);
 
-    /// <summary>Across its thinnest place, roughly.</summary>
+    /// <summary>Returns the shortest side of the shape's bounding box, in metres.</summary>
     internal static float ThicknessOf(RigidBodyShape shape)
     {
         ((ConvexShape)shape).OriginalShape.CalculateBoundingBox(JQuaternion.Identity, JVector.Zero, out var box);
@@ -34,11 +36,11 @@ static class ColliderShapes
         return Math.Min(size.X, Math.Min(size.Y, size.Z));
     }
 
-    /// <summary>The point of the shape that is nearest to another; nothing if that lies inside.</summary>
+    /// <summary>Returns the point of the shape that is nearest to a given point, or null if the given point lies inside.</summary>
     internal static Vector3? ClosestPoint(RigidBodyShape shape, Vector3 point) =>
         shape.Distance(SupportPrimitives.CreatePoint(), JQuaternion.Identity, point, out _, out var nearest, out _, out _) ? (Vector3)nearest : null;
 
-    /// <summary>The shortest move that takes the capsule out of the shape.</summary>
+    /// <summary>Returns the shortest move that takes the capsule out of the shape, or zero if they don't overlap.</summary>
     internal static Vector3 Separation(RigidBodyShape shape, Capsule capsule, Vector3 centre) =>
         NarrowPhase.MprEpa(shape, Support(capsule), shape.RigidBody.Orientation, JQuaternion.Identity, shape.RigidBody.Position, centre, out _, out _, out var normal, out var depth) && depth > ColliderQuery.Epsilon
             ? (Vector3)normal * (depth + ColliderQuery.Epsilon)
@@ -68,12 +70,12 @@ static class ColliderShapes
         return [];
     }
 
-    /// <summary>A collider without hollows, at its place in its body.</summary>
+    /// <summary>Shape of a collider without hollows, at its position within its body.</summary>
     internal sealed class ConvexShape(Collider owner, RigidBodyShape form) : TransformedShape(form, JVector.Zero, JMatrix.Identity)
     {
         internal Collider Owner => owner;
 
-        /// <summary>The base class comes nearer step by step; boxes and balls know the exact answer.</summary>
+        /// <summary>Calls the exact ray test of boxes and balls. The base class only approximates it.</summary>
         public override bool LocalRayCast(in JVector origin, in JVector direction, out JVector normal, out float lambda)
         {
             var turn = Transformation;

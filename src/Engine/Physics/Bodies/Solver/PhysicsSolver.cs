@@ -4,17 +4,17 @@ using Jitter2.Collision.Shapes;
 
 namespace Engine;
 
-/// <summary>Steps all bodies in space, and finds out after each step which colliders touch and which overlap.</summary>
+/// <summary>Runs the physics steps of all 3D bodies, and finds the contacts and overlaps after each.</summary>
 sealed class PhysicsSolver : IPhysicsSolver, IDisposable
 {
-    /// <summary>With one, a stack of twelve crates leans.</summary>
+    /// <summary>Parts into which the library divides each step. With a single one, a stack of twelve crates leans.</summary>
     const int Substeps = 2;
 
-    readonly List<Body> bodies = [], unsettledBodies = [];
-    readonly List<Collider> colliders = [], unsettledColliders = [];
+    readonly List<Body> bodies = [], changedBodies = [];
+    readonly List<Collider> colliders = [], changedColliders = [];
     readonly List<RigidBodyShape> triggers = [];
     readonly Dictionary<ulong, Collider> ownersOfShapes = [];
-    readonly ContactTracker contactPairs = new(tellsStays: false);
+    readonly ContactTracker contactTracker = new(tellsStays: false);
 
     internal PhysicsSolver()
     {
@@ -23,7 +23,7 @@ sealed class PhysicsSolver : IPhysicsSolver, IDisposable
         World.NarrowPhaseFilter = filter;
         World.Gravity = -Vector3.UnitY * PhysicsWorld.Gravity;
         World.SubstepCount = Substeps;
-        // Otherwise the order of solving hangs on the process's hash seed.
+        // The default mode solves in an order that depends on the process's random hash seed.
         World.SolveMode = SolveMode.Deterministic;
         Query = new(World.DynamicTree);
         SlidingBodies = new(Query);
@@ -41,11 +41,11 @@ sealed class PhysicsSolver : IPhysicsSolver, IDisposable
     }
 
     internal void Remove(Body body) => bodies.Remove(body);
-    internal void MarkDirty(Body body) => unsettledBodies.Add(body);
+    internal void MarkDirty(Body body) => changedBodies.Add(body);
 
     internal void Add(Collider collider) => colliders.Add(collider);
     internal void Remove(Collider collider) => colliders.Remove(collider);
-    internal void MarkDirty(Collider collider) => unsettledColliders.Add(collider);
+    internal void MarkDirty(Collider collider) => changedColliders.Add(collider);
 
     internal void Register(RigidBodyShape shape)
     {
@@ -59,14 +59,14 @@ sealed class PhysicsSolver : IPhysicsSolver, IDisposable
         triggers.Remove(shape);
     }
 
-    /// <summary>Makes what is new or changed known to the library.</summary>
+    /// <summary>Passes new and changed bodies and colliders to the library.</summary>
     internal void ApplyChanges()
     {
-        foreach (var body in unsettledBodies)
+        foreach (var body in changedBodies)
             if (body.IsOn) body.ApplyChanges();
-        unsettledBodies.Clear();
-        foreach (var collider in unsettledColliders) collider.ApplyChanges();
-        unsettledColliders.Clear();
+        changedBodies.Clear();
+        foreach (var collider in changedColliders) collider.ApplyChanges();
+        changedColliders.Clear();
     }
 
     public void UndoInterpolation()
@@ -90,10 +90,10 @@ sealed class PhysicsSolver : IPhysicsSolver, IDisposable
             body.Pending = default;
         }
         foreach (var trigger in triggers) FindOverlaps(trigger);
-        SlidingBodies.FindOverlaps(contactPairs, anyTriggers: triggers.Count > 0);
+        SlidingBodies.FindOverlaps(contactTracker, anyTriggers: triggers.Count > 0);
     }
 
-    public void NotifyListeners() => contactPairs.NotifyListeners();
+    public void NotifyListeners() => contactTracker.NotifyListeners();
 
     public void Interpolate(float share)
     {
@@ -109,29 +109,32 @@ sealed class PhysicsSolver : IPhysicsSolver, IDisposable
         foreach (var pair in rigidBodyAdapter.Raw.Contacts)
         {
             ref var data = ref pair.Handle.Data;
-            // The lower four bits say which points touch, the next which were solved in this step: a bounce has only those.
+            // The lower four bits mark the points that touch, the next four those solved in this step. A bounce has only the latter.
             var used = (data.UsageMask | data.UsageMask >> 4) & 0xF;
             if (used == 0 || !ownersOfShapes.TryGetValue(data.Key.Key1, out var one) || !ownersOfShapes.TryGetValue(data.Key.Key2, out var other)) continue;
             if (one.RigidBody!.Raw != pair.Body1) (one, other) = (other, one);
             var first = BitOperations.TrailingZeroCount(used) switch { 0 => data.Contact0, 1 => data.Contact1, 2 => data.Contact2, _ => data.Contact3 };
             Vector3 point = pair.Body1.Position + first.RelativePosition1;
             var velocity = one.RigidBody!.VelocityBeforeAt(point) - other.RigidBody!.VelocityBeforeAt(point);
-            contactPairs.AddContact(new(other, one, point, first.Normal, velocity, BitOperations.PopCount(used)));
+            contactTracker.AddContact(new(other, one, point, first.Normal, velocity, BitOperations.PopCount(used)));
         }
     }
 
-    /// <summary>What flies further than its own size in a step would pass triggers, or as a trigger walls, unnoticed.</summary>
+    /// <summary>
+    /// Reports overlaps along the path of a fast body. A body that flies further than its own size in a step would skip
+    /// triggers, and a fast trigger would skip walls.
+    /// </summary>
     void FindCrossed(Body body)
     {
-        var way = body.Interpolation.Now.Position - body.Interpolation.Before.Position;
-        var length = way.Length();
+        var path = body.Interpolation.Now.Position - body.Interpolation.Before.Position;
+        var length = path.Length();
         if (length < ColliderQuery.Epsilon || body.Pending.Position != null && body.Kind == BodyKind.Dynamic) return;
         foreach (var shape in body.RigidBody!.Raw.Shapes)
         {
             var flier = ColliderShapes.OwnerOf(shape);
             var from = body.Interpolation.Before.Position + Vector3.Transform(flier.LocalPose.Position, body.Interpolation.Now.Rotation);
-            foreach (var hit in Query.RaycastAll(new(from, way / length), length, FilterFor(flier)))
-                contactPairs.AddOverlap(flier, hit.Collider, hit.Distance / length);
+            foreach (var hit in Query.RaycastAll(new(from, path / length), length, FilterFor(flier)))
+                contactTracker.AddOverlap(flier, hit.Collider, hit.Distance / length);
         }
     }
 
@@ -139,10 +142,13 @@ sealed class PhysicsSolver : IPhysicsSolver, IDisposable
     {
         var trigger = ColliderShapes.OwnerOf(shape);
         foreach (var other in Query.Overlapping(shape, FilterFor(trigger)))
-            if (trigger.Body != null || other.Body != null) contactPairs.AddOverlap(trigger, other);
+            if (trigger.Body != null || other.Body != null) contactTracker.AddOverlap(trigger, other);
     }
 
-    /// <summary>A trigger notices all that it meets; a solid collider only triggers.</summary>
+    /// <summary>
+    /// Returns a filter for the overlaps that are reported for a collider. A trigger reports all colliders on matching
+    /// layers, a solid collider only triggers.
+    /// </summary>
     internal static QueryFilter FilterFor(Collider collider) =>
         new(Layers.CollidingWith(collider.Layer), collider.Trigger ? ColliderKinds.All : ColliderKinds.Triggers, collider.Body);
 }

@@ -5,24 +5,30 @@ using Jitter2.LinearMath;
 
 namespace Engine;
 
-/// <summary>A free or driven body as the library knows it, or a fixed collider. The library's position is always the centre of mass.</summary>
+/// <summary>
+/// A dynamic or kinematic body, or a fixed collider, in the physics library. The library positions a body by its centre
+/// of mass, not by its object's origin.
+/// </summary>
 sealed class RigidBodyAdapter
 {
     const float Radian = 180 / MathF.PI;
 
-    /// <summary>Of a cube of a metre and a kilogram; for bodies that have nothing solid.</summary>
+    /// <summary>Moment of inertia of a cube of one metre and one kilogram. Used for bodies without solid colliders.</summary>
     const float PlainInertia = 1 / 6f;
 
     readonly PhysicsSolver solver = PhysicsWorld.Solver;
     readonly Body? body;
-    readonly List<RigidBodyShape> spare = [];
+    readonly List<RigidBodyShape> removed = [];
 
-    // As the library has them: what differs in the body, the game has changed.
+    // Last values exchanged with the library. If the body's values differ, the game has changed them.
     Pose pose;
     Vector3 velocity, spin;
 
+    /// <summary>Centre of mass in the object's coordinates, and velocities at the start of the step, in metres and radians a second.</summary>
     Vector3 centre, velocityBefore, spinBefore;
     float thinnest;
+
+    /// <summary>Whether mass and centre of mass are up to date.</summary>
     bool isWeighed;
 
     internal RigidBodyAdapter(Body? body, Pose pose)
@@ -33,20 +39,21 @@ sealed class RigidBodyAdapter
         SetPose(pose);
     }
 
+    /// <summary>The physics library's own object.</summary>
     internal RigidBody Raw { get; }
     internal Vector3 CentreOfMass => Raw.Position;
 
-    /// <summary>It goes so far in this step that it might pass through something.</summary>
+    /// <summary>Whether the body moves so far in this step that it might pass through something.</summary>
     internal bool IsFast { get; private set; }
 
-    /// <summary>Of one of its points, when the step began.</summary>
+    /// <summary>Returns the velocity that a point of the body had at the start of the step, in metres a second.</summary>
     internal Vector3 VelocityBeforeAt(Vector3 point) => velocityBefore + Vector3.Cross(spinBefore, point - CentreOfMass);
 
     internal void Attach(Collider collider)
     {
         foreach (var shape in ColliderShapes.Create(collider))
         {
-            if (shape is ColliderShapes.ConvexShape convexShape) Seat(convexShape);
+            if (shape is ColliderShapes.ConvexShape convexShape) PlaceShape(convexShape);
             Raw.AddShape(shape, MassInertiaUpdateMode.Preserve);
             solver.Register(shape);
         }
@@ -56,22 +63,22 @@ sealed class RigidBodyAdapter
     internal void Detach(Collider collider)
     {
         foreach (var shape in Raw.Shapes)
-            if (ColliderShapes.OwnerOf(shape) == collider) spare.Add(shape);
-        if (spare.Count == 0) return;
-        foreach (var shape in spare) solver.Unregister(shape);
-        Raw.RemoveShapes(spare, MassInertiaUpdateMode.Preserve);
-        spare.Clear();
+            if (ColliderShapes.OwnerOf(shape) == collider) removed.Add(shape);
+        if (removed.Count == 0) return;
+        foreach (var shape in removed) solver.Unregister(shape);
+        Raw.RemoveShapes(removed, MassInertiaUpdateMode.Preserve);
+        removed.Clear();
         isWeighed = false;
     }
 
-    /// <summary>The collider has moved within its body, or has swollen as a ball.</summary>
+    /// <summary>Applies a collider's new position within the body, and a ball's new radius.</summary>
     internal void UpdateLocalPose(Collider collider)
     {
         foreach (var shape in Raw.Shapes)
             if (shape is ColliderShapes.ConvexShape convexShape && convexShape.Owner == collider)
             {
                 if (convexShape.OriginalShape is SphereShape ball) ball.Radius = collider.AsCapsule.Radius;
-                Seat(convexShape);
+                PlaceShape(convexShape);
                 solver.World.DynamicTree.Update(convexShape);
             }
         Raw.SetActivationState(true);
@@ -83,6 +90,8 @@ sealed class RigidBodyAdapter
         solver.World.Remove(Raw);
     }
 
+    /// <summary>Moves the body in the library.</summary>
+    /// <param name="to">World pose of the object's origin.</param>
     internal void SetPose(Pose to)
     {
         pose = to;
@@ -102,7 +111,7 @@ sealed class RigidBodyAdapter
         static float PerStep(float drag) => Math.Clamp(drag * Clock.PhysicsStep, 0, 1);
     }
 
-    /// <summary>The nearest point of what is solid in it; nothing if the point is inside.</summary>
+    /// <summary>Returns the point of the solid colliders that is nearest to a given point, or null if the given point lies inside one.</summary>
     internal Vector3? ClosestPoint(Vector3 point)
     {
         Weigh();
@@ -116,11 +125,12 @@ sealed class RigidBodyAdapter
         return best;
     }
 
+    /// <summary>Passes pending forces, moves and changed velocities to the library before a physics step.</summary>
     internal void BeginStep()
     {
         Weigh();
         if (pose != body!.Interpolation.Now) SetPose(body.Interpolation.Now);
-        if (body.Kind == BodyKind.Dynamic) TakePushes(body.Pending);
+        if (body.Kind == BodyKind.Dynamic) ApplyForces(body.Pending);
         if (body.Velocity != velocity) Raw.Velocity = body.Velocity;
         if (body.AngularVelocity != spin) Raw.AngularVelocity = body.AngularVelocity / Radian;
         if (body.Kind == BodyKind.Kinematic) SteerTo(body.Pending);
@@ -129,6 +139,7 @@ sealed class RigidBodyAdapter
         Raw.EnableCcd = IsFast && body.Kind == BodyKind.Dynamic;
     }
 
+    /// <summary>Takes over the new pose and velocities from the library after a physics step.</summary>
     internal void EndStep()
     {
         if (body!.Kind == BodyKind.Kinematic && body.Pending.Position != null) Raw.Velocity = default;
@@ -139,31 +150,37 @@ sealed class RigidBodyAdapter
         body.Interpolation.SetPose(pose);
     }
 
-    /// <summary>The library's own forces work a step late, so all pushes become changes of velocity.</summary>
-    void TakePushes(in Body.PendingMotion wished)
+    /// <summary>
+    /// Applies pending forces and moves to a dynamic body. Forces become changes of velocity, because the library's own
+    /// forces act one step late.
+    /// </summary>
+    void ApplyForces(in Body.PendingMotion pending)
     {
-        if (wished.Position != null || wished.Rotation != null) SetPose(new(wished.Position ?? pose.Position, wished.Rotation ?? pose.Rotation));
-        body!.Velocity += wished.Velocity;
-        body.AngularVelocity = body.Upright ? default : body.AngularVelocity + wished.AngularVelocity + (Vector3)JVector.Transform(wished.Torque, Raw.Data.InverseInertiaWorld) * Radian;
+        if (pending.Position != null || pending.Rotation != null) SetPose(new(pending.Position ?? pose.Position, pending.Rotation ?? pose.Rotation));
+        body!.Velocity += pending.Velocity;
+        body.AngularVelocity = body.Upright ? default : body.AngularVelocity + pending.AngularVelocity + (Vector3)JVector.Transform(pending.Torque, Raw.Data.InverseInertiaWorld) * Radian;
     }
 
-    /// <summary>With a velocity, not a jump, so that it pushes and carries.</summary>
-    void SteerTo(in Body.PendingMotion wished)
+    /// <summary>Moves a kinematic body by the velocity that brings it to its goal in this step. A jump would not push or carry others.</summary>
+    void SteerTo(in Body.PendingMotion pending)
     {
-        // What creeps or turns slowly would otherwise be put to sleep.
+        // The library would put a slowly moving body to sleep.
         if (body!.Velocity != default || body.AngularVelocity != default) Raw.SetActivationState(true);
-        if (wished.Position is { } position) Raw.Velocity = (position - pose.Position) / Clock.PhysicsStep;
-        if (wished.Rotation is not { } rotation) return;
+        if (pending.Position is { } position) Raw.Velocity = (position - pose.Position) / Clock.PhysicsStep;
+        if (pending.Rotation is not { } rotation) return;
         var turn = rotation * Quaternion.Conjugate(pose.Rotation);
         var axis = new Vector3(turn.X, turn.Y, turn.Z) * (turn.W < 0 ? -1 : 1);
         var sine = axis.Length();
         Raw.AngularVelocity = sine == 0 ? default : axis / sine * 2 * MathF.Atan2(sine, Math.Abs(turn.W)) / Clock.PhysicsStep;
     }
 
-    void Seat(ColliderShapes.ConvexShape convexShape) =>
+    void PlaceShape(ColliderShapes.ConvexShape convexShape) =>
         (convexShape.Translation, convexShape.Transformation) = (convexShape.Owner.LocalPose.Position - centre, JMatrix.CreateFromQuaternion(convexShape.Owner.LocalPose.Rotation));
 
-    /// <summary>The mass is spread evenly over the solid colliders. A driven body has none, and turns about its object's origin.</summary>
+    /// <summary>
+    /// Works out mass, centre of mass and inertia. The mass is spread evenly over the solid colliders. A kinematic body
+    /// turns about its object's origin.
+    /// </summary>
     void Weigh()
     {
         if (isWeighed) return;
@@ -188,11 +205,12 @@ sealed class RigidBodyAdapter
         return sum;
     }
 
+    /// <summary>Moves the centre of mass without moving the object.</summary>
     void MoveCentre(Vector3 to)
     {
         if (Vector3.Distance(centre, to) < ColliderQuery.Epsilon) return;
         centre = to;
-        foreach (var shape in Raw.Shapes) Seat((ColliderShapes.ConvexShape)shape);
+        foreach (var shape in Raw.Shapes) PlaceShape((ColliderShapes.ConvexShape)shape);
         Raw.ClearContactCache();
         SetPose(pose);
     }

@@ -4,32 +4,36 @@ using Jitter2.Collision.Shapes;
 namespace Engine;
 
 /// <summary>
-/// Moves the sliding bodies. They never enter the library, which would take five times as long over a crowd:
-/// they are circles that give way to each other, and that ask it only for walls and triggers.
+/// Moves all sliding bodies, such as crowds. They are circles that push each other apart. The physics library would
+/// take five times as long, so it is asked only for walls and triggers.
 /// </summary>
 sealed class SlidingBodies(ColliderQuery colliderQuery)
 {
-    /// <summary>Walls are felt at this height above a body; what stays a kerb below it is walked over.</summary>
-    const float Knee = 0.5f, Kerb = 0.3f;
+    /// <summary>
+    /// Heights in metres. Walls are looked for at the first one above a body's position, and stop the body if they
+    /// reach within the second of that height.
+    /// </summary>
+    const float WallTestHeight = 0.5f, WallTestReach = 0.3f;
 
-    /// <summary>A capsule so high can leave a house only sideways.</summary>
+    /// <summary>Height in metres of the capsule that is used to leave a wall. It is so high that the shortest way out is sideways.</summary>
     const float Towering = 200;
 
+    /// <summary>Distance in metres kept to walls.</summary>
     const float Gap = 0.01f;
     const int FreeingRounds = 4;
 
-    /// <summary>After a single one, those in the middle of a pressing crowd still stand in each other.</summary>
+    /// <summary>Times that overlapping bodies push each other apart in a step. After only one, bodies in the middle of a crowd still overlap.</summary>
     const int YieldingRounds = 2;
 
-    /// <summary>For each circle. Room for them is made when the crowd comes, not in the middle of its first brawl.</summary>
-    const int OverlapsInBrawl = 16;
+    /// <summary>Overlaps for each circle for which room is made in advance, so that a dense crowd allocates no memory.</summary>
+    const int OverlapsInCrowd = 16;
 
-    /// <summary>A millimetre in many directions: those on one spot, or exactly in line, need a reason to step aside.</summary>
+    /// <summary>Offsets of a millimetre in many directions. Without them, bodies on the same spot or exactly in line would never step aside.</summary>
     static readonly Vector2[] nudges = [.. Enumerable.Range(1, 16).Select(turn => new Vector2(MathF.Cos(turn), MathF.Sin(turn)) * 0.001f)];
 
     readonly CircleBroadPhase solids = new(), all = new();
 
-    /// <summary>In the sweep for overlaps, the layers of triggers are the upper half of the bits.</summary>
+    /// <summary>Adds a collider of a sliding body. In the search for overlaps, the upper half of the category bits holds the layers of triggers.</summary>
     internal void Add(Collider collider)
     {
         ulong layer = LayerMask.Of(collider.Layer).Bits, met = Layers.CollidingWith(collider.Layer).Bits;
@@ -44,11 +48,11 @@ sealed class SlidingBodies(ColliderQuery colliderQuery)
         all.Remove(collider);
     }
 
-    /// <summary>While the step lasts, each body's wished position is where it has got to so far.</summary>
+    /// <summary>Moves the sliding bodies by one physics step. Until the step ends, each body's pending position holds its result so far.</summary>
     internal void Step(List<Body> bodies)
     {
         foreach (var body in bodies)
-            if (body.Kind == BodyKind.Sliding) Aim(body);
+            if (body.Kind == BodyKind.Sliding) SetGoal(body);
         foreach (ref var circle in solids.Circles) circle.Centre = circle.Wanted = Flat(CentreOf(circle.Collider, GoalOf(circle.Collider.Body!)));
         var pairs = solids.FindPairs();
         for (var round = 0; round < YieldingRounds; round++)
@@ -59,22 +63,23 @@ sealed class SlidingBodies(ColliderQuery colliderQuery)
             if (body.Kind == BodyKind.Sliding) body.Interpolation.SetPose(GoalOf(body));
     }
 
-    /// <param name="anyTriggers">Whether the library holds a trigger at all.</param>
-    internal void FindOverlaps(ContactTracker contactPairs, bool anyTriggers)
+    /// <summary>Reports overlaps of sliding bodies with each other and with triggers.</summary>
+    /// <param name="anyTriggers">Whether the physics library holds any trigger.</param>
+    internal void FindOverlaps(ContactTracker contactTracker, bool anyTriggers)
     {
-        contactPairs.EnsureCapacity(all.Circles.Length * OverlapsInBrawl);
+        contactTracker.EnsureCapacity(all.Circles.Length * OverlapsInCrowd);
         foreach (ref var circle in all.Circles)
         {
             var collider = circle.Collider;
             var centre = CentreOf(collider, collider.Body!.Interpolation.Now);
             circle.Centre = Flat(centre);
             if (!collider.Trigger && !anyTriggers) continue;
-            foreach (var other in colliderQuery.Overlapping(collider.AsCapsule, centre, PhysicsSolver.FilterFor(collider))) contactPairs.AddOverlap(collider, other);
+            foreach (var other in colliderQuery.Overlapping(collider.AsCapsule, centre, PhysicsSolver.FilterFor(collider))) contactTracker.AddOverlap(collider, other);
         }
         foreach (var (first, second) in all.FindPairs())
         {
             var (one, other) = (all.Circles[first].Collider, all.Circles[second].Collider);
-            if (one.Body != other.Body) contactPairs.AddOverlap(one, other);
+            if (one.Body != other.Body) contactTracker.AddOverlap(one, other);
         }
     }
 
@@ -91,15 +96,15 @@ sealed class SlidingBodies(ColliderQuery colliderQuery)
         }
     }
 
-    static void Aim(Body body)
+    static void SetGoal(Body body)
     {
-        var (now, wished) = (body.Interpolation.Now, body.Pending);
-        var velocity = (body.Velocity + wished.Velocity) with { Y = 0 };
+        var (now, pending) = (body.Interpolation.Now, body.Pending);
+        var velocity = (body.Velocity + pending.Velocity) with { Y = 0 };
         body.Velocity = velocity * Math.Clamp(1 - body.Drag * Clock.PhysicsStep, 0, 1);
-        body.Pending.Position = wished.Position is { } goal ? goal with { Y = now.Position.Y } : now.Position + body.Velocity * Clock.PhysicsStep;
+        body.Pending.Position = pending.Position is { } goal ? goal with { Y = now.Position.Y } : now.Position + body.Velocity * Clock.PhysicsStep;
     }
 
-    /// <summary>Each by half.</summary>
+    /// <summary>Pushes two overlapping circles apart, each by half the depth.</summary>
     static void GiveWay(ref CircleBroadPhase.Circle one, ref CircleBroadPhase.Circle other, Vector2 nudge)
     {
         var apart = other.Centre - one.Centre + nudge;
@@ -111,7 +116,7 @@ sealed class SlidingBodies(ColliderQuery colliderQuery)
         other.Centre += away * depth / 2;
     }
 
-    /// <summary>Not much further than he goes by himself, or a jam would spit people out a metre at a step.</summary>
+    /// <summary>Applies the push by other circles to a body. The push is limited, or bodies would shoot out of a dense crowd.</summary>
     static void TakeShove(in CircleBroadPhase.Circle circle)
     {
         var body = circle.Collider.Body!;
@@ -121,13 +126,14 @@ sealed class SlidingBodies(ColliderQuery colliderQuery)
         body.Pending.Position += new Vector3(shove.X, 0, shove.Y) * Math.Min(most / shove.Length(), 1);
     }
 
+    /// <summary>Moves a body back out of walls, and takes away the part of its velocity that points into them.</summary>
     void KeepOutOfWalls(in CircleBroadPhase.Circle circle)
     {
         var collider = circle.Collider;
         var body = collider.Body!;
-        var knee = body.Interpolation.Now.Position.Y + Knee;
-        var (from, to) = (CentreOf(collider, body.Interpolation.Now) with { Y = knee }, CentreOf(collider, GoalOf(body)) with { Y = knee });
-        var reach = new Vector3(2 * circle.Radius, Kerb, 2 * circle.Radius);
+        var height = body.Interpolation.Now.Position.Y + WallTestHeight;
+        var (from, to) = (CentreOf(collider, body.Interpolation.Now) with { Y = height }, CentreOf(collider, GoalOf(body)) with { Y = height });
+        var reach = new Vector3(2 * circle.Radius, WallTestReach, 2 * circle.Radius);
         var walls = colliderQuery.ShapesInBounds(Vector3.Min(from, to) - reach, Vector3.Max(from, to) + reach, new(Layers.CollidingWith(collider.Layer)));
         if (walls.Count == 0) return;
         var end = Stop(walls, from, to);
@@ -143,7 +149,7 @@ sealed class SlidingBodies(ColliderQuery colliderQuery)
         body.Velocity -= away * Math.Min(Vector3.Dot(body.Velocity, away), 0);
     }
 
-    /// <summary>Without this, those in front of a pressing crowd are squeezed through walls a metre thick.</summary>
+    /// <summary>Returns the point on the way at which a wall stops the body. Otherwise a dense crowd would push its front row through thick walls.</summary>
     static Vector3 Stop(List<RigidBodyShape> walls, Vector3 from, Vector3 to)
     {
         var length = Vector3.Distance(from, to);
@@ -154,7 +160,8 @@ sealed class SlidingBodies(ColliderQuery colliderQuery)
         return way.At(length);
     }
 
-    /// <returns>False if walls push him to and fro: there is no room for him.</returns>
+    /// <summary>Moves a circle out of walls.</summary>
+    /// <returns>False if the walls leave no room and keep pushing it to and fro.</returns>
     static bool Free(List<RigidBodyShape> walls, ref Vector3 centre, float radius)
     {
         for (var round = 0; round < FreeingRounds; round++)
@@ -172,19 +179,22 @@ sealed class SlidingBodies(ColliderQuery colliderQuery)
         return false;
     }
 
-    /// <summary>By its box alone, which spares most of the exact questions.</summary>
+    /// <summary>Whether the wall's bounding box is within a horizontal distance of a point. Saves most exact tests.</summary>
     static bool IsWithin(RigidBodyShape wall, Vector3 point, float distance) =>
         Vector3.DistanceSquared(Vector3.Clamp(point, wall.WorldBoundingBox.Min, wall.WorldBoundingBox.Max) with { Y = point.Y }, point) <= distance * distance;
 
+    /// <summary>Returns the shortest horizontal move that takes a circle out of a wall, or zero if they don't overlap.</summary>
     static Vector3 WayOut(RigidBodyShape wall, Vector3 centre, float radius)
     {
         if (ColliderShapes.ClosestPoint(wall, centre) is not { } nearest) return ColliderShapes.Separation(wall, new(radius, Towering), centre) with { Y = 0 };
         var away = (centre - nearest) with { Y = 0 };
         var distance = away.Length();
-        return Math.Abs(nearest.Y - centre.Y) < Kerb && distance > ColliderQuery.Epsilon && distance < radius - ColliderQuery.Epsilon ? away * (radius / distance - 1) : Vector3.Zero;
+        return Math.Abs(nearest.Y - centre.Y) < WallTestReach && distance > ColliderQuery.Epsilon && distance < radius - ColliderQuery.Epsilon ? away * (radius / distance - 1) : Vector3.Zero;
     }
 
     static Pose GoalOf(Body body) => new(body.Pending.Position!.Value, body.Pending.Rotation ?? body.Interpolation.Now.Rotation);
     static Vector3 CentreOf(Collider collider, in Pose body) => body.Position + Vector3.Transform(collider.LocalPose.Position, body.Rotation);
+
+    /// <summary>Returns the point seen from above, as x and z.</summary>
     static Vector2 Flat(Vector3 point) => new(point.X, point.Z);
 }
