@@ -9,7 +9,7 @@ public abstract partial class MonoBehaviourBase
     static readonly CachedService<IProfileCommon> profile = new(StaticType.ProfileCommon);
     static readonly CachedService<IRankSystem> rankSystem = new(StaticType.RankSystem);
 
-    /// <summary>Drops boxes on the board of the merge game.</summary>
+    /// <summary>Places new boxes on the board.</summary>
     public static ICaseGenerator? CaseGenerator => caseGenerator.Value;
 
     /// <summary>Adds up all bonuses on a characteristic, such as earnings or speed.</summary>
