@@ -69,6 +69,7 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
     public UIItemType ItemType => UIItemType.ItemPlant;
     public override string Description { get => ""; set { } }
 
+    bool IsUnderPointer => Transform.Area.Contains(Transform.FromWorld(new(InputState.Pointer, 0)).AsVector2());
     DataFarm Farm => field ??= DataFarm.Current;
     ReferencePlant Plant => dataSlot.RefPlant!;
     IPrice SeedPrice => dataSlot.Reference.price;
@@ -105,7 +106,7 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
 
     public void Reaction(Message message, object?[] parameters)
     {
-        if (message == Message.SetPage) currentIntervalBetweenClicks = intervalBetweenClicks - DoubleClickTime;
+        if (message == Message.SetPage && IsUnderPointer) currentIntervalBetweenClicks = intervalBetweenClicks - DoubleClickTime;
         if (message is not (Message.ToHarvest or Message.NextSeason)) return;
         var isLeft = parameters is [false];
         harvestMode = message == Message.ToHarvest && !isLeft;
