@@ -1,14 +1,15 @@
 namespace Vrex;
 
-/// <summary>Sells jumps in time, which pay at once what the ships would earn in some hours.</summary>
+/// <summary>Shop for jumps in time. Each pays at once what the ships would earn in some hours.</summary>
 public class WindowShopBoostMergeGame : Window
 {
+    /// <summary>Parent of the cards.</summary>
     public Transform warpElementsPlacer = null!;
 
     readonly List<ItemShopBoostMergeGames> cards = [];
     DataTimeWarps? dataWarps;
 
-    /// <summary>Makes the cards, or brings them up to date.</summary>
+    /// <summary>Creates the cards on the first call and updates them later.</summary>
     public void UpdateWarps(DataTimeWarps? newWarps)
     {
         dataWarps = newWarps;
