@@ -2,7 +2,9 @@ using ZuTools;
 
 namespace Vrex;
 
-/// <summary>Celebrates a new rank: what it brought, the ship that can be reached now, and how far the next gems are.</summary>
+/// <summary>
+/// Celebrates a new rank. Shows its rewards, the best ship that can be reached now, and the progress to the next rank that brings gems.
+/// </summary>
 public class WindowLevelUpMergeGame : Window
 {
     /// <summary>Seconds that an element takes to pop up, and delays before the text, the first reward, each further reward and the exit button.</summary>
@@ -29,6 +31,7 @@ public class WindowLevelUpMergeGame : Window
     /// <summary>Heading of the rewards. Hidden if there are none.</summary>
     public Label gotText = null!;
 
+    /// <summary>Bar for the progress to the next ranks that bring gems.</summary>
     public Slider experienceProgress = null!;
 
     /// <summary>Ranks at the start of the bar and at its three steps.</summary>
