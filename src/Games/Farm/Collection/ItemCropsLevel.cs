@@ -1,6 +1,6 @@
 namespace Vrex.UI.FARM;
 
-/// <summary>Says how many cards of the collection have reached one level.</summary>
+/// <summary>Badge in the collection that shows how many plants have reached a level.</summary>
 public class ItemCropsLevel : UIBase, IUIItemRect
 {
     public Label value = null!, text = null!;
@@ -8,7 +8,7 @@ public class ItemCropsLevel : UIBase, IUIItemRect
 
     public UIItemType ItemType => UIItemType.ItemCropsLevel;
 
-    /// <summary>Takes the level, and the count as a text.</summary>
+    /// <summary>Sets up the badge. Parameters: the level, and the number of plants as text.</summary>
     public void Initialize(params object?[] parameters)
     {
         var level = parameters.Int();

@@ -17,7 +17,7 @@ public class SlotAnimations : UIBase
     /// <summary>The four parts of the fence.</summary>
     public Image fenceBLI = null!, fenceBRI = null!, fenceFLI = null!, fenceFRI = null!;
 
-    /// <summary>Stands here from the start, for a bed that is only to be looked at.</summary>
+    /// <summary>Plant shown from the start, for a plot that is only displayed. Null in the game.</summary>
     public ReferencePlant? sample;
 
     ReferencePlant plant = null!;

@@ -1,6 +1,6 @@
 namespace Vrex.UI.FARM;
 
-/// <summary>Tells what one seed adds to the gold, and what all of them do.</summary>
+/// <summary>Explains how much one seed raises the income, and how much all of the player's seeds do.</summary>
 public class WindowSeedsInfo : WindowFarm
 {
     public Button btnClose = null!;
