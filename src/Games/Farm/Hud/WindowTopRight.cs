@@ -9,6 +9,7 @@ public class WindowTopRight : WindowFarm
     /// <summary>Tutorial steps after which the shop button appears, the collection, and all other buttons.</summary>
     const long ShopStep = 7, CropsStep = 10, GiftsStep = 12;
 
+    /// <summary>Seconds before a badge appears, and before the shop button does.</summary>
     const float NewsAfter = 0.5f, ShopAfter = 1.8f;
     const float SettingsIn = -20, SettingsOut = 220, SettingsAlone = 20, SettingsAboveChain = 250;
 

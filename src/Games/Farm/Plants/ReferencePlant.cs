@@ -16,14 +16,18 @@ public class ReferencePlant : Reference, ILoadListener
 
     /// <summary>Number and arrangement of the plant's copies on a plot.</summary>
     [Saved] public SeedsImageDensity seedsDensity;
+
     /// <summary>Motion of the copies, its speed and its strength.</summary>
     [Saved] public SeedsImageAnimation seedsAnimation;
     [Saved] public double seedsAnimationSpeed = 1, seedsAnimationPower = 1;
+
     /// <summary>Position of the fence around the plot.</summary>
     [Saved] public FenceType fenceType;
+
     /// <summary>Animation when gold is collected.</summary>
     [Saved] public HarvestType harvestType;
     [Saved] public int soundHarvest = -1;
+
     /// <summary>Scale of the copies.</summary>
     [Saved] public double seedsScale = 1;
     [Saved] public bool setup;
@@ -65,7 +69,7 @@ public class ReferencePlants : ReferenceList<ReferencePlant>
     /// <summary>For each rarity: its colour.</summary>
     public List<Color> plantRaritiesColors = [];
 
-    /// <summary>Paths of the fence pictures, from the cheapest plots to the most expensive ones.</summary>
+    /// <summary>For each rarity: the path of its fence picture.</summary>
     public List<string> fencesSprites = [];
 
     /// <summary>Milestones of both kinds, in rising order.</summary>
@@ -77,7 +81,7 @@ public enum PlantType { None = 0, Carrot = 1 }
 /// <summary>Rarities of plants. Their names are parts of text keys.</summary>
 public enum PlantRarity { common = 0, uncommon = 1, rare = 2, legendary = 3 }
 
-/// <summary>Numbers and arrangements of a plant's copies on a plot. Plain numbers up to C24 are the number of copies.</summary>
+/// <summary>Numbers and arrangements of a plant's copies on a plot. <c>PlantLayouts</c> holds the positions.</summary>
 public enum SeedsImageDensity
 {
     None = 0, C1 = 1, C2 = 2, C3 = 3, C4 = 4, C6 = 6, C7 = 7, C9 = 9, C16 = 16, C17 = 17, C24 = 24, C31 = 31, C61 = 61, C63 = 63, C66 = 66,

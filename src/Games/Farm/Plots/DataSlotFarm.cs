@@ -32,6 +32,7 @@ public class DataSlotFarm : Data
 
     /// <summary>Id of the plant on this plot, or empty.</summary>
     [Saved(ReferenceType = ReferenceType.Plants)] public string PlantId { get; private set; } = "";
+
     /// <summary>Number of seedlings on the plot. Each raises the gold of an interval.</summary>
     [Saved(Min = 0)] public long SeedsCount { get; private set; }
 
@@ -41,8 +42,8 @@ public class DataSlotFarm : Data
     // These two are saved but never read. The factors follow from the number of seedlings.
     [Saved] double IncomeIntervalMod => Math.ScaleB(1, -intervalMilestones);
     [Saved] int IncomeValueMod => 1 << profitMilestones;
-/// <summary>Whether the plot earns without being tapped.</summary>
 
+    /// <summary>Whether the plot earns without being tapped.</summary>
     [Saved] public bool Automation { get; private set; }
 
     /// <summary>Gold waiting on the plot since the last <see cref="UpdateIncome"/>. Once loaded from a save, it counts as given gold.</summary>

@@ -6,7 +6,7 @@ public partial class DataFarm
     /// <summary>Number of ads in the chain of gifts, and number of plants among which the player chooses the last gift.</summary>
     public const int ChainLength = 6, ChainChoices = 4;
 
-    /// <summary>Rules of the random rewards. A roll for experience comes after 8 taps at most, a roll for a box after 100.</summary>
+    /// <summary>Experience in a drop, most collections without a roll for experience, and number of collections between two rolls for a box.</summary>
     const int ExperiencePerDrop = 25, LongestRunWithoutExpRoll = 8, CollectionsPerBoxRoll = 100;
     const double HarvestBoxChance = 2.2, BoxChanceAfterBox = -0.3;
     const int BoxesPerHundredAds = 34;

@@ -52,14 +52,14 @@ public partial class DataFarm : DataCollection, ISubscriber
     public DataResource Gems => field ??= Resource("resources.gems");
     public DataResource Experience => field ??= Resource("resources.experience");
 
-/// <summary>Number of taps on plots so far, shown in the statistics.</summary>
-
+    /// <summary>Number of taps on plots so far, shown in the statistics.</summary>
     [Saved] public long TotalSwipes { get; private set; }
 
     /// <summary>Whether the harvest is running. It begins on the way to the market and ends with the season.</summary>
     [Saved("harvestMode")] public bool HarvestModeEnabled { get; private set; }
 
     [Saved("firstSeasonEnded")] bool FirstSeasonEnded { get; set; }
+
     /// <summary>Whether the player is in the first season.</summary>
     public bool FirstSeason => !FirstSeasonEnded;
 

@@ -8,6 +8,7 @@ public class ReferenceSilo : Reference
 
     /// <summary>Minutes of income that this level can store.</summary>
     [Saved] public long period = 1;
+
     /// <summary>Price of this level.</summary>
     [Saved] public ReferencePriceResource price = new();
 

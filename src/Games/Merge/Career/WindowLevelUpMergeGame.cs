@@ -3,7 +3,7 @@ using ZuTools;
 namespace Vrex;
 
 /// <summary>
-/// Celebrates a new rank. Shows its rewards, the best ship that can be reached now, and the progress to the next rank that brings gems.
+/// Celebrates a new rank. Shows its rewards, the player's best ship, and the progress to the next rank that brings gems.
 /// </summary>
 public class WindowLevelUpMergeGame : Window
 {
@@ -130,7 +130,7 @@ public class WindowLevelUpMergeGame : Window
         tweens.SetDelay(pop, delay);
     }
 
-    /// <summary>Shows the highest ship that the player can have by now.</summary>
+    /// <summary>Shows the highest ship that the player has reached.</summary>
     void ShowShip()
     {
         var levels = new ReferenceSettingsLevelHelper();

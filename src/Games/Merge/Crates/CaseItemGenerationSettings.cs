@@ -7,6 +7,7 @@ public class CaseItemGenerationSettings : Reference, ILoadListener
 {
     /// <summary>Level of the ship.</summary>
     [Saved] public long Level { get; set; } = 1;
+
     /// <summary>Probability relative to the weights of the other ships.</summary>
     [Saved] public long Weight { get; set; } = 1;
 

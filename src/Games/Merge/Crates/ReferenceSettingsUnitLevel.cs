@@ -12,8 +12,10 @@ public class ReferenceSettingsUnitLevel : Reference, ILoadListener
     /// <summary>Level of the ship that the quick-buy button sells.</summary>
     [Saved] public long FastBuyLevel { get; set; } = 1;
 
-    // Ships that usual and golden crates can contain.
+    /// <summary>Ships that a usual crate can contain.</summary>
     [Saved] public List<CaseItemGenerationSettings> CasesUsual { get; set; } = [];
+
+    /// <summary>Ships that a golden crate can contain.</summary>
     [Saved] public List<CaseItemGenerationSettings> casesGold = [];
 
     /// <summary>Whether crates fall at all.</summary>
