@@ -3,6 +3,7 @@ namespace Vrex.UI.FARM;
 /// <summary>Badge in the collection that shows how many plants have reached a level.</summary>
 public class ItemCropsLevel : UIBase, IUIItemRect
 {
+    /// <summary>Number of plants, and name of the level.</summary>
     public Label value = null!, text = null!;
     public Image icon = null!;
 

@@ -24,10 +24,14 @@ public class ItemPickPlant : UIBase, IUIItemRect
 
     /// <summary>Templates of a piece, a vertical line and a horizontal line.</summary>
     public Template partBgr = null!, lineV = null!, lineH = null!;
+
+    /// <summary>Background and border of the card, cover and background of the puzzle, and picture of the plant.</summary>
     public Image inner = null!, border = null!, allLocksBgr = null!, partsBgr = null!, icon = null!;
 
     /// <summary>The piece that flies out of an opened box.</summary>
     public Image duplicateNotifier = null!;
+
+    /// <summary>Extra gold from the plant's level, and number of pieces found.</summary>
     public Label profitBonusText = null!, countText = null!;
     public Button button = null!;
 

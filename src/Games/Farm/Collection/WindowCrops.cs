@@ -16,12 +16,14 @@ public class WindowCrops : WindowFarm
 
     /// <summary>Size of a card, in pixels.</summary>
     public int itemSize = 200;
+
+    /// <summary>Gaps between the cards, in pixels.</summary>
     public Vector2 itemSpacing = new(20, 30);
 
     /// <summary>Positions of the level badges in an upright window, where a single row would be too small to read.</summary>
     public List<Vector2> uprightLevels = [];
 
-    /// <summary>For each rarity: its heading, and the background of its cards.</summary>
+    /// <summary>Heading of each rarity, and background of its cards.</summary>
     public List<Label> types = [];
     public List<Image> typeFields = [];
 
@@ -37,6 +39,8 @@ public class WindowCrops : WindowFarm
 
     /// <summary>Text about the found piece, and the gems given for a duplicate.</summary>
     public Label textUnlock = null!, textUnlockVal = null!;
+
+    /// <summary>Pictures of the opened box, depending on its type.</summary>
     public SceneObject goldenBox = null!, commonBox = null!;
 
     public Button btnClose = null!, btnInfo = null!;

@@ -5,6 +5,8 @@ public class WindowLootBoxesInfo : WindowFarm
 {
     /// <summary>Names and chances, one for each rarity.</summary>
     public List<Label> commonTexts = [], goldenTexts = [], commonValues = [], goldenValues = [];
+
+    /// <summary>Name the records of the two boxes.</summary>
     public ReferenceGetter lootBoxCommon = new(), lootBoxGolden = new();
 
     protected override void AfterShow(object?[] parameters)

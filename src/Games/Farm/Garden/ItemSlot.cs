@@ -42,11 +42,17 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
     /// <summary>Sign with the waiting gold.</summary>
     public SceneObject incomeTag = null!;
     public Label incomeLabel = null!;
+
+    /// <summary>Coin above the plot while gold is waiting, and bar with the progress of the interval.</summary>
     public Image coin = null!, incomeProgressBar = null!, incomeProgressBarBgr = null!;
 
     /// <summary>Number and price of seedlings.</summary>
     public Label countLabel = null!, priceLabel = null!;
+
+    /// <summary>Parts of the panel for seedlings: progress to the next milestone, picture of the plant, and backgrounds.</summary>
     public Image bar = null!, plantIcon = null!, plantGOBgr = null!, plantGOPriceBgr = null!, plantGOIcon = null!;
+
+    /// <summary>Backgrounds of the panel for seedlings while they are affordable and while they are too expensive.</summary>
     public Picture? plantOn, plantOff;
 
     /// <summary>Price of planting an empty plot.</summary>
@@ -57,6 +63,8 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
 
     /// <summary>Parent of the things that fly from the plot.</summary>
     public Transform harvestParent = null!;
+
+    /// <summary>Dropped box, and source of the dropped experience.</summary>
     public Image box = null!, expIcon = null!;
 
     public int soundCartHarvest = -1, soundMilestone = -1, soundAddPlants = -1, soundFirstPlant = -1;
@@ -129,6 +137,7 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
         ToggleVisualState();
     }
 
+    /// <summary>Sets the effect of a tap.</summary>
     public void ChangeMode(GardenMode mode)
     {
         this.mode = mode;
@@ -137,6 +146,7 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
         UpdatePCMValue();
     }
 
+    /// <summary>Sets how many seedlings a tap buys.</summary>
     public void ChangePCMMode(PlantCountMode mode)
     {
         pcmMode = mode;

@@ -13,6 +13,8 @@ public class WindowChain : WindowAdOffer
     /// <summary>Parents of the gifts and of the plants to choose from.</summary>
     public Transform itemsParent = null!, itemsParentChoose = null!;
     public Button buttonAction = null!;
+
+    /// <summary>Sign for an ad on the button, and clock beside the waiting time.</summary>
     public SceneObject buttonIcon = null!, itemClock = null!;
     public Label textButton = null!, timeValue = null!, timeCaption = null!;
 
@@ -22,6 +24,8 @@ public class WindowChain : WindowAdOffer
     /// <summary>Toggles of the plants to choose from.</summary>
     public ToggleGroup toggleGroup = null!;
     public List<Toggle> toggles = [];
+
+    /// <summary>Tiles of the plants to choose from.</summary>
     public List<ItemChain> itemsChoose = [];
     public int soundGet = -1;
 

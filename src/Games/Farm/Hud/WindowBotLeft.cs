@@ -16,6 +16,8 @@ public class WindowBotLeft : WindowFarm
 
     /// <summary>Animations of the buttons. Enable and Disable slide them in and out. Open lets the mode button attract attention.</summary>
     public ZuView btnMarketView = null!, farmer = null!, modeButtonView = null!, pcmModeButtonView = null!;
+
+    /// <summary>Background of the mode button, and question mark on the market's button while the market is closed.</summary>
     public Image modeBgr = null!, marketQuestion = null!;
     public Label modeButtonText = null!, pcmModeButtonText = null!;
 

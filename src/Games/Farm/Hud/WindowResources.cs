@@ -16,7 +16,11 @@ public class WindowResources : WindowFarm
 
     public Label goldValue = null!, ipsValue = null!, gemsValue = null!, seedsValue = null!, plantsValue = null!, levelValue = null!;
     public Button seedsButton = null!, plantsButton = null!, gemsButton = null!, statButton = null!;
+
+    /// <summary>Display of the income per second, and plus signs of the other counters.</summary>
     public Transform IPSRect = null!, gemsHelp = null!, seedsHelp = null!, plantsHelp = null!;
+
+    /// <summary>Pictures copied for flying coins and seeds, and the bar for experience.</summary>
     public Image goldIcon = null!, levelBar = null!, seedPrefab = null!;
 
     /// <summary>Targets of flying coins and stars.</summary>

@@ -4,6 +4,8 @@ namespace Vrex.UI.FARM;
 public class WindowSeedsInfo : WindowFarm
 {
     public Button btnClose = null!;
+
+    /// <summary>Increase of the income by one seed, and by all seeds.</summary>
     public Label value1 = null!, value2 = null!;
 
     protected override void Init() => btnClose.Clicked.Add(() => Request(Page.Base));

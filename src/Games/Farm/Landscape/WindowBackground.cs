@@ -27,6 +27,7 @@ public class WindowBackground : WindowFarm
     /// <summary>Objects that stand in the silo's place until it arrives.</summary>
     public List<Transform> toHide = [];
 
+    /// <summary>Things in the landscape with an idle animation.</summary>
     public ZuView viewToilet = null!, viewCat = null!, viewDoghouse = null!;
     public Button btnDoghouse = null!;
 

@@ -30,6 +30,8 @@ public class ReferencePlant : Reference, ILoadListener
 
     /// <summary>Scale of the copies.</summary>
     [Saved] public double seedsScale = 1;
+
+    /// <summary>Not used by the game.</summary>
     [Saved] public bool setup;
 
     /// <summary>Whether the plant grows in a pond instead of a bed.</summary>
@@ -54,22 +56,22 @@ public class ReferencePlants : ReferenceList<ReferencePlant>
     /// <summary>Number of levels of a card.</summary>
     public int plantLevelsCount = 5;
 
-    /// <summary>For each level: the number of pieces needed to get beyond it.</summary>
+    /// <summary>Number of pieces needed to get beyond each level.</summary>
     public List<int> plantLevelsPartsCount = [];
 
-    /// <summary>For each level: the share that it adds to the plant's gold.</summary>
+    /// <summary>Bonus of each level on the plant's gold. 0.5 means half as much again.</summary>
     public List<float> plantLevelsProfitBonuses = [];
 
-    /// <summary>For each level: the path of its icon.</summary>
+    /// <summary>Path of the icon for each level.</summary>
     public List<string> plantLevelsIcons = [];
 
-    /// <summary>For each level: the colours of the card and of its border.</summary>
+    /// <summary>Colours of the card and of its border for each level.</summary>
     public List<Color> plantLevelsColors = [], plantLevelsColorsBorder = [];
 
-    /// <summary>For each rarity: its colour.</summary>
+    /// <summary>Colour of each rarity.</summary>
     public List<Color> plantRaritiesColors = [];
 
-    /// <summary>For each rarity: the path of its fence picture.</summary>
+    /// <summary>Path of the fence picture for each rarity.</summary>
     public List<string> fencesSprites = [];
 
     /// <summary>Milestones of both kinds, in rising order.</summary>

@@ -20,6 +20,7 @@ public class DataSlotFarm : Data
     public DataSlotFarm(string id, IReference reference) : base(id, reference) { }
     public DataSlotFarm(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
+    /// <summary>Raised when the plot's look has changed, a plant or seedlings were added, the plot was emptied, or more gold is waiting.</summary>
     public event Action? OnStateChange, OnPlantAdded, OnSeedsAdded, OnClear, OnIncomeIncreased;
 
     /// <summary>Raised when the seedlings reach a milestone that halves the interval, or one that doubles the gold.</summary>

@@ -52,7 +52,7 @@ public class DataSlotsFarm : DataCollection, ISubscriber
         foreach (var plot in Planted) plot.AddAdditionalProfit(DataSlotFarm.Doubling);
     }
 
-    /// <summary>Adds the income since the last collection of each plot to <see cref="IncomeIdle"/> and returns the new sum.</summary>
+    /// <summary>Adds the automated income of the current interval of each plot to <see cref="IncomeIdle"/> and returns the new sum.</summary>
     public double GetIdleIncome()
     {
         IncomeIdle += Plots.Sum(plot => plot.GetReadyIncome());

@@ -4,6 +4,8 @@ namespace Vrex.UI;
 public class WindowIdleResult : WindowAdOffer
 {
     public Button btnAction = null!;
+
+    /// <summary>Background of the button, and sign for an ad on it.</summary>
     public Image buttonBgr = null!, buttonIcon = null!;
     public Label buttonText = null!;
 

@@ -20,7 +20,10 @@ public class DataBonusesFarm : DataPermanentBonuses, ISubscriber
     /// <summary>All grades on sale, sorted by price, whatever their currency.</summary>
     public List<IShopItemData> ShopList { get; private set; } = [];
 
+    /// <summary>Not used by the game, but part of its saves.</summary>
     [Saved] public long BonusLevelAcceleration { get; set; }
+
+    /// <summary>Not used by the game, but part of its saves.</summary>
     [Saved] public long BonusLevelProfits { get; set; }
 
     DataFarm Farm => field ??= DataFarm.Current;

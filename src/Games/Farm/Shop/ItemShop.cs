@@ -22,6 +22,8 @@ public class ItemShop : UIBase, IUIItemRect
     /// <summary>Number of boxes.</summary>
     public Label textBoxesCount = null!;
     public Image background = null!, frame = null!, header = null!;
+
+    /// <summary>Pictures of the offer, of the price and of the loot boxes. The cat decorates one of the offers.</summary>
     public Image icon = null!, shadowIcon = null!, automationIcon = null!, cat = null!, iconPrice = null!, iconBoxesCount = null!;
 
     /// <summary>Colour of a price that the player can't pay.</summary>

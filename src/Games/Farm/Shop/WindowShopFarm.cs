@@ -16,17 +16,20 @@ public class WindowShopFarm : WindowFarm
     /// <summary>Toggles of the shelves, from right to left.</summary>
     public List<Toggle> toggles = [];
 
-    /// <summary>For each shelf: the id of its currency, "home" for the selection or "money" for store products.</summary>
+    /// <summary>What each shelf sells: the id of a currency for offers paid with it, "home" for the selection, or "money" for store products.</summary>
     public List<string> resources = [];
 
-    /// <summary>For each shelf: the parent of its cards.</summary>
+    /// <summary>Parent of the cards on each shelf.</summary>
     public List<Transform> itemsParent = [];
 
+    /// <summary>Parent of the tabs.</summary>
     public Transform togglesRect = null!;
 
     /// <summary>Message shown on an empty shelf.</summary>
     public SceneObject soldOut = null!;
     public Button btnClose = null!;
+
+    /// <summary>Cat that hides when it is clicked.</summary>
     public ZuView cat = null!;
     public int soundCat = -1;
 

@@ -8,6 +8,8 @@ public class WindowSilo : Window
     const long Hour = 60, Day = 24 * Hour;
 
     public Button btnClose = null!, btnUpgrade = null!;
+
+    /// <summary>Storage time, price of the next level, additional time that it brings, and whether it can be bought.</summary>
     public Label description = null!, price = null!, delta = null!, status = null!;
     public Image iconPrice = null!, iconMain = null!;
 

@@ -21,6 +21,8 @@ public class WindowCloud : WindowFarm
 
     /// <summary>Background of the remaining time. Only shown while it rains.</summary>
     public Image cloudTimeIcon = null!;
+
+    /// <summary>Pictures of the cloud without and with rain.</summary>
     public Picture? dryCloud, rainCloud;
 
     Countdown TimeLeft => field ??= new(cloudTime, periods: 4);

@@ -21,6 +21,8 @@ public partial class ItemUnitMergeGames : UIBase, IUIItem, IPointerClick
     /// <summary>Pictures of the crate and of the ship. The second ship picture is only used by the merge animation.</summary>
     public Image caseImage = null!, icon0 = null!, icon1 = null!;
     public Label level = null!;
+
+    /// <summary>Badge with the level number. Hidden while the crate is closed.</summary>
     public SceneObject levelGameObject = null!;
 
     /// <summary>Background of the level number. Its colour changes every ten levels.</summary>
@@ -31,6 +33,8 @@ public partial class ItemUnitMergeGames : UIBase, IUIItem, IPointerClick
 
     /// <summary>Both call the ship back from the sea.</summary>
     public Button mainButton = null!, returnButton = null!;
+
+    /// <summary>Sets the opacity of the whole view.</summary>
     public WidgetGroup canvasGroup = null!;
 
     /// <summary>Pictures of the crate: usual, from the shop, and golden.</summary>

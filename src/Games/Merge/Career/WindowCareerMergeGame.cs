@@ -39,6 +39,8 @@ public class WindowCareerMergeGame : Window
 
     public string dataUserNameStringId = "strings.login";
     public string dataUserIdRefId = "strings.playerId";
+
+    /// <summary>Id of the value that tells whether the player has already rated the game.</summary>
     public string dataBoolRateUsId = "bools.rateUs";
     public string purchaseADSFreeId = "quorvel.brindlemoor.purchases.adsremove";
 

@@ -26,8 +26,13 @@ public class ReferenceSettingsUnitLevel : Reference, ILoadListener
 
     public ReferenceSettingsUnitLevel() => type = ReferenceType.LevelSettings;
 
+    /// <summary>Level of the player's highest ship to which these settings apply.</summary>
     public long Level => maxUnitLevel;
+
+    /// <summary>Whether crates fall at all.</summary>
     public bool GeneratorEnabled => generatorActive;
+
+    /// <summary>Whether the helicopter comes.</summary>
     public bool RandomBonusEnabled => randomBonusActive;
 
     /// <summary>Picks the content of the next crate at random. Returns null if there is nothing to choose from.</summary>

@@ -21,6 +21,8 @@ public class ItemExperienceMergeGames : UIBase, IUIItem, ISubscriber
     public Image fillExpImage = null!;
     public Slider? slider;
     public string dataUserNameStringId = "strings.login";
+
+    /// <summary>Id of the effect that flies from a merged ship to the bar.</summary>
     public int expEffectId = 10;
 
     IRank? rank;

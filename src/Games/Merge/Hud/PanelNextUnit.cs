@@ -30,6 +30,7 @@ public class PanelNextUnit : UIBase
         }
     }
 
+    /// <summary>Updates the progress and the two ships.</summary>
     public void OnChangeUnits()
     {
         progress.Amount = Progress;

@@ -7,6 +7,8 @@ public class ItemWayMergeGames : UIBase, IUIItem
 
     /// <summary>Parent of the ship, in the same coordinates as <see cref="Way"/>.</summary>
     public Transform UnitsRoot { get; set; } = null!;
+
+    /// <summary>Sets the opacity of the lane.</summary>
     public WidgetGroup canvasGroup = null!;
 
     /// <summary>The path that the ship sails.</summary>

@@ -29,6 +29,7 @@ public class PanelTrack : UIBase, IDroppableObject, IDrop
 
     public void OnDrop(PointerEvent pointer) => DragAndDrop?.DropObject(this);
 
+    /// <summary>Sends a dropped ship out to sea, or shows that all lanes are taken.</summary>
     public void OnDropObject(IDraggableObject draggable)
     {
         if (draggable is not ItemUnitMergeGames unit) return;

@@ -13,11 +13,13 @@ public class WindowUnitFreeUpgradeMergeGame : Window
     readonly List<IUIItem> prices = [];
     DataSlot? dataSlot;
 
+    /// <summary>Shows the ad that pays for the upgrade.</summary>
     public void OnAdsClick() => pressEffect.Run(adsButton.Transform, () =>
     {
         if (!LevelUp(ads: true, OnAdEnded)) Warn();
     });
 
+    /// <summary>Buys the upgrade with gems.</summary>
     public void OnPriceClick() => pressEffect.Run(priceButton.Transform, () =>
     {
         var unit = dataSlot?.DataUnit;

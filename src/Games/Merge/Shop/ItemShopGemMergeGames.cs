@@ -13,7 +13,7 @@ public class ItemShopGemMergeGames : UIBase, IUIItem
     public Label salePercentText = null!;
     public SceneObject salePercentIcon = null!;
 
-    /// <summary>Short praise on a badge, such as a best-seller's.</summary>
+    /// <summary>Text on a badge, such as "Popular".</summary>
     public Label hotIconText = null!;
     public SceneObject hotIcon = null!;
 

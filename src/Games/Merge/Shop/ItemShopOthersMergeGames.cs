@@ -14,6 +14,8 @@ public class ItemShopOthersMergeGames : UIBase, IUIItem
 
     /// <summary>Parent of the price.</summary>
     public Transform buttonContextPlacer = null!;
+
+    /// <summary>Signs of a locked grade and of an owned one.</summary>
     public SceneObject imageLock = null!, imageOwned = null!;
 
     ReferenceBonusGrade referenceGrade = null!;

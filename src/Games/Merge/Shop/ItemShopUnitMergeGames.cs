@@ -36,6 +36,8 @@ public class ItemShopUnitMergeGames : UIBase, IUIItem
 
     /// <summary>Background of the buy button. It shows the currency and whether the ship can be bought.</summary>
     public Image btnBackImage = null!;
+
+    /// <summary>Backgrounds of the buy button for each currency, and for a ship that can't be bought.</summary>
     public Picture? imgGoldPriceButton, imgGemPriceButton, imgADSPriceButton, imgUnavailableButton;
 
     /// <summary>Parent of the price, or of the ship that must be reached first.</summary>

@@ -9,6 +9,8 @@ public class ItemSpecButton : UIBase, IUIItem
     public string backImagePath = "", iconPath = "";
 
     public UIItemType ItemType => UIItemType.ItemSpecButton;
+
+    /// <summary>Number of the button, or -1 if it has none.</summary>
     public int ID { get; set; } = -1;
 
     public void Initialize(params object?[] parameters) => throw new NotSupportedException();

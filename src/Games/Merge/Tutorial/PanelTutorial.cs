@@ -25,6 +25,7 @@ public partial class PanelTutorial : UIBase, ISubscriber
     /// <summary>Step in which the second guide speaks.</summary>
     const int StepOfSecondGuide = 25;
 
+    /// <summary>Id of the main tutorial.</summary>
     public string tutorialId = "tutorials.main";
 
     /// <summary>Saved number of the last main step that gave something to the player. It prevents giving twice.</summary>
@@ -42,6 +43,8 @@ public partial class PanelTutorial : UIBase, ISubscriber
 
     /// <summary>Invisible button that continues the speech.</summary>
     public Button buttonChar = null!;
+
+    /// <summary>The two guides. Only one of them speaks in each step.</summary>
     public TutorialGuide character1 = null!, character2 = null!;
     public int effectTutorialAttention = 1;
 
