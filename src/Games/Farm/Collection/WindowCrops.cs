@@ -13,11 +13,7 @@ public class WindowCrops : WindowFarm
 
     /// <summary>Parents of the cards, of the level badges and of the boxes on sale.</summary>
     public Transform itemsParent = null!, cropsLevelsParent = null!, boxesPanel = null!;
-
-    /// <summary>Size of a card, in pixels.</summary>
     public int itemSize = 200;
-
-    /// <summary>Gaps between the cards, in pixels.</summary>
     public Vector2 itemSpacing = new(20, 30);
 
     /// <summary>Positions of the level badges in an upright window, where a single row would be too small to read.</summary>
@@ -84,7 +80,6 @@ public class WindowCrops : WindowFarm
         for (var i = 0; i < 10; i++) Farm.Plants.Cards.GetAtRandom()!.UpgradeNTimes(4);
     }
 
-    /// <summary>Updates the boxes on sale.</summary>
     public void UpdatePurchases()
     {
         string[] offers = [Farm.LootBoxes.Owned > 0 ? FreeOffer : SingleOffer, PackOffer, GoldenOffer];
@@ -113,7 +108,6 @@ public class WindowCrops : WindowFarm
         }
     }
 
-    /// <summary>Removes the badges of the levels.</summary>
     public void DestroyLevels()
     {
         foreach (var badge in levelItems) badge.DestroySelf();

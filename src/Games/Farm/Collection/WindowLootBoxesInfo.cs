@@ -6,7 +6,7 @@ public class WindowLootBoxesInfo : WindowFarm
     /// <summary>Names and chances, one for each rarity.</summary>
     public List<Label> commonTexts = [], goldenTexts = [], commonValues = [], goldenValues = [];
 
-    /// <summary>Name the records of the two boxes.</summary>
+    /// <summary>References to the records of the common and the golden box.</summary>
     public ReferenceGetter lootBoxCommon = new(), lootBoxGolden = new();
 
     protected override void AfterShow(object?[] parameters)

@@ -16,7 +16,6 @@ public class WindowPickPlant : WindowFarm
 
     readonly List<IUIItem> slots = [];
 
-    /// <summary>Removes all cards.</summary>
     public void Clear()
     {
         foreach (var card in slots) card.DestroySelf();

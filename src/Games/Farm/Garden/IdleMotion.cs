@@ -26,7 +26,6 @@ sealed class IdleMotion(PlantPair pair, float pace, float power, int index, floa
     float Squashed => height - 0.1f * power;
     float Sway => 10 * power;
 
-    /// <summary>Starts a motion.</summary>
     public void Start(SeedsImageAnimation kind)
     {
         switch (kind)

@@ -55,10 +55,7 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
     /// <summary>Backgrounds of the panel for seedlings while they are affordable and while they are too expensive.</summary>
     public Picture? plantOn, plantOff;
 
-    /// <summary>Price of planting an empty plot.</summary>
     public Label startPriceLabel = null!;
-
-    /// <summary>Sign on the empty plot.</summary>
     public Signpost signpost = null!;
 
     /// <summary>Parent of the things that fly from the plot.</summary>
@@ -137,7 +134,6 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
         ToggleVisualState();
     }
 
-    /// <summary>Sets the effect of a tap.</summary>
     public void ChangeMode(GardenMode mode)
     {
         this.mode = mode;
@@ -146,7 +142,6 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
         UpdatePCMValue();
     }
 
-    /// <summary>Sets how many seedlings a tap buys.</summary>
     public void ChangePCMMode(PlantCountMode mode)
     {
         pcmMode = mode;
@@ -223,7 +218,6 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
         ShowIncome();
     }
 
-    /// <summary>Removes the plants and the fence.</summary>
     public void ClearPlantsImages()
     {
         animatingPairs.Clear();

@@ -55,7 +55,6 @@ public class SlotAnimations : UIBase
         return pair;
     }
 
-    /// <summary>Shows the fence of a plant.</summary>
     public void PlantFences(ReferencePlant plant)
     {
         var band = plant.group switch { < 3 => 0, < 6 => 1, < 8 => 2, _ => 3 };
@@ -139,7 +138,6 @@ public class PlantPair : Component
         Face(shadow.Transform, side);
     }
 
-    /// <summary>Turns the copy to its other side.</summary>
     public void Flip() => Face(plant.Transform.LocalScale.X < 0 ? 1 : -1);
 
     /// <summary>Places the copy on another one and lets it move with that one.</summary>

@@ -6,10 +6,7 @@ static class GiftExtensions
     /// <summary>Words in the ids of jumps in time, plants and lasting bonuses.</summary>
     public const string TimeWarp = "timeWarps", Plant = "plant", Permanent = "permanent";
 
-    /// <summary>Returns the content record of a counter.</summary>
     public static ReferenceRewardCounter Record(this DataRewardCounter counter) => (ReferenceRewardCounter)counter.Reference!;
-
-    /// <summary>Returns the rewards that a counter gives, in order.</summary>
     public static List<ReferenceRewardUniversal> Rewards(this DataRewardCounter counter) => counter.Record().rewards.items;
 
     /// <summary>Whether a reward is of a type.</summary>

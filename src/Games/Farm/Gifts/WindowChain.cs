@@ -29,7 +29,7 @@ public class WindowChain : WindowAdOffer
     public List<ItemChain> itemsChoose = [];
     public int soundGet = -1;
 
-    /// <summary>Names the counter of the chain.</summary>
+    /// <summary>Reference to the counter of ordered gifts.</summary>
     public ReferenceGetter chainID = new();
 
     readonly List<ItemChain> items = [];
@@ -71,7 +71,6 @@ public class WindowChain : WindowAdOffer
         UpdateUI();
     }
 
-    /// <summary>Starts a new chain.</summary>
     public void ResetChain()
     {
         SendToUI(Message.RemakeChain);

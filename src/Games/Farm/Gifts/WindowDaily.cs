@@ -15,8 +15,6 @@ public class WindowDaily : WindowFarm
     public Label title2 = null!;
     public Label textButton = null!;
     public int soundGet = -1;
-
-    /// <summary>Id of the counter for the gifts.</summary>
     public string dataCounterId = "rewards.counter.daily";
 
     readonly List<ItemDaily> items = [];

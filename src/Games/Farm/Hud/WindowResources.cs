@@ -61,7 +61,6 @@ public class WindowResources : WindowFarm
         gemsButton.Object.Active = rank.Level > 1;
     }
 
-    /// <summary>Updates the amounts of gold, gems, seeds and plants.</summary>
     public void UpdateResources()
     {
         // Rounded down. Otherwise 19.5 would look like enough for a price of 20.

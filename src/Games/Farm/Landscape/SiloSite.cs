@@ -31,7 +31,6 @@ sealed class SiloSite
 
     static DataSilos Silos => DataFarm.Current.Silos;
 
-    /// <summary>Updates the silo's picture and the sign for waiting gold.</summary>
     public void UpdateIcon()
     {
         ItemSilo.Draw(land.siloIcon, land.btnSilo.Transform, Silos.CurrentGrade);

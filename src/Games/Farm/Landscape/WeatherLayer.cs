@@ -5,7 +5,6 @@ public class WeatherLayer : Component
 {
     const float FadeTime = 0.8f;
 
-    /// <summary>Id of the bonus for the weather.</summary>
     public string timeBonusId = "";
 
     /// <summary>Whether the children are shown while the weather does not last.</summary>

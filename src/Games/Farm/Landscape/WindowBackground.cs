@@ -61,7 +61,6 @@ public class WindowBackground : WindowFarm
         }
     }
 
-    /// <summary>Updates the farm every second.</summary>
     public void Update1s()
     {
         Farm.UpdateEverySecond();

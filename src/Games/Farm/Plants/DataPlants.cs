@@ -29,7 +29,6 @@ public class DataPlants : DataCollection
         return count * perSeed / (1 + Farm.Seeds.Value * perSeed);
     }
 
-    /// <summary>Updates <see cref="IncomeProfitGlobalMod"/>.</summary>
     public void UpdateProfitGlobalMod()
     {
         var weight = Summary(SettingName.Weight);
@@ -44,7 +43,6 @@ public class DataPlants : DataCollection
         OnProfitGlobalModChanged?.Invoke();
     }
 
-    /// <summary>Updates <see cref="IncomeIntervalGlobalMod"/>.</summary>
     public void UpdateIntervalGlobalMod()
     {
         var factor = Summary(SettingName.Accelerate);

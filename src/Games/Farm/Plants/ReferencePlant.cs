@@ -27,8 +27,6 @@ public class ReferencePlant : Reference, ILoadListener
     /// <summary>Animation when gold is collected.</summary>
     [Saved] public HarvestType harvestType;
     [Saved] public int soundHarvest = -1;
-
-    /// <summary>Scale of the copies.</summary>
     [Saved] public double seedsScale = 1;
 
     /// <summary>Not used by the game.</summary>
@@ -53,7 +51,6 @@ public class ReferencePlants : ReferenceList<ReferencePlant>
     /// <summary>Milestones as numbers of seedlings, in rising order. Each doubles the gold of a plot (first list) or halves its interval (second list).</summary>
     public List<int> plantCountProfitMods = [], plantCountIntervalsMods = [];
 
-    /// <summary>Number of levels of a card.</summary>
     public int plantLevelsCount = 5;
 
     /// <summary>Number of pieces needed to get beyond each level.</summary>
@@ -62,10 +59,7 @@ public class ReferencePlants : ReferenceList<ReferencePlant>
     /// <summary>Bonus of each level on the plant's gold. 0.5 means half as much again.</summary>
     public List<float> plantLevelsProfitBonuses = [];
 
-    /// <summary>Path of the icon for each level.</summary>
     public List<string> plantLevelsIcons = [];
-
-    /// <summary>Colours of the card and of its border for each level.</summary>
     public List<Color> plantLevelsColors = [], plantLevelsColorsBorder = [];
 
     /// <summary>Colour of each rarity.</summary>

@@ -70,7 +70,6 @@ public class DataSlotFarm : Data
     /// <summary>Whether something grows on the plot.</summary>
     public bool IsFilled => PlantId != "";
 
-    /// <summary>Card of the plant on this plot, or null.</summary>
     public DataPlant? DataPlant
     {
         get
@@ -81,7 +80,6 @@ public class DataSlotFarm : Data
         }
     }
 
-    /// <summary>Record of the plant on this plot, or null.</summary>
     public ReferencePlant? RefPlant => DataPlant?.Reference;
 
     /// <summary>Length of an interval in seconds, with all bonuses.</summary>
@@ -113,8 +111,6 @@ public class DataSlotFarm : Data
 
     /// <summary>Returns the gold of a number of intervals.</summary>
     public double GetIncomeForCustomIntervalsNumber(double intervals) => IncomeValue * intervals;
-
-    /// <summary>Returns the price of a number of seedlings.</summary>
     public double AddSeedsPrice(IPayer payer, long count) => CurrentPrice.GetAmount(payer, count);
 
     /// <summary>Updates the waiting gold and the progress of the interval.</summary>

@@ -5,7 +5,6 @@ namespace Vrex.FARM;
 /// <summary>Central state of the farm: gold, seeds and seasons. It also gives access to all other data of the farm.</summary>
 public partial class DataFarm : DataCollection, ISubscriber
 {
-    /// <summary>Number of the last tutorial step.</summary>
     const int LastTutorialStep = 16;
 
     /// <summary>Numbers of planted plots that start the market's timer, allow a request for a rating, and fill the garden.</summary>
@@ -35,7 +34,6 @@ public partial class DataFarm : DataCollection, ISubscriber
     public Weather Weather => field ??= new(GetDatas<DataTimeBonuses>(ReferenceType.TimeBonuses)!.Items);
     public IRankSystem Rank => field ??= MonoBehaviourBase.RankSystem!;
 
-    /// <summary>Gold that the player has.</summary>
     public DataResource Gold => field ??= Resource("resources.gold");
 
     /// <summary>Gold earned in this season. It decides how many seeds the market brings.</summary>
@@ -59,8 +57,6 @@ public partial class DataFarm : DataCollection, ISubscriber
     [Saved("harvestMode")] public bool HarvestModeEnabled { get; private set; }
 
     [Saved("firstSeasonEnded")] bool FirstSeasonEnded { get; set; }
-
-    /// <summary>Whether the player is in the first season.</summary>
     public bool FirstSeason => !FirstSeasonEnded;
 
     /// <summary>Time when the game last ran. The player's absence is counted from here.</summary>
@@ -108,7 +104,6 @@ public partial class DataFarm : DataCollection, ISubscriber
     /// <summary>The farm of the running game.</summary>
     public static DataFarm Current => GetDatas<DataFarm>(ReferenceType.Farm)!;
 
-    /// <summary>Returns a resource of the player by its id.</summary>
     public DataResource Resource(string id) => Resources.GetItem<DataResource>(id)!;
 
     /// <summary>Adds earned gold. Unlike a gift, it counts towards the seeds of the season.</summary>
@@ -159,7 +154,6 @@ public partial class DataFarm : DataCollection, ISubscriber
         Send();
     }
 
-    /// <summary>Counts the unlocked plants anew.</summary>
     public void UpdateOpenedPlants() => OpenedPlants = Plants.Cards.Count(card => card.Unlocked);
 
     /// <summary>Counts the planted plots anew and reacts to a new one.</summary>

@@ -14,7 +14,6 @@ public class DataQuestFarm : DataQuest
     /// <summary>Value of the resource at which the quest is done.</summary>
     [Saved] public double TargetAmount { get; private set; }
 
-    /// <summary>The resource that the quest is about.</summary>
     public DataResource Resource => Reference.resource.GetData<DataResource>()!;
 
     public override bool Collect(IPayer payer)

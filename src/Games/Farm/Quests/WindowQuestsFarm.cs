@@ -10,7 +10,6 @@ public class WindowQuestsFarm : WindowFarm
 
     static readonly Color lit = new(62 / 255f, 188 / 255f, 73 / 255f), unlit = new(236 / 255f, 229 / 255f, 213 / 255f);
 
-    /// <summary>Animated pets.</summary>
     public ZuView cat = null!, dog = null!;
     public Transform itemsParent = null!;
 
@@ -23,7 +22,7 @@ public class WindowQuestsFarm : WindowFarm
     /// <summary>Animation of the rainbow button. Open attracts attention.</summary>
     public ZuView rainbowButtonView = null!;
 
-    /// <summary>Names the number of lit marks and the rainbow's bonus.</summary>
+    /// <summary>References to the number of lit marks and to the rainbow's bonus.</summary>
     public ReferenceGetter longRainbow = new(), bonusRainbow = new();
     public int soundRainbow = -1;
 
@@ -57,7 +56,6 @@ public class WindowQuestsFarm : WindowFarm
         else if (!rainbowButtonView.GetSet(Open)!.IsPlaying) rainbowButtonView.PlayAnimation(Open);
     }
 
-    /// <summary>Shows the remaining time of the rainbow, if there is one.</summary>
     public void UpdateTimer()
     {
         var left = Rainbow.Left.current;

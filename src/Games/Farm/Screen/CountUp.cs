@@ -7,7 +7,6 @@ public class CountUp : MonoBehaviourBase
     const float Duration = 2.5f;
     const int Digits = 3;
 
-    /// <summary>Text after the number.</summary>
     public string suffix = "";
     public int soundScoreUp = -1;
 
@@ -46,7 +45,6 @@ public class CountUp : MonoBehaviourBase
         return true;
     }
 
-    /// <summary>Starts to count from one amount to another.</summary>
     public Tween Run(double from, double to)
     {
         Show(from);

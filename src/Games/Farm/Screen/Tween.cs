@@ -9,13 +9,8 @@ public readonly record struct Tween(string Id)
 
     static ITweenAnimation Tweens => MonoBehaviourBase.Tweener!;
 
-    /// <summary>Moves an object to a local position.</summary>
     public static Tween Move(Transform thing, Vector2 to, float time, Ease ease) => Eased(Tweens.DOLocalMove(thing, new(to, 0), time), ease);
-
-    /// <summary>Moves an object horizontally to a local position.</summary>
     public static Tween MoveX(Transform thing, float to, float time, Ease ease) => Eased(Tweens.DOLocalMoveX(thing, to, time), ease);
-
-    /// <summary>Moves an object vertically to a local position.</summary>
     public static Tween MoveY(Transform thing, float to, float time, Ease ease) => Eased(Tweens.DOLocalMoveY(thing, to, time), ease);
     public static Tween Scale(Transform thing, Vector3 to, float time, Ease ease) => Eased(Tweens.DOScale(thing, to, time), ease);
     public static Tween ScaleY(Transform thing, float to, float time, Ease ease) => Eased(Tweens.DOScaleY(thing, to, time), ease);
@@ -31,11 +26,9 @@ public readonly record struct Tween(string Id)
     public static Tween Slide(Transform thing, Vector2 to, float time, Ease ease) =>
         Eased(Tweens.To(() => thing.Offset, offset => thing.Offset = offset, to, time), ease).Of(thing);
 
-    /// <summary>Changes the opacity of an image or a text, from 0 to 1.</summary>
     public static Tween Fade(Widget thing, float to, float time, Ease ease) =>
         Eased(Tweens.To(() => thing.Color.A, alpha => thing.Color = thing.Color with { A = alpha }, to, time), ease).Of(thing.Transform);
 
-    /// <summary>Changes the colour of an image or a text.</summary>
     public static Tween Tint(Widget thing, Color to, float time) =>
         Eased(Tweens.To(() => thing.Color, color => thing.Color = color, to, time), Ease.Linear).Of(thing.Transform);
 
@@ -45,7 +38,6 @@ public readonly record struct Tween(string Id)
     /// <summary>Plays animations one after the other, again and again.</summary>
     public static Tween Loop(params Tween[] steps) => Join(steps, ForEver);
 
-    /// <summary>Delays the start, in seconds.</summary>
     public Tween WithDelay(float delay)
     {
         Tweens.SetDelay(Id, delay);
@@ -59,14 +51,12 @@ public readonly record struct Tween(string Id)
         return this;
     }
 
-    /// <summary>Calls an action when the animation starts.</summary>
     public Tween OnStart(Action action)
     {
         Tweens.OnStart(Id, action);
         return this;
     }
 
-    /// <summary>Calls an action when the animation ends.</summary>
     public Tween OnComplete(Action action)
     {
         Tweens.OnComplete(Id, action);

@@ -41,7 +41,6 @@ public class WindowSettingsFarm : Window
 /// <summary>Lets the button on its object open a page.</summary>
 public class PageButton : Component
 {
-    /// <summary>The page to open.</summary>
     public Page page;
 
     protected override void OnFirstFrame() => Get<Button>()!.Clicked.Add(() => SendToUI(Message.RequestPage, page));

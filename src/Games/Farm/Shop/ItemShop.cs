@@ -18,8 +18,6 @@ public class ItemShop : UIBase, IUIItemRect
 
     /// <summary>Digit on some pictures: the first label sets its position, the second shows it.</summary>
     public Label textCenter1 = null!, textCenter2 = null!;
-
-    /// <summary>Number of boxes.</summary>
     public Label textBoxesCount = null!;
     public Image background = null!, frame = null!, header = null!;
 
@@ -82,7 +80,6 @@ public class ItemShop : UIBase, IUIItemRect
         return Color.TryParse(frame ? colors.Frame : header ? colors.Header : colors.Background, out var color) ? color : Color.White;
     }
 
-    /// <summary>Updates the button and the reason why the offer can't be bought.</summary>
     public void UpdateButton()
     {
         obstacle = data.Obstacle;

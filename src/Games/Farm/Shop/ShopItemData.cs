@@ -115,8 +115,6 @@ public interface IShopItemData
 
     /// <summary>The store product on sale, or null for other offers.</summary>
     DataPurchase? Purchase { get; }
-
-    /// <summary>Id of the resource that pays for the offer.</summary>
     string ResourceID { get; }
 
     /// <summary>Key of the texts. Replacing "name" in it with "title" or "text" gives the keys of title and description.</summary>
@@ -138,8 +136,6 @@ public interface IShopItemData
     bool IsAction { get; }
     bool IsTimeWarp { get; }
     bool IsPurchase { get; }
-
-    /// <summary>Path of the picture.</summary>
     string Icon { get; }
 
     /// <summary>Buys the offer. A store product starts the store's dialog.</summary>

@@ -22,7 +22,6 @@ public class WindowShopFarm : WindowFarm
     /// <summary>Parent of the cards on each shelf.</summary>
     public List<Transform> itemsParent = [];
 
-    /// <summary>Parent of the tabs.</summary>
     public Transform togglesRect = null!;
 
     /// <summary>Message shown on an empty shelf.</summary>
@@ -47,7 +46,6 @@ public class WindowShopFarm : WindowFarm
         if (message == Message.TutorialStepComplete) togglesRect.Object.Active = Farm.Tutorial.Step >= AutomationStep;
     }
 
-    /// <summary>Updates the cards of the open shelf.</summary>
     public void UpdateUI()
     {
         if (!IsShown) return;

@@ -23,16 +23,12 @@ public class DataSilos : DataCollection
     /// <summary>Number of the silo's picture, from 0. It changes with some of the levels.</summary>
     [Saved] public long CurrentGrade { get; private set; }
 
-    /// <summary>Whether the player has got the silo.</summary>
     [Saved] public bool SiloReceived { get; private set; }
 
     /// <summary>Gold waiting in the silo. It isn't saved, but calculated again after a restart.</summary>
     public double IdleProfit { get; private set; }
 
-    /// <summary>The current level of the silo.</summary>
     public DataSilo CurrentSilo => At(CurrentLevel)!;
-
-    /// <summary>The next level of the silo, or null after the last one.</summary>
     public DataSilo? NextSilo => At(CurrentLevel + 1);
     public bool MaxLevel => NextSilo is null;
 

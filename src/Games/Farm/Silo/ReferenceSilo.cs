@@ -8,8 +8,6 @@ public class ReferenceSilo : Reference
 
     /// <summary>Minutes of income that this level can store.</summary>
     [Saved] public long period = 1;
-
-    /// <summary>Price of this level.</summary>
     [Saved] public ReferencePriceResource price = new();
 
     /// <summary>Whether the silo gets its next picture with this level.</summary>

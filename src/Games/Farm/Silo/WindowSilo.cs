@@ -12,8 +12,6 @@ public class WindowSilo : Window
     /// <summary>Storage time, price of the next level, additional time that it brings, and whether it can be bought.</summary>
     public Label description = null!, price = null!, delta = null!, status = null!;
     public Image iconPrice = null!, iconMain = null!;
-
-    /// <summary>Parent of the silo's pictures.</summary>
     public Transform levelsParent = null!;
     public int soundUpgrade = -1, soundLevelUp = -1;
 
@@ -35,7 +33,6 @@ public class WindowSilo : Window
         foreach (var (grade, item) in items.Index()) item.Initialize(grade);
     }
 
-    /// <summary>Buys the next level.</summary>
     public void Upgrade()
     {
         Sounds?.Play(Silos.NextSilo!.Reference.levelUp ? soundLevelUp : soundUpgrade);

@@ -88,7 +88,6 @@ public class WindowTutorial : WindowFarm
         }
     }
 
-    /// <summary>Shows the hint of the current step.</summary>
     public void ShowStep()
     {
         active = true;

@@ -75,7 +75,6 @@ public class WindowBonusCloud : WindowWeatherOffer
         _ => "_active",
     };
 
-    /// <summary>Updates all texts and the button.</summary>
     public void UpdateCloudBonus()
     {
         shownState = State;

@@ -44,7 +44,6 @@ public class WindowCloud : WindowFarm
     public void ShowCloud() => Slide(Enable);
     public void HideCloud() => Slide(Disable);
 
-    /// <summary>Updates picture, effect and remaining time.</summary>
     public void UpdateCloudBonus()
     {
         var left = Farm.BonusRain.Left.current;

@@ -20,8 +20,6 @@ public class ItemSlotMergeGames : UIBase, IUIItem, IDroppableObject, IDrop
 
     /// <summary>Shown while no ship is in the berth.</summary>
     public SceneObject emptySlot = null!;
-
-    /// <summary>Parent of the ship.</summary>
     public Transform unitRoot = null!;
     public Button button = null!;
     public int soundPutUnitToSlot = 13;
@@ -122,8 +120,6 @@ public class ItemSlotsRowMergeGames : UIBase, IUIItem
     public DrawingLayer canvas = null!;
 
     public UIItemType ItemType => UIItemType.ItemSlotsRow;
-
-    /// <summary>Drawing layer of the berths in this row.</summary>
     public int CanvasLayer => canvas.Level;
 
     /// <summary>Sets up the row. Parameter: its drawing layer.</summary>

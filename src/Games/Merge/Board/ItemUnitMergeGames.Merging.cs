@@ -30,8 +30,6 @@ public partial class ItemUnitMergeGames : IDroppableObject, IDrop, IDraggableObj
     /// <summary>Ship levels at which the VIP product is offered, when the player first reaches them.</summary>
     public long[] levelsOffer = [10, 20, 28, 35, 40, 45];
     public string dataVipId = "quorvel.brindlemoor.purchases.vip";
-
-    /// <summary>Asks the player for a rating.</summary>
     public RateUsHelperMergeGames rateUsHelper = new();
 
     /// <summary>Tint of the silhouette that stays in the berth while its ship is dragged.</summary>
@@ -42,8 +40,6 @@ public partial class ItemUnitMergeGames : IDroppableObject, IDrop, IDraggableObj
 
     /// <summary>Whether the merge animation is playing. Meanwhile the ship can't be dragged or merged again.</summary>
     public bool IsMerging { get; private set; }
-
-    /// <summary>Whether the ship is being dragged or merged.</summary>
     internal bool IsDraggedOrMerging => IsMerging || isDragged;
 
     static void Swing(Transform ship, float width) =>

@@ -31,7 +31,7 @@ public partial class ItemUnitMergeGames : UIBase, IUIItem, IPointerClick
     /// <summary>Pictures for <see cref="badge"/>, one for every ten levels.</summary>
     public Picture[] badges = [];
 
-    /// <summary>Both call the ship back from the sea.</summary>
+    /// <summary>Buttons that call the ship back from the sea.</summary>
     public Button mainButton = null!, returnButton = null!;
 
     /// <summary>Sets the opacity of the whole view.</summary>

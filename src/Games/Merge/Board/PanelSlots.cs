@@ -6,7 +6,6 @@ public class PanelSlots : UIBase
     /// <summary>Highest number of berths that are kept square. More berths stretch to fill the board.</summary>
     const int MostSquareCells = 5;
 
-    /// <summary>Parent of the rows.</summary>
     public Transform root = null!;
     public Column verticalLayoutGroup = null!;
     public string dataVipId = "quorvel.brindlemoor.purchases.vip";

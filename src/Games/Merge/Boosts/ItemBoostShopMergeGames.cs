@@ -5,8 +5,6 @@ public class ItemBoostShopMergeGames : UIBase, IUIItem
 {
     public Label nameText = null!, descriptionText = null!;
     public Image icon = null!;
-
-    /// <summary>Parent of the price.</summary>
     public Transform pricePlacer = null!;
     public Button buyButton = null!;
 

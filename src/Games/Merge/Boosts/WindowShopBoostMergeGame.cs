@@ -3,7 +3,6 @@ namespace Vrex;
 /// <summary>Shop for jumps in time. Each pays at once what the ships would earn in some hours.</summary>
 public class WindowShopBoostMergeGame : Window
 {
-    /// <summary>Parent of the cards.</summary>
     public Transform warpElementsPlacer = null!;
 
     readonly List<ItemShopBoostMergeGames> cards = [];

@@ -3,7 +3,6 @@ namespace Vrex;
 /// <summary>Shop for lasting upgrades that are paid for with ships.</summary>
 public class WindowShopTycoonMergeGame : Window
 {
-    /// <summary>Parent of the cards.</summary>
     public Transform othersElementsPlacer = null!;
 
     readonly List<ItemShopTycoonMergeGames> cards = [];

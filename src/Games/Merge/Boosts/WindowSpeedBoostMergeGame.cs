@@ -6,8 +6,6 @@ public class WindowSpeedBoostMergeGame : Window
     /// <summary>Bar for the boost's remaining time, relative to the longest possible time.</summary>
     public Slider timeProgress = null!;
     public string bonusId = "timeBonuses.speedboost";
-
-    /// <summary>Buttons that buy the boost with an ad and with gems.</summary>
     public Button adsButton = null!, priceButton = null!;
 
     /// <summary>Parents of the two prices.</summary>

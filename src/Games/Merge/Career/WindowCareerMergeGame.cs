@@ -59,8 +59,6 @@ public class WindowCareerMergeGame : Window
 
     /// <summary>Ids of the upgrades to show.</summary>
     public string[] permanentBonusesIds = ["permanentBonuses.trackEarning", "permanentBonuses.unitsDiscount"];
-
-    /// <summary>Id of the leaderboard.</summary>
     public string dataTopId = "tops.earnings";
 
     bool hasAwards;

@@ -17,11 +17,7 @@ public class WindowLevelUpMergeGame : Window
 
     /// <summary>The next rank, shown on its chest.</summary>
     public Label txtUserLevelChest = null!;
-
-    /// <summary>Parent of the rewards.</summary>
     public Transform cntAwardItems = null!;
-
-    /// <summary>Animated waves in the background.</summary>
     public ZuView wavesBigView = null!, wavesMediumView = null!, wavesSmallView = null!;
 
     /// <summary>Animated chests of the previous, next and current rank, and the ship.</summary>
@@ -93,7 +89,6 @@ public class WindowLevelUpMergeGame : Window
         }
     }
 
-    /// <summary>Shows a rank with its rewards.</summary>
     public void UpdateInfo(IRank rank)
     {
         txtUserLevel.Text = $"{rank.Level}";

@@ -10,12 +10,8 @@ public class WindowConverter : Window
 
     /// <summary>Id of the offer whose price and reward define the exchange rate.</summary>
     public string actionId = "actions.goldtopremium";
-
-    /// <summary>Parents of the rate's two sides.</summary>
     public Transform placePrice = null!, placeReward = null!;
     public Button buttonMin = null!, buttonMinus = null!, buttonPlus = null!, buttonMax = null!, buttonExchange = null!;
-
-    /// <summary>Parent of the total price.</summary>
     public Transform placeFullPrice = null!;
 
     /// <summary>Ids of the sounds. Negative ids are silent.</summary>

@@ -52,8 +52,8 @@ public class ItemRandomBonus : ItemUnitMergeGames
     }
 
     /// <summary>
-    /// Checks the offer every second. Once seen, it moves to the edge of the board. If it no longer exists, since the game was closed
-    /// meanwhile, the helicopter leaves.
+    /// Checks the offer every second. Once the player has seen it, the helicopter hovers beside the board. If the offer no longer exists,
+    /// because the game was closed in between, the helicopter flies away.
     /// </summary>
     public void Update1S()
     {

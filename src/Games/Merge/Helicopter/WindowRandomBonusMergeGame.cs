@@ -11,8 +11,6 @@ public class WindowRandomBonusMergeGame : Window
     public Button adsButton = null!, adsButtonGoldBox = null!;
     public Button priceButton = null!, priceButtonGoldBox = null!;
     public Transform priceAdsPlacement = null!, pricePlacement = null!;
-
-    /// <summary>Texts of the offer.</summary>
     public Label textInfo = null!, textInfoGoldBox = null!, textTitle = null!, textText = null!;
 
     /// <summary>Elements shown only for crates (the first) or only for a boost.</summary>

@@ -7,11 +7,7 @@ public class ItemBoostIconMergeGames : UIBase, IUIItem
     public Label? boostInfoText;
 
     public UIItemType ItemType => UIItemType.ItemBoostIcon;
-
-    /// <summary>Type of the boost that the icon stands for.</summary>
     public BoostIconType Type { get; private set; }
-
-    /// <summary>Number of the icon, or -1 if it has none.</summary>
     public int ID { get; set; } = -1;
 
     /// <summary>Sets up the icon. Parameters: path of the picture, key of the text, <see cref="ID"/> and <see cref="Type"/>.</summary>

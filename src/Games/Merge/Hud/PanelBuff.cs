@@ -3,7 +3,6 @@ namespace Vrex;
 /// <summary>Shows the factor by which all bonuses together raise a property of the ships.</summary>
 public class PanelBuff : UIBase
 {
-    /// <summary>Shows the factor.</summary>
     public Label value = null!;
 
     /// <summary>The property whose bonuses are shown.</summary>

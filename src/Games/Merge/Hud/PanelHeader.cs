@@ -5,11 +5,7 @@ public class PanelHeader : UIBase
 {
     /// <summary>Parent of the title.</summary>
     public Transform? root;
-
-    /// <summary>Key of the title text.</summary>
     public string key = "window_shop_title";
-
-    /// <summary>Page that the header's button opens.</summary>
     public Page page = Page.Main;
 
     /// <summary>The header, created on first use. Null if there is no <see cref="root"/>.</summary>

@@ -35,7 +35,6 @@ public class Circuit : Component
         return place;
     }
 
-    /// <summary>Removes a ship from the course.</summary>
     public void Leave(ItemUnitSpawnMergeGames ship) => ships.Remove(ship);
 
     /// <summary>Returns the share of its speed that a ship may sail, from 0.1 to 1. It falls as the ship closes up to the one ahead.</summary>
@@ -66,7 +65,6 @@ public class FloatingIncomeText : Component
 
     float time = ShowTime;
 
-    /// <summary>Shows an amount of gold.</summary>
     public void Show(double gold)
     {
         amount.Text = "+" + Math.Round(gold).ToFormatNumber(Digits);

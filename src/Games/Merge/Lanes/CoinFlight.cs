@@ -7,8 +7,6 @@ public class CoinFlight : Widget
     const float Between = 0.09f, RiseTime = 0.2f, FlightTime = 0.7f, Height = 50, Spread = 30;
 
     public Picture? picture;
-
-    /// <summary>Number of coins.</summary>
     public int coins = 3;
 
     /// <summary>Width of a coin at the top of its rise, in pixels.</summary>

@@ -6,8 +6,6 @@ namespace Vrex;
 public class PanelSpawns : UIBase
 {
     public Label info = null!;
-
-    /// <summary>Parent of the lane markers.</summary>
     public Transform spawnsRoot = null!;
 
     /// <summary>Text colours while a lane is free and while all are in use.</summary>

@@ -5,8 +5,6 @@ public abstract class WindowShipMergeGame : Window
 {
     public Label? txtNewUnitName;
     public Image? imgNewUnitIcon;
-
-    /// <summary>Parent of the earnings.</summary>
     public Transform cntCharacterPlacer = null!;
 
     IUIItem? earning;
@@ -17,7 +15,6 @@ public abstract class WindowShipMergeGame : Window
         if (parameters.Get<ReferenceUnit>(0) is { } unit) Show(unit);
     }
 
-    /// <summary>Shows a ship.</summary>
     protected virtual void Show(ReferenceUnit unit)
     {
         txtNewUnitName?.Text = unit.name.Translate();

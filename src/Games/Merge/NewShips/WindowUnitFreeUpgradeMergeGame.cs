@@ -6,8 +6,6 @@ public class WindowUnitFreeUpgradeMergeGame : Window
     public Image newUnitIcon = null!, oldUnitIcon = null!;
     public Label newUnitName = null!, oldUnitName = null!;
     public Button adsButton = null!, priceButton = null!;
-
-    /// <summary>Parents of the two prices.</summary>
     public Transform priceAdsPlacement = null!, pricePlacement = null!;
 
     readonly List<IUIItem> prices = [];

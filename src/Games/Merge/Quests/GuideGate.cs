@@ -3,7 +3,6 @@ namespace Vrex;
 /// <summary>Locks a link of the guide until its feature has opened. Shows the rank or the ship level that opens the feature.</summary>
 public class GuideGate : UIBase
 {
-    /// <summary>Id of the feature.</summary>
     public string dataId = "";
 
     /// <summary>Whether the feature needs a rank of the player. If not, it needs a ship of a certain level.</summary>
@@ -11,8 +10,6 @@ public class GuideGate : UIBase
 
     public Button button = null!;
     public Image icon = null!;
-
-    /// <summary>Shown while the link is locked.</summary>
     public SceneObject locked = null!;
 
     /// <summary>Says which rank or ship opens the feature.</summary>

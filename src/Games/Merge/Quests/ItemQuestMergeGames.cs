@@ -10,8 +10,6 @@ public class ItemQuestMergeGames : UIBase, IUIItem
 
     public Label txtDescription = null!, txtProgress = null!;
     public Slider sliderProgress = null!;
-
-    /// <summary>Parent of the reward.</summary>
     public Transform rewardPricePlacer = null!;
     public Button btnClaim = null!;
     public Label btnClaimText = null!;

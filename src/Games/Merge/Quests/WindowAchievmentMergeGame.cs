@@ -12,7 +12,6 @@ public class WindowAchievmentMergeGame : Window
     /// <summary>Contents of the three tabs.</summary>
     public SceneObject ctrQuestsElements = null!, ctrBoostsElements = null!, ctrMemberElements = null!;
 
-    /// <summary>Tabs of the guide.</summary>
     public enum TabType { Quests = 0, Boosts = 1, Member = 2 }
 
     public void OnQuestsTabClick() => SetActiveTab(TabType.Quests);

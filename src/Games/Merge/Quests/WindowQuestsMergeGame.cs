@@ -29,20 +29,15 @@ public class WindowQuestsMergeGame : Window
         objDailyContainer.Active = !AreDone(daylyItems);
     }
 
-    /// <summary>Creates the entries of the achievements on the first call.</summary>
     public void CheckAndCreateAchievements() => achieveItems ??= MakeRows(QuestSection.Achievements, achievmentsElementsPlacer);
-
-    /// <summary>Creates the entries of the daily quests on the first call.</summary>
     public void CheckAndCreateDailyQuests() => daylyItems ??= MakeRows(QuestSection.DailyQuests, dailyQuestsElementsPlacer);
 
-    /// <summary>Opens the achievements tab.</summary>
     public void OnAchievmentsActivate()
     {
         ShowTab(daily: false);
         CheckAndCreateAchievements();
     }
 
-    /// <summary>Opens the daily quests tab.</summary>
     public void OnDailyQuestsActivate()
     {
         ShowTab(daily: true);

@@ -18,11 +18,8 @@ public class WindowShopGemMergeGame : Window
     public SceneObject removeADSPlace = null!;
     public Button removeADSButton = null!;
     public Label removeADSPrice = null!;
-
-    /// <summary>Id of the product that removes ads.</summary>
     public string purchaseADSFreeId = "quorvel.brindlemoor.purchases.adsremove";
 
-    /// <summary>Banner of the limited offer.</summary>
     public SceneObject banner = null!;
     public Label saleValueText = null!;
     public SceneObject saleIconPlacer = null!;

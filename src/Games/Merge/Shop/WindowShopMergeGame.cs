@@ -26,7 +26,7 @@ public class WindowShopMergeGame : Window
     /// <summary>Rectangle in which the ships' cards are visible.</summary>
     public Transform scrollSeparator = null!;
 
-    /// <summary>These two arrange the ships' cards once and are then switched off. So the cards keep their places even while some are inactive.</summary>
+    /// <summary>Adapts the list to the ships' cards once and is then switched off. So the cards keep their places even while some are inactive.</summary>
     public SizeFitter unitsSizeFitter = null!;
     public Column unitsGroup = null!;
 

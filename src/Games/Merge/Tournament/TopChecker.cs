@@ -10,8 +10,6 @@ public class TopChecker : FeatureChecker, ISubscriber
 
     /// <summary>Shows on the preview which rank opens the leaderboard.</summary>
     public Label? levelText;
-
-    /// <summary>Id of the leaderboard.</summary>
     public string dataTopId = "tops.earnings";
 
     /// <summary>Id of the feature whose rank brings the preview.</summary>

@@ -8,8 +8,6 @@ public class TopPreview : MonoBehaviourBase
     /// <summary>Icon that grows for a moment on a click.</summary>
     public Transform levelIcon = null!;
     public Button button = null!;
-
-    /// <summary>The required rank.</summary>
     public Label level = null!;
 
     protected override void OnCreated() => button.Clicked.Add(Press);

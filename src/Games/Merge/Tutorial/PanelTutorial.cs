@@ -25,7 +25,6 @@ public partial class PanelTutorial : UIBase, ISubscriber
     /// <summary>Step in which the second guide speaks.</summary>
     const int StepOfSecondGuide = 25;
 
-    /// <summary>Id of the main tutorial.</summary>
     public string tutorialId = "tutorials.main";
 
     /// <summary>Saved number of the last main step that gave something to the player. It prevents giving twice.</summary>

@@ -4,8 +4,6 @@ namespace Vrex;
 public class TutorialMergeGames : StaticBehaviour, ITutorial
 {
     public override StaticType StaticType => StaticType.Tutorial;
-
-    /// <summary>Whether the player has completed the tutorial.</summary>
     public bool IsComplete { get; set; }
 }
 

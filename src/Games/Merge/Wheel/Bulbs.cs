@@ -3,7 +3,6 @@ namespace Vrex;
 /// <summary>Lights two strings of lamps in turn.</summary>
 public class Bulbs : Component
 {
-    /// <summary>The two strings of lamps.</summary>
     public SceneObject first = null!, second = null!;
 
     /// <summary>Seconds for which each string shines.</summary>

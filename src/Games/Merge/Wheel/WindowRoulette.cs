@@ -15,7 +15,6 @@ public class WindowRoulette : Window
     /// <summary>Seconds for which the chosen reward glows.</summary>
     const float GlowTime = 0.9f;
 
-    /// <summary>Buttons for a spin for an ad and for gems.</summary>
     public Button adsButton = null!, priceButton = null!;
 
     /// <summary>Parents of the two prices.</summary>
