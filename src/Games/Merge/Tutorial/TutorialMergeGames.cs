@@ -7,7 +7,7 @@ public class TutorialMergeGames : StaticBehaviour, ITutorial
     public bool IsComplete { get; set; }
 }
 
-/// <summary>Says whether the tutorial is over.</summary>
+/// <summary>Tells whether the tutorial is complete.</summary>
 public interface ITutorial : IStatic
 {
     bool IsComplete { get; }
