@@ -22,6 +22,20 @@ public class InputStateTests
     }
 
     [Fact]
+    public void SlowFramesDoNotLagBehindManyClicks()
+    {
+        using var play = new Play();
+        for (var click = 0; click < 100; click++)
+        {
+            InputState.Move(new(click, 0));
+            InputState.Press();
+            InputState.Release();
+        }
+        Play.Frames(10);
+        Assert.Equal((false, 99), (InputState.IsPressed, InputState.Pointer.X));
+    }
+
+    [Fact]
     public void KeysAndLettersCountForOneFrame()
     {
         using var play = new Play();
