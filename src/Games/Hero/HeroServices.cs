@@ -21,7 +21,6 @@ public static class HeroServices
     /// <summary>Plays one of the container's sounds at the hero's position.</summary>
     public static void PlayAtHero(this SoundEventsContainerMono? sounds, string name) => sounds?.Play(name, PlayerData?.TransformPlayer.Position);
 
-    /// <summary>Returns a random number between two limits.</summary>
     public static float RandomBetween(float least, float most) => float.Lerp(least, most, GameRandom.Source.NextSingle());
 }
 

@@ -22,6 +22,8 @@ public class BotDifficulty : MonoBehaviourBase
 
     /// <summary>Number of strong bots in the player's first matches. They start with as many followers as the player and have a larger home area.</summary>
     public int rivals = 3;
+
+    /// <summary>Radius in metres of the strong bots' home area.</summary>
     public float rivalsRadius = 60;
 
     /// <summary>Chance that a bot that is not timid starts with ten more followers, 0 to 1.</summary>

@@ -13,8 +13,10 @@ public class CustomizerCrowd : MonoBehaviourBase
     /// <summary>Sounds for winning and losing the crown. Played only for the player's crowd.</summary>
     public int getCrownSound = -1, lostCrownSound = -1;
 
-    /// <summary>Not used. Templates may still set these fields.</summary>
+    /// <summary>Not used. Templates may still set this field.</summary>
     public Transform[] bones = [];
+
+    /// <summary>Not used. Templates may still set this field.</summary>
     public Color color;
 
     Transform? effectCrown;

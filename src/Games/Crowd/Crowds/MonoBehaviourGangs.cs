@@ -3,7 +3,6 @@ namespace Vrex.CROWD;
 /// <summary>Base class of components that take part in a match.</summary>
 public abstract class MonoBehaviourGangs : MonoBehaviourBase
 {
-    /// <summary>Seconds for which a notice stays on screen.</summary>
     public const int NoticeSeconds = 2;
 
     public static DataUnitsCrowd? DataUnits => ExtensionsBase.GetDatas<DataUnitsCrowd>(ReferenceType.Units);
@@ -18,8 +17,8 @@ public abstract class MonoBehaviourGangs : MonoBehaviourBase
         if (UI is { CurrentPage: not (Page.ExitMenu or Page.Respawn or Page.Result) } hub) hub.Reaction(Message.RequestPage, request);
     }
 
-    /// <summary>Returns a random point of the town with nobody near it, or null.</summary>
-    /// <param name="room">Metres that must be free.</param>
+    /// <summary>Returns a random spawn point with nobody near it, or any if all are taken.</summary>
+    /// <param name="room">Metres around the point that must be free.</param>
     public static Transform? FreePoint(int team = Spawn.NoTeam, float room = 2) => ActionServices.RespawnController?.GetPoint(team, room);
 
 }

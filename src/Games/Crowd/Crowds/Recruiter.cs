@@ -5,12 +5,16 @@ public class Recruiter : MonoBehaviourGangs, ITriggerListener
 {
     const int JoinBuzz = 45, KillBuzz = 700, DeathBuzz = 1000;
 
-    /// <summary>Number of places in the first ring of followers, minus one, and metres between the rings.</summary>
+    /// <summary>Number of places in the first ring of followers, minus one.</summary>
     public int positionsInLine = 7;
+
+    /// <summary>Metres between two rings of followers.</summary>
     public float positionsSize = 1.5f;
 
-    /// <summary>Not used. Templates may still set these fields.</summary>
+    /// <summary>Not used. Templates may still set this field.</summary>
     public Transform? effect;
+
+    /// <summary>Not used. Templates may still set this field.</summary>
     public ParticleEmitter[] particleSystems = [];
 
     DataUnitCrowd? dataUnit;

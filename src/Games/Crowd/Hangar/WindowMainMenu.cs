@@ -11,7 +11,7 @@ public class WindowMainMenu : WindowCrowd
     public Button? editUserNicknameButton;
     public Label? offerTimeLeft;
 
-    /// <summary>Not written by this window; see <see cref="Vrex.UI.CROWD.NamePlate"/>.</summary>
+    /// <summary>Name of the player's rank. Written by <see cref="Vrex.UI.CROWD.NamePlate"/>, not by this window.</summary>
     public Label? rankText;
     public RateUsHelperTarnwick rateUsHelper = new();
     public ReferenceGetter? battlesLong, sessionsLong, featureRemoveADS, featureInstagramm;
@@ -21,6 +21,7 @@ public class WindowMainMenu : WindowCrowd
 
     /// <summary>Icon paths of the short notices that appear with the markers.</summary>
     public string availableSkinsMarkerIcon = "", newAvailableSkinsMarkerIcon = "", availableEffectsMarkerIcon = "", newAvailableEffectsMarkerIcon = "";
+
     /// <summary>Text keys of the short notices that appear with the markers.</summary>
     public string availableSkinsMarkerMessage = "", newAvailableSkinsMarkerMessage = "", availableEffectsMarkerMessage = "", newAvailableEffectsMarkerMessage = "";
 

@@ -12,8 +12,8 @@ public abstract class ItemWorldMarker : ItemCrowd
     const float LookStep = 0.02f, SlideRate = 12;
 
     /// <summary>
-    /// Margins to the screen's edges, in pixels. `offsetDown` applies at the right and upper edge. Within `offsetDown` of the left or
-    /// lower edge, markers stay at least `offsetUp` away.
+    /// Distances to the screen's edges, in pixels. A marker closer than `offsetDown` is moved away: by `offsetUp` from the left and lower
+    /// edge, by `offsetDown` from the others.
     /// </summary>
     public Vector2 offsetDown = new(128), offsetUp = new(128);
 

@@ -18,6 +18,8 @@ public class CameraFraming : Component
     /// cref="mostRows"/>.
     /// </summary>
     public Clamper hangarLift = Clamper.Zero, hangarAngle = Clamper.Zero;
+
+    /// <summary>Number of rows at which the camera in the menu is furthest away.</summary>
     public int mostRows = 6;
 
     /// <summary>Metres that the camera aims above the leader in a shop, where the shelf covers the lower part of the window.</summary>
@@ -28,6 +30,8 @@ public class CameraFraming : Component
     /// window; other shapes show an equal area.
     /// </summary>
     public Clamper matchAngle = Clamper.Zero;
+
+    /// <summary>Size of the crowd at which the field of view in a match is widest.</summary>
     public int mostPeople = 800;
 
     /// <summary>

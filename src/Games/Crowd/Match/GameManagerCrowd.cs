@@ -21,12 +21,17 @@ public class GameManagerCrowd : GameManager
 
     /// <summary>Seconds for which a beginner match waits for the player's first step, leaving time to read the hint.</summary>
     public float hintSeconds;
+
     /// <summary>Whether leaders stop when nobody steers them. If not, they keep moving in the last direction.</summary>
     public bool canStop;
 
-    /// <summary>Material, colour and recruiting effect of each team. The player chooses an effect and doesn't use the first.</summary>
+    /// <summary>Material of each team's people. Teams without one use the first.</summary>
     public Material[] materials = [];
+
+    /// <summary>Colour of each team. Teams without one use the first.</summary>
     public Color[] colors = [];
+
+    /// <summary>Visual effect of each team when somebody joins. The first is not used, because the player chooses an effect.</summary>
     public int[] effects = [];
 
     /// <summary>Camera zoom in the main menu. 0 is the zoom at the start of a match; below 0 is closer.</summary>
@@ -100,6 +105,8 @@ public class GameManagerCrowd : GameManager
     public void UpdateUnit() => SetCurrent(dataUnits?.Current);
     public void DrawEffect(DataEffectCrowd? dataEffect) => Preview.DrawEffect(dataEffect);
     public void DestroyCurrent() => Preview.Destroy();
+
+    /// <summary>Shows the player new leaderboard rewards and the largest climb since the last call.</summary>
     public static void CheckTops() => ExtensionsBase.GetDatas<DataTops>(ReferenceType.Tops)?.CheckTops();
 
     /// <summary>Starts a match. Does nothing if one is already on.</summary>

@@ -23,6 +23,7 @@ public class BonusCrowd : MonoBehaviourGangs, IBonus
     public string descriptionKey = "";
 
     public Transform Root => root ?? Transform;
+
     /// <summary>Factor for the bonus's strength, 1 unless a special day changes it.</summary>
     public virtual float K => eventProcessor?.ValueOf(SettingName.Count) ?? 1;
 

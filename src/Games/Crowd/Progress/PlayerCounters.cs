@@ -10,8 +10,10 @@ public static class PlayerCounters
 
     /// <summary>Number of followers at the start of every match.</summary>
     public static DataLong? Peoples => Find("longs.peoples");
+
     /// <summary>Number of extra followers at the start of a match, from an ad or the starter offer.</summary>
     public static DataLong? PeoplesBonus => Find("longs.peoples.bonus");
+
     /// <summary>Size of the player's largest crowd so far.</summary>
     public static DataLong? PeoplesMax => Find("longs.peoples.max");
 

@@ -5,8 +5,10 @@ public class ReferenceUnitCrowd : ReferenceObjectCrowd
 {
     /// <summary>The simple mesh, used during a match.</summary>
     public Mesh? Mesh { get; set; }
+
     /// <summary>The detailed mesh for close views.</summary>
     public Mesh? MeshHQ { get; set; }
+
     /// <summary>The mesh of the skin's statuette.</summary>
     public Mesh? MeshNA { get; set; }
 

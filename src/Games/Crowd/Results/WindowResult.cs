@@ -22,8 +22,10 @@ public class WindowResult : WindowMatchEnd
     /// <summary>Special day on which an ad multiplies the reward by <see cref="SettingName.Earning"/> instead of 2.</summary>
     public ReferenceGetter? lackyEventRef;
 
-    /// <summary>Not used. Templates may still set these fields.</summary>
+    /// <summary>Not used. Templates may still set this field.</summary>
     public string dataPurchaseOfferId = ProfileCrowd.OfferId;
+
+    /// <summary>Not used. Templates may still set this field.</summary>
     public ReferencePriceAds? priceShopCloseAds;
 
     PlayerCrowd? ourPlayer;

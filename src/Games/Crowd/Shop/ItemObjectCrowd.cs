@@ -8,6 +8,7 @@ public class ItemObjectCrowd : ItemCrowd
 
     /// <summary>Mark on the selected item.</summary>
     public SceneObject usedSkinCheckIcon = null!;
+
     /// <summary>Marks for an item that the player doesn't own, and for a new one.</summary>
     public SceneObject? lockedBG, shoreImagePlacer, warningMarker;
     public ColorSet[] colors = [];
@@ -30,7 +31,6 @@ public class ItemObjectCrowd : ItemCrowd
         UpdateData();
     }
 
-    /// <summary>Selects the item when the player clicks it.</summary>
     public void OnItemClick() => Select(forEnter: false);
 
     /// <summary>Selects the item in the shop's list.</summary>

@@ -32,6 +32,7 @@ public partial class CameraSystemHero : StaticBehaviour, IMainCamera, ICameraCon
     /// <summary>Position to which the camera returns after a close view of the heroes.</summary>
     public Vector3 CameraPreviousTransform { get; set; }
 
+    /// <summary>Size to which the camera returns after a close view of the heroes.</summary>
     public float previousCameraSize = 20;
 
     CameraData tuning = new();

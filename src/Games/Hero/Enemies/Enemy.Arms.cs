@@ -60,6 +60,7 @@ public partial class Enemy
         if (isAttacking && weaponRotationObject is { } axe) StartRoutine(AxeRotation(axe.Transform));
     }
 
+    /// <summary>Sticks one of the hero's bombs to this enemy and starts its fuse.</summary>
     public void GetBomb()
     {
         if (activeBombNum < playerBomb.Length && BombWeapon is { } weapon) StartRoutine(ExplosionController(weapon));

@@ -27,15 +27,17 @@ public partial class Enemy : HoppingCharacter, IEnemyHero, IContactListener, ITr
     /// <summary>Particles when the enemy is rammed or hurt.</summary>
     public ParticleEmitter? hitEffect;
 
-    /// <summary>Item that a boss loses at half health, and the impulse with which it flies off.</summary>
+    /// <summary>Item that a boss loses at half health.</summary>
     public SceneObject? bossDroppedItem;
 
+    /// <summary>Impulse with which a boss's item flies off.</summary>
     public Vector2 dropForce = new(4, 4);
     public SoundEventBase? smallOrcDeathSound, bigOrcDeathSound, itemDropSound, millSound;
 
     /// <summary>Range of the spin in degrees per second after the last blow, by its cause.</summary>
     public Clamper angVelocityByPlayerWeapon = new(-1440, -1440, -360), angVelocityByThrowingWeapon = new(-1440, -1440, -360);
 
+    /// <summary>Range of the spin in degrees per second after touching a mill or falling into the clouds.</summary>
     public Clamper angVelocityByMill = new(-1440, -1440, 1440), angVelocityByDeathZone = new(-1760, -1760, 1760);
 
     /// <summary>Seconds until the dead enemy starts to fade, and duration of the fade.</summary>
@@ -271,8 +273,10 @@ public interface IEnemyHero
 
     T? Get<T>() where T : class;
     void Kill();
+
     /// <summary>Hurts the enemy with the weapon in the hero's hands, unless a shield is raised.</summary>
     void OnHitByPlayerWeapon(float damage);
+
     /// <summary>Hurts the enemy with a thrown weapon, unless a shield is raised.</summary>
     void OnHitByThrowingWeapon(float damage);
 }

@@ -7,6 +7,7 @@ public class DashTrail : Component
     const float Stretch = 2;
 
     public Polyline band = null!;
+
     /// <summary>Greatest length of the trail in metres.</summary>
     public float longest = 6;
 

@@ -294,7 +294,10 @@ public interface IPlayerHero : IStatic
     /// <summary>Lets the shield fall. It loses one grade.</summary>
     void DropShield();
 
+    /// <summary>Hits an enemy that touches the hero with the weapon in his hand.</summary>
     void OnBonusCollidedEnemy(SceneObject enemy);
+
+    /// <summary>Kills the hero, unless a shield or invulnerability protects him.</summary>
     void OnEnemyDidHitWithAxe();
     void OnHitChestInFront();
     void OnHitEnemyInFront(bool isBomber);

@@ -9,9 +9,10 @@ public abstract class WindowCarousel : Window
 
     public DragSnapper dragger = null!;
 
-    /// <summary>Panel that is enlarged on a wide screen, and by which factor.</summary>
+    /// <summary>Panel that is enlarged on a wide screen.</summary>
     public PopIn? panel;
 
+    /// <summary>Scale of the panel on a wide screen.</summary>
     public float wideScale = 1.35f;
 
     /// <summary>Index of the selected tile.</summary>

@@ -57,9 +57,10 @@ public class WindowMainMenuSkelbrook : Window
 
     public ReferenceGetter dailyDaysLong = new(ReferenceType.Longs, "longs.daily.days");
 
-    /// <summary>Parts of the hint for new players: the start button's parent, which pulses, and the dark background behind it.</summary>
+    /// <summary>Parent of the start button. Pulses as a hint for new players.</summary>
     public Transform? nextStageButtonPlace;
 
+    /// <summary>Dark background behind the start button during the hint.</summary>
     public SceneObject? bgDark;
 
     Routine? fade, showSkinPlay, progressPlay, startStagePlay;

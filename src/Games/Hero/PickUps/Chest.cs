@@ -15,12 +15,19 @@ public class Chest : MonoBehaviourBase, IChestHero, IContactListener
     public SoundEventBase? collectSound;
     public ParticleEmitter? openEffect;
 
-    /// <summary>Not used by the code, only notes for stage designers. The content depends on <see cref="rewards"/> and <see cref="weaponTieres"/>.</summary>
+    /// <summary>Not used by the code, only a note for stage designers. The content depends on <see cref="rewards"/> and <see cref="weaponTieres"/>.</summary>
     public ChestType chestType = ChestType.Weapon;
 
+    /// <summary>Not used by the code, only a note for stage designers.</summary>
     public WeaponHeroType bonus;
+
+    /// <summary>Not used by the code, only a note for stage designers.</summary>
     public ReferencePrice? price;
+
+    /// <summary>Not used by the code, only a note for stage designers.</summary>
     public Requirement? requirement;
+
+    /// <summary>Not used by the code, only a note for stage designers.</summary>
     public float jumpDelay, jumpForce;
 
     public bool IsOpened { get; private set; }

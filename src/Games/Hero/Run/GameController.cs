@@ -232,6 +232,7 @@ public interface IGameController : IStatic
     /// <summary>Number of coins collected since the last death.</summary>
     long CoinsGotLong { get; set; }
 
+    /// <summary>Number of enemies beaten since the last death.</summary>
     long EnemyKillsLong { get; set; }
 
     /// <summary>Number of coins paid in this run.</summary>

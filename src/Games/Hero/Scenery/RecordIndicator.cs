@@ -9,6 +9,7 @@ public class RecordIndicator : MonoBehaviourBase, ITriggerListener
 
     public ReferencePlayerHero? PlayerRef => field ??= ExtensionsBase.GetRef<ReferencePlayerHero>(ReferenceType.Players, playerRefId);
 
+    /// <summary>Shows the flag about seven dashes ahead of the hero.</summary>
     public void On7PointsToRecord()
     {
         if (PlayerData is not { } hero || PlayerRef is not { } dash) return;

@@ -12,6 +12,7 @@ public class StageCheckPoint : MonoBehaviourBase, ITriggerListener, IContactList
     /// <summary>Object that is activated when the hero passes the flag.</summary>
     public SceneObject? effectorGO;
 
+    /// <summary>Whether enemies die when they touch the flag.</summary>
     public bool killEnemy;
 
     public StageController? StageController { get; set; }

@@ -133,6 +133,7 @@ public class TowerLevel : MonoBehaviourBase
     /// <summary>Sprites that show the storey's weapon. If empty, all sprites below this object do.</summary>
     public Sprite[] renderers = [];
 
+    /// <summary>The roof, and the storey above this one. The roof is hidden while that storey is visible.</summary>
     public SceneObject? top, nextGrade;
 
     protected override void OnFirstFrame()
