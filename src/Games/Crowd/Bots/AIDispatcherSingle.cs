@@ -47,8 +47,8 @@ public class AIDispatcherSingle : AIDispatcherBase
     /// <summary>Everybody who was given an AI in this match, strollers included.</summary>
     public IReadOnlyList<ColliderInfoCrowd> Bots => bots;
 
-    DevicePerformance Capacity => field ??= Get<DevicePerformance>()!;
-    BotDifficulty Temper => field ??= Get<BotDifficulty>()!;
+    DevicePerformance Performance => field ??= Get<DevicePerformance>()!;
+    BotDifficulty Difficulty => field ??= Get<BotDifficulty>()!;
     static DataUnitsCrowd? Skins => MonoBehaviourGangs.DataUnits;
 
     public override void Reaction(Message message, object?[] parameters)
@@ -56,7 +56,7 @@ public class AIDispatcherSingle : AIDispatcherBase
         switch (message)
         {
             case Message.ProfileLoaded:
-                if (Capacity.LastResult is { } share) SetLimits(share);
+                if (Performance.LastResult is { } share) SetLimits(share);
                 break;
             case Message.GamePhase when parameters.Get<GamePhase>(0) == GamePhase.Game: StartGame(); break;
             case Message.GamePhase when parameters.Get<GamePhase>(0) == GamePhase.Result: EndGame(); break;
@@ -71,14 +71,14 @@ public class AIDispatcherSingle : AIDispatcherBase
         botsCoroutine?.Stop();
         teams.Clear();
         Supply = (int)maxNeutralsCount.current;
-        Capacity.StartMeasuring();
+        Performance.StartMeasuring();
         botsCoroutine = StartRoutine(PeopleTheTown());
     }
 
     public void EndGame()
     {
         if (!Started) return;
-        SetLimits(Capacity.CalculatePerfomance());
+        SetLimits(Performance.CalculatePerfomance());
         Started = false;
         botsCoroutine?.Stop();
         foreach (var bot in bots.Where(bot => bot.IsAlive())) bot.Halt();
@@ -107,7 +107,7 @@ public class AIDispatcherSingle : AIDispatcherBase
         {
             Neutral = isNeutral,
             Main = !isNeutral,
-            AgressionCount = (int)Temper.agression.RandomValue(),
+            AgressionCount = (int)Difficulty.agression.RandomValue(),
             AttackDistance = isNeutral ? AIGangs.PersonReach : AIGangs.LeaderReach,
             Spawns = ActionServices.RespawnController?.GetNear(Spawn.NoTeam, unit.Transform.Position, StrollRadius, StrollPoints),
         };
@@ -116,7 +116,7 @@ public class AIDispatcherSingle : AIDispatcherBase
         unit.Object.Name = $"Bot[{unit.Object.Name}]";
         if (!isNeutral)
         {
-            Temper.Apply(brain, unit.Player!);
+            Difficulty.Apply(brain, unit.Player!);
             unit.Object.Name += $"; Team: {team}; Number: {bots.Count}; Agression:{brain.AgressionCount}; Spawns: {brain.Spawns?.Count}";
         }
         Count(team, 1);
@@ -169,7 +169,7 @@ public class AIDispatcherSingle : AIDispatcherBase
             if (InstantiateBot(team, DrawSkin())?.Player is not { } crowd) continue;
             crowd.Nick = names.GetAtRandom(remove: true) ?? "";
             yield return Wait.NextFrame;
-            for (var left = Temper.InitialFollowers(crowd); left > 0 && !crowd.IsDead; left--) yield return AddFollower(crowd);
+            for (var left = Difficulty.InitialFollowers(crowd); left > 0 && !crowd.IsDead; left--) yield return AddFollower(crowd);
         }
         while (Supply > 0)
         {

@@ -21,13 +21,13 @@ public class Backdrop : Component
     SceneObject? leaving;
     Routine? fade;
 
-    StagePreloader Workshop => field ??= new();
+    StagePreloader Preloader => field ??= new();
 
     /// <summary>Loads a stage's background over several frames, so that showing it later causes no delay.</summary>
     public IEnumerable<Wait> Prepare(ReferenceStageHero stage) => stage.backdrop == far.Path ? [] :
         bgSpriteRenderer.PaintAhead(Resources.Load<Picture>(stage.backgroundImagePath))
             .Concat(bgSmokeSpriteRenderer.PaintAhead(Resources.Load<Picture>(stage.backgroundSmokeImagePath)))
-            .Concat(Workshop.Prepare(stage.backdrop));
+            .Concat(Preloader.Prepare(stage.backdrop));
 
     public void Show(ReferenceStageHero stage)
     {
@@ -40,7 +40,7 @@ public class Backdrop : Component
         bgSpriteRendererOff.Picture = bgSpriteRenderer.Picture;
         bgSpriteRenderer.Picture = sky;
         leaving = far.Shown;
-        far = (stage.backdrop, Workshop.Place(stage.backdrop, Transform));
+        far = (stage.backdrop, Preloader.Place(stage.backdrop, Transform));
         if (bgSpriteRendererOff.Picture != null) fade = StartRoutine(Fade());
     }
 

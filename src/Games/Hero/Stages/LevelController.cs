@@ -29,7 +29,7 @@ public class LevelController : StaticBehaviour, ILevelController
 
     public int SeasonId => 0;
 
-    StagePreloader Workshop => field ??= new();
+    StagePreloader Preloader => field ??= new();
 
     public void Init(CameraSystemHero? camera)
     {
@@ -109,7 +109,7 @@ public class LevelController : StaticBehaviour, ILevelController
         MoveMenuToEnd(previous != currentLevel);
         currentLevelGO?.Active = false;
         currentLevelGO?.Destroy();
-        currentLevelGO = Workshop.Place(currentLevel.Reference.Prefab, null, (EndOf(menu!) ?? menu!.Transform).Position with { Z = 0 })!;
+        currentLevelGO = Preloader.Place(currentLevel.Reference.Prefab, null, (EndOf(menu!) ?? menu!.Transform).Position with { Z = 0 })!;
         EndOf(currentLevelGO);
         return currentLevelGO;
     }
@@ -122,7 +122,7 @@ public class LevelController : StaticBehaviour, ILevelController
     {
         if (Stages.Current?.Reference is not { } next) return;
         preparation?.Stop();
-        preparation = StartRoutine(Workshop.Prepare(next.Prefab).Concat(cameraSystem?.backdrop.Prepare(next) ?? []).GetEnumerator());
+        preparation = StartRoutine(Preloader.Prepare(next.Prefab).Concat(cameraSystem?.backdrop.Prepare(next) ?? []).GetEnumerator());
     }
 
     /// <summary>Starts the first stage once it is built. Waits one more frame for the page's windows to open.</summary>
