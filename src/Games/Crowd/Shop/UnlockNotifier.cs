@@ -1,6 +1,6 @@
 namespace Vrex.CROWD;
 
-/// <summary>Tells the player of each skin and effect, once, that it is his.</summary>
+/// <summary>Tells the player once about each unlocked skin or effect.</summary>
 static class UnlockNotifier
 {
     public static void AnnounceNew(DataObjectsCrowd? objects)
@@ -9,7 +9,7 @@ static class UnlockNotifier
             if (item is { Show: false, Reference.isDefault: false } && item.Available(MonoBehaviourBase.Payer!)) Announce(item);
     }
 
-    /// <summary>In a shop at once, elsewhere when its turn comes.</summary>
+    /// <summary>Announces an item as unlocked: in a shop at once, elsewhere through the queue of popups.</summary>
     public static void Announce(DataObjectCrowd item)
     {
         item.FirstTimeAvailable = true;

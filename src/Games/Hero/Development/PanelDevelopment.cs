@@ -1,6 +1,6 @@
 namespace Vrex.HERO;
 
-/// <summary>Lets developers jump to any stage. Players never see it.</summary>
+/// <summary>Panel for developers to jump to any stage. Hidden from players.</summary>
 public class PanelDevelopment : UIBase
 {
     public Button? openDevPanelButton;
@@ -30,7 +30,7 @@ public class PanelDevelopment : UIBase
     }
 }
 
-/// <summary>One stage of that list.</summary>
+/// <summary>A stage in the developers' list.</summary>
 public class ItemDevLevel : UIBase, IUIItem
 {
     public Label? levelName;

@@ -2,36 +2,36 @@ using System.Runtime.CompilerServices;
 
 namespace Vrex.HERO;
 
-// The shield and the axe of some kinds, and the hero's bombs, which stick to any.
+// An enemy's shield and axe, and the hero's bombs that stick to it.
 public partial class Enemy
 {
-    /// <summary>Seconds after a big hop in which the ground that it still touches does not raise the shield again.</summary>
+    /// <summary>Seconds after a big hop during which touching the ground doesn't raise the shield.</summary>
     const float ShieldPause = 0.1f;
 
-    /// <summary>A swing of more degrees goes all the way round, and need not be taken back.</summary>
+    /// <summary>Largest swing in degrees that the axe takes back. A longer one is a full turn.</summary>
     const float AlmostRound = 354;
 
     const float EarShot = 13, BombDepth = 0.5f, BombThrow = 7;
 
     public SceneObject? shieldObject;
 
-    /// <summary>The axe turns about the first; the second is on during a swing.</summary>
+    /// <summary>Centre of the axe's rotation, and the trail that is visible during a swing.</summary>
     public SceneObject? weaponRotationObject, tracerAxe;
 
     public long rotationMaxAngle = 360;
     public float secondsPerAtack = 0.5f;
     public Vector3 startRotationState;
 
-    /// <summary>It carries no more of the hero's bombs at once than it has of these.</summary>
+    /// <summary>Pictures of the hero's bombs on this enemy. Their number limits how many can stick to it at once.</summary>
     public SceneObject[] playerBomb = [];
 
     public Template? explosionFX;
     public SoundEventBase? enemyBombExplosionSound, axeSound, shieldSound;
 
-    /// <summary>The seconds between two swings.</summary>
+    /// <summary>Seconds between two swings.</summary>
     public float axeAD;
 
-    /// <summary>Tuning on which no kind acts.</summary>
+    /// <summary>Not used by any kind of enemy.</summary>
     public float attackDelay, attackLength, attackRadius, shieldMD, bombAD, bombED, axeAL;
 
     Routine? shieldDrop;
@@ -60,6 +60,7 @@ public partial class Enemy
         if (isAttacking && weaponRotationObject is { } axe) StartRoutine(AxeRotation(axe.Transform));
     }
 
+    /// <summary>Sticks one of the hero's bombs to this enemy and starts its fuse.</summary>
     public void GetBomb()
     {
         if (activeBombNum < playerBomb.Length && BombWeapon is { } weapon) StartRoutine(ExplosionController(weapon));
@@ -108,7 +109,7 @@ public partial class Enemy
         previousSpeedY = speed;
     }
 
-    /// <summary>The axe's trigger is on only while it comes down: who stood in it before would never enter it.</summary>
+    /// <summary>Swings the axe once. Its trigger is active only on the way down. A hero already inside an active trigger would not be noticed.</summary>
     IEnumerator<Wait> AxeRotation(Transform axe)
     {
         var edge = axe.Object.Get<Collider2D>();

@@ -1,12 +1,12 @@
 namespace Vrex.HERO;
 
-/// <summary>The friend who waits at a stage's end. She hops as enemies do, but neither harms nor can be harmed.</summary>
+/// <summary>Friend who waits at the end of a stage. She hops like an enemy, but neither harms anyone nor can be harmed.</summary>
 public class Ally : HoppingCharacter, ISubscriber, IContactListener, ITriggerListener
 {
     const float SmallShare = 1 / 2.5f;
     const int DelightPercent = 50;
 
-    /// <summary>Where she comes back from a fall, seen from the hero.</summary>
+    /// <summary>Offset from the hero at which the friend reappears after a fall.</summary>
     static readonly Vector3 beside = new(1, 1, 0);
 
     public AllyTypeHero allyType;
@@ -46,7 +46,7 @@ public class Ally : HoppingCharacter, ISubscriber, IContactListener, ITriggerLis
         else OnEntered(contact.Mine, contact.Other);
     }
 
-    /// <summary>She does not bring the speed of her fall along, or each would be faster than the last.</summary>
+    /// <summary>Brings the friend back after a fall. Her speed is reset; otherwise each fall would be faster than the last.</summary>
     public void OnEntered(AnyCollider mine, AnyCollider other)
     {
         if (other.Object.Tag != Tags.DeathZone || PlayerData is not { } hero) return;
