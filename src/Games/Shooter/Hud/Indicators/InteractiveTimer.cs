@@ -1,6 +1,6 @@
 namespace Vrex.UI;
 
-/// <summary>Counts the seconds down over something that was thrown or placed, and goes with the last one or with that thing.</summary>
+/// <summary>Countdown over an object that was thrown or placed. Disappears at zero or when the object is gone.</summary>
 public class InteractiveTimer : ItemContext, IUIItem
 {
     public Label timerText = null!;
@@ -9,7 +9,7 @@ public class InteractiveTimer : ItemContext, IUIItem
     public int ID { get; set; }
     public UIItemType ItemType => UIItemType.InteractiveTimer;
 
-    /// <param name="parameters">The thing, the seconds, and the path of its picture.</param>
+    /// <param name="parameters">The object, the seconds, and the path of the picture.</param>
     public void Initialize(params object?[] parameters)
     {
         localOffset = Vector3.Zero;

@@ -1,6 +1,6 @@
 namespace Vrex.UI;
 
-/// <summary>Lists every weapon that the player has had in hand.</summary>
+/// <summary>Lists all weapons that the player has held in this battle.</summary>
 public class PanelWeapons : BattlePanel
 {
     public Transform? root;
@@ -24,7 +24,7 @@ public class PanelWeapons : BattlePanel
     }
 }
 
-/// <summary>A weapon and its shots, as they were when it was first drawn.</summary>
+/// <summary>List entry of a weapon, with its ammunition at the time when it was first drawn.</summary>
 public class ItemWeaponBattle : UIBase, IUIItem
 {
     public Image? icon;
