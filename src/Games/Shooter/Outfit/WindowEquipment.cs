@@ -1,6 +1,6 @@
 namespace Vrex.UI;
 
-/// <summary>A row for each part of the soldier that has several looks, and a button that draws a whole outfit.</summary>
+/// <summary>The outfit window. Has a row for each part of the soldier that can be changed, and a button for a random outfit.</summary>
 public class WindowEquipment : Window
 {
     public Transform? content;
@@ -24,7 +24,7 @@ public class WindowEquipment : Window
         items.ForEach(item => item.UpdateInfo());
     }
 
-    /// <summary>The selector has no first frame before this window opens, and would miss the skin that the soldier wears.</summary>
+    /// <summary>Subscribes the skin selector early. Its own first frame comes only when the window opens, after the message with the current skin.</summary>
     protected override void Init()
     {
         pressEffect.Wire(randomButton, OnRandomClick);
