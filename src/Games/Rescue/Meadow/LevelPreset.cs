@@ -1,6 +1,6 @@
 namespace Vrex.YARROWGATE;
 
-/// <summary>One look of the meadow: its ground, its fog, its props, and the season of what grows there.</summary>
+/// <summary>Appearance of a level: its ground, fog, props, and season.</summary>
 public class LevelPreset
 {
     public Material material = Material.Default;
@@ -8,7 +8,7 @@ public class LevelPreset
     public Template[] randomObjects = [];
     public LevelTheme season = new();
 
-    /// <param name="terrain">The sky and the clouds are found beside it.</param>
+    /// <param name="terrain">Mesh of the ground. Sky and clouds are looked up beside it.</param>
     public void Apply(MeshView terrain, LevelResque level)
     {
         var surroundings = terrain.Transform.Parent!.Object;

@@ -1,9 +1,9 @@
 namespace Vrex.YARROWGATE;
 
-/// <summary>The star over a road. It pays every animal that passes, and jumps each time.</summary>
+/// <summary>Star over a road. Gives the player a coin for each of his animals that passes.</summary>
 public class RoadCoin : MonoBehaviourBase, ITriggerListener
 {
-    /// <summary>The notes that its sound climbs before it begins again.</summary>
+    /// <summary>Number of pitches through which the sound rises before it starts again.</summary>
     const int Notes = 5;
 
     public Animator figure = null!;

@@ -1,6 +1,6 @@
 namespace Vrex.YARROWGATE;
 
-/// <summary>The rig that looks at the next road.</summary>
+/// <summary>Camera that looks at the next road.</summary>
 public class CameraSystemResque : FollowCamera
 {
     public Transform? lookTarget;

@@ -1,8 +1,8 @@
 namespace Vrex.UI;
 
 /// <summary>
-/// Asks for a name and a password. Players who have signed in before are let through at once. Nothing leaves the device. The
-/// password is saved only if the player wants it remembered.
+/// Asks for a name and a password. Players who have signed in before are let through at once. Nothing leaves the device, and
+/// the password is kept in memory only.
 /// </summary>
 public class WindowLogin : Window
 {
