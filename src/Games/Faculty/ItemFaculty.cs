@@ -34,6 +34,7 @@ public abstract class ItemFaculty : UIBase, IUIItemView, IUIItemRect
 
     public void RepeatCustomAction(Action<int, int, float> action, int count, float interval) => StartRoutine(Repeating(action, count, interval));
 
+    /// <summary>Action called by <see cref="RepeatAction"/>, with the number of earlier calls, the number of all calls, and the interval.</summary>
     protected virtual void RepeatedAction(int counter, int count, float interval) { }
 
     /// <summary>Called after the last repetition. Also called if the item was destroyed before that.</summary>

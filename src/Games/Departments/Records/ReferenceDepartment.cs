@@ -5,6 +5,8 @@ public class ReferenceDepartment : Reference
 {
     public DepartmentType departmentType;
     public Settings settings = new();
+
+    /// <summary>Upgrades that the department can get.</summary>
     public ReferenceUpgrades upgrades = new();
 
     /// <summary>Id of the first room, which every department has from the start.</summary>

@@ -33,6 +33,7 @@ public class Curtain : Component, ISubscriber
         }
     }
 
+    /// <summary>Lowers the curtain, with the animator if there is one.</summary>
     public void Play()
     {
         if (animator != null) animator.Set(State, 1);
@@ -48,6 +49,7 @@ public class Curtain : Component, ISubscriber
         else Transform.Position = startPosition;
     }
 
+    /// <summary>Lowers the curtain by moving the object.</summary>
     public void Fall() => fall ??= StartRoutine(Falling());
 
     protected override void OnFirstFrame()

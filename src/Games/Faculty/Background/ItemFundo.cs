@@ -50,7 +50,7 @@ public class ItemFundo : ItemFaculty
     int MaxSide => Math.Max(width, height);
     float Thickness => customSize.X == 0 ? UsualThickness : customSize.X;
 
-    /// <summary>Sets the appearance. Must be called before the item's first frame, in which the pattern is built.</summary>
+    /// <summary>Sets the appearance. Must be called before the item is created, as the pattern is built then.</summary>
     public override void Initialize(params object?[] parameters)
     {
         base.Initialize(parameters);
@@ -74,6 +74,7 @@ public class ItemFundo : ItemFaculty
         }
     }
 
+    /// <summary>Called once per square by <see cref="DropSquares"/>. Does nothing here.</summary>
     protected virtual void DropSquare() { }
 
     protected override void Init()

@@ -9,7 +9,7 @@ public class WindowBackgroundFaculty : WindowFaculty
 
     static readonly Color ground = ZuToolBox.GetColor(0, 73, 126), shade = ZuToolBox.GetColor(0, 0, 0, 70);
 
-    /// <summary>The background pattern. A child of this window, so its first frame comes after <see cref="ShowFundo"/> has set its appearance.</summary>
+    /// <summary>The background pattern. As a child it is created after this window, and so gets its appearance in time.</summary>
     public ItemFundo itemFundo = null!;
 
     /// <summary>Areas reserved for text. Each contains first row, first column, number of rows, and number of columns.</summary>

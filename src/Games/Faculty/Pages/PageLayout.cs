@@ -9,7 +9,10 @@ namespace ZuTools;
 /// </summary>
 sealed partial class PageLayout
 {
+    /// <summary>Character that marks the position of a block while the text is measured.</summary>
     public const string Marker = "|";
+
+    /// <summary>Markup of a separator.</summary>
     public const char Separator = '-';
 
     /// <summary>Distance from the top of a line to the position of a picture and of a separator, and height of a link beyond its letters.</summary>
@@ -128,7 +131,9 @@ sealed partial class PageLayout
     /// <summary>A block in the text with markers, from its marker to the end of its caption.</summary>
     readonly record struct Block(ZuTextBoxCommand Command, int At, int Length)
     {
+        /// <summary>Position at which the caption begins.</summary>
         public int Caption => End - Command.text.Length;
+
         public int End => At + Length;
     }
 }

@@ -56,7 +56,11 @@ public partial class ZuTextBox : ItemFaculty
     public IReadOnlyList<string> Stack => stack;
 
     public bool CanGoBack => stack.Count > 1;
+
+    /// <summary>Font size of the text.</summary>
     public int TextSize => (int)(textLabel.Size ?? textLabel.Style.Size);
+
+    /// <summary>Width and height of the pictures in the text.</summary>
     public int ImageSize => TextSize - ImageMargin;
 
     internal float TextWidth => textLabel.Transform.Size.X;
@@ -172,9 +176,16 @@ public partial class ZuTextBox : ItemFaculty
         _SetPage(link.Tag);
     }
 
+    /// <summary>Called before a page is shown.</summary>
     protected virtual void OnPageChanged(string pageID) { }
+
+    /// <summary>Called after a page was shown. Title and text may still follow with a delay.</summary>
     protected virtual void AfterPageChanged(string pageID, int textHeight) { }
+
+    /// <summary>Called when the text of a new page appears.</summary>
     protected virtual void OnTextChanged(int textHeight) { }
+
+    /// <summary>Called when the title of a new page appears.</summary>
     protected virtual void OnTitleChanged() { }
 
     protected override void Init()

@@ -8,7 +8,10 @@ public class DataFaculty : DataCollection, ISubscriber
 
     public new ReferenceFaculty? Reference => base.Reference as ReferenceFaculty;
     public DataTutorials? Tutorials => field ??= ExtensionsBase.GetDatas<DataTutorials>(ReferenceType.Tutorials);
+
+    /// <summary>The first tutorial.</summary>
     public DataTutorial? Tutorial => field ??= Tutorials?.Items.FirstOrDefault() as DataTutorial;
+
     public DataPurchases? Purchases => field ??= ExtensionsBase.GetDatas<DataPurchases>(ReferenceType.Purchases);
     public DataResources? Resources => field ??= ExtensionsBase.GetDatas<DataResources>(ReferenceType.Resources);
     public DataResource? Gold => field ??= ExtensionsBase.GetData<DataResource>(ReferenceType.Resources, "resources.gold");

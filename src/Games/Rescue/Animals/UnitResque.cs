@@ -31,7 +31,7 @@ public class UnitResque : MonoBehaviourBase, ITriggerListener
 
     public float acceleration = 5;
 
-    /// <summary>Length of the unit's whole way and the part still ahead, in metres.</summary>
+    /// <summary>Length of the unit's whole way and of the part still ahead, in metres. Not updated while the unit moves.</summary>
     public float fullDistance, currentDistance;
 
     Animator? animator;
@@ -42,6 +42,7 @@ public class UnitResque : MonoBehaviourBase, ITriggerListener
     /// <summary>The game controller. Null for vehicles and for strays that have not joined.</summary>
     public GameControllerResque? GameController { get; set; }
 
+    /// <summary>Level in which the unit walks. Null for vehicles and for strays that have not joined.</summary>
     public LevelResque? Level { get; set; }
 
     /// <summary>The point that the unit occupies until it walks on.</summary>
@@ -58,6 +59,7 @@ public class UnitResque : MonoBehaviourBase, ITriggerListener
     /// <summary>Whether the unit has arrived at its <see cref="Target"/>.</summary>
     public bool OnTarget { get; private set; }
 
+    /// <summary>Whether the unit was part of a collision.</summary>
     public bool IsHit { get; private set; }
 
     /// <summary>Place in the chain, counted from the rear.</summary>
@@ -104,7 +106,7 @@ public class UnitResque : MonoBehaviourBase, ITriggerListener
         }
     }
 
-    /// <summary>Whether the unit is moving, or wants to.</summary>
+    /// <summary>Whether the unit walks, or waits to start.</summary>
     public bool CanMove
     {
         get;
@@ -130,6 +132,7 @@ public class UnitResque : MonoBehaviourBase, ITriggerListener
     public void Init(bool isMe) => IsMe = isMe;
 
     /// <summary>Restores the unit after a hit and lets it walk to a point.</summary>
+    /// <param name="runUp">Distance in metres from which the unit walks.</param>
     public void ComeTo(Transform point, float runUp)
     {
         IsHit = false;
@@ -142,6 +145,7 @@ public class UnitResque : MonoBehaviourBase, ITriggerListener
         CanMove = true;
     }
 
+    /// <summary>Makes the unit react to the player's control.</summary>
     public void StartGame()
     {
         InputOn = true;

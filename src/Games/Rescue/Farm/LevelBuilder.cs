@@ -67,6 +67,7 @@ public class LevelBuilding
     public SceneObject[] objects = [];
     public int Level { get; set; }
 
+    /// <summary>Shows or hides the objects.</summary>
     public void Set()
     {
         foreach (var thing in objects) thing.Active = enable;

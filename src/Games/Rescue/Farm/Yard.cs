@@ -25,6 +25,7 @@ public class Yard : MonoBehaviourBase
     /// <summary>Returns the scale of the animals, at most 1. A large herd is shown smaller, so that every face is visible.</summary>
     public float SizeIn(int herd) => Math.Min(MathF.Sqrt((float)room / herd), 1);
 
+    /// <summary>Throws confetti.</summary>
     public void Celebrate()
     {
         foreach (var side in sides) Effects?.Play((int)RescueEffect.Confetti, side.Position, Quaternion.Identity);

@@ -5,7 +5,10 @@ public class LevelPreset
 {
     public Material material = Material.Default;
     public Color fogColor = Color.White;
+
+    /// <summary>Props that are placed at random.</summary>
     public Template[] randomObjects = [];
+
     public LevelTheme season = new();
 
     /// <param name="terrain">Mesh of the ground. Sky and clouds are looked up beside it.</param>

@@ -210,7 +210,11 @@ public enum BlockKind { Road = 0, Standing = 1, Farm = 2 }
 public class LevelGeneratorBlock
 {
     public string name = "";
+
+    /// <summary>Kind of the blocks.</summary>
     public BlockKind Size { get; set; }
+
+    /// <summary>Templates from which each block is picked at random.</summary>
     public Template[] Items { get; set; } = [];
 }
 

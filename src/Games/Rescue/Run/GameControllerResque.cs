@@ -117,6 +117,7 @@ public class GameControllerResque : LevelManager<LevelResque>
         Level!.StartGame(Record.reward.Clone());
     }
 
+    /// <summary>Adds a point when an animal has crossed a road.</summary>
     public void IncrementPoints()
     {
         if (state != RunState.Running) return;
@@ -124,6 +125,7 @@ public class GameControllerResque : LevelManager<LevelResque>
         Sounds?.Play((int)RescueSound.Across, (int)(Score.Value % ScoreNotes));
     }
 
+    /// <summary>Adds a star that an animal has collected.</summary>
     public void IncrementMoney()
     {
         money.GetData<DataResource>()?.Increment(1);

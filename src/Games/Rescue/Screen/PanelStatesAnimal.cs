@@ -4,6 +4,8 @@ namespace Vrex.UI.RESQUE;
 public class PanelStatesAnimal : WindowRescue
 {
     public Label curPoints = null!, bestPoints = null!, levelCaption = null!, starsCaption = null!;
+
+    /// <summary>Part with the progress bar. Only visible during a run.</summary>
     public Transform progressPlace = null!;
 
     /// <summary>Place for the farm's name. Always hidden, since the name is only shown where it can be edited.</summary>

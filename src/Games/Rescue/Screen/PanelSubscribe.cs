@@ -3,7 +3,9 @@ namespace Vrex.UI.RESQUE;
 /// <summary>Button that offers a subscription. The message <see cref="Message.Subscribe"/> says for how many seconds it stays.</summary>
 public class PanelSubscribe : UIBase, ISubscriber
 {
+    /// <summary>Part of the panel that is shown and hidden.</summary>
     public Transform selfRect = null!;
+
     public Button subscribeButton = null!;
 
     /// <summary>Seconds for which the button stays, as set by the last message.</summary>

@@ -17,6 +17,7 @@ public abstract class WindowEndRescue : WindowRescue
         Pulse(bestPoints);
     }
 
+    /// <summary>Returns to the main menu.</summary>
     protected void ToMenu(object detail)
     {
         if (!IsShown) return;

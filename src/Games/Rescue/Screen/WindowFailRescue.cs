@@ -6,7 +6,10 @@ namespace Vrex.UI.RESQUE;
 public class WindowFailRescue : WindowEndRescue
 {
     public Button buttonRestart = null!, buttonRevive = null!;
+
+    /// <summary>Part with the revive button. Hidden if no revive is offered.</summary>
     public Transform reviveButtonPlacer = null!;
+
     public Label reviveTimeText = null!;
 
     /// <summary>Seconds for which a revive is offered.</summary>

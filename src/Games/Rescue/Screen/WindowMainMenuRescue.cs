@@ -12,9 +12,14 @@ public class WindowMainMenuRescue : WindowRescue
     public Transform? getADSFreeButtonPlace;
 
     public Button upgradeFarmButton = null!;
+
+    /// <summary>Group of the upgrade button. Half transparent if the player cannot pay.</summary>
     public WidgetGroup upgradeButtonCG = null!;
+
     public Label farmPrice = null!, buildingName = null!;
     public Image buildingPicture = null!;
+
+    /// <summary>Saved data: purchase that removes adverts, stars, and farm.</summary>
     public ReferenceGetter purchase = new(), money = new(), farm = new();
 
     DataFarmResque Farm => farm.GetData<DataFarmResque>()!;

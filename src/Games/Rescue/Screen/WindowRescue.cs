@@ -11,6 +11,7 @@ public abstract class WindowRescue : Window
 
     protected static string Text(Data? item) => (item?.AmountValue ?? 0).ToString(CultureInfo.InvariantCulture);
 
+    /// <summary>Lets a label grow and shrink once.</summary>
     protected static void Pulse(Label label) => label.Transform.TweenScale(null, Vector3.One, new(PulseSize), PulseTime, TweenMode.PingPong, 1);
 
     /// <summary>Calls a method at every change of a saved item, as long as the window exists. Returns the item.</summary>
@@ -32,5 +33,6 @@ public abstract class WindowRescue : Window
 /// <summary>Window for a leaderboard. Its template determines the content.</summary>
 public class WindowTopRescue : Window
 {
+    /// <summary>Parent of the leaderboard's rows.</summary>
     public Transform? placer;
 }

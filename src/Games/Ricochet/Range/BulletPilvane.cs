@@ -14,6 +14,7 @@ public class BulletPilvane : WeaponComponent, ITriggerListener
     /// <summary>Part of a target that the bullet passed through last.</summary>
     public HitZone Zone { get; private set; }
 
+    /// <summary>Destroys the bullet after some seconds.</summary>
     public IEnumerator<Wait> LifeTime(float seconds)
     {
         yield return Wait.Seconds(seconds);
@@ -46,4 +47,5 @@ public class BulletPilvane : WeaponComponent, ITriggerListener
     }
 }
 
+/// <summary>Part of a target that a bullet can hit.</summary>
 public enum HitZone { None, Head, Body }

@@ -3,6 +3,7 @@ namespace Vrex.PILVANE;
 /// <summary>The player's weapon mount. Creates the weapon once the saved data is loaded, and swings it up and down constantly.</summary>
 public class PlayerControllerPilvane : WeaponComponent, ISubscriber
 {
+    /// <summary>Parent of the weapon's model. It swings with the weapon.</summary>
     public Transform weaponPoint = null!;
 
     /// <summary>Limits of the weapon's angle in degrees. Smaller angles point further up.</summary>

@@ -20,6 +20,7 @@ public abstract class WeaponComponent : MonoBehaviourBase
 /// <summary>Base of weapons that show their aim with a line between two points.</summary>
 public abstract class WeaponWithRay : WeaponComponent
 {
+    /// <summary>Line that shows where the weapon aims.</summary>
     public Polyline ray = null!;
 
     protected float angularSpeed, rayLength = 1;

@@ -26,6 +26,7 @@ public class ReferenceUnitPilvane : Reference
     public ReferenceUnitPilvane() => type = ReferenceType.Units;
 }
 
+/// <summary>Way in which an enemy moves.</summary>
 public enum UnitMovePattern { Run = 0, Jump = 1 }
 
 /// <summary>Configuration of a level: the ids of its enemies and its boss. Not playable yet.</summary>

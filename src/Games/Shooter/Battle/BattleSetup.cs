@@ -8,6 +8,7 @@ namespace Vrex;
 /// </summary>
 public class BattleSetup : DescribedBehaviour, ISubscriber
 {
+    /// <summary>Numbers of the player's team and of the opponents' team.</summary>
     public const int PlayersTeam = 0, OtherTeam = 1;
 
     /// <summary>Players per team if no game mode was chosen.</summary>
@@ -208,7 +209,7 @@ public class BattleSetup : DescribedBehaviour, ISubscriber
         foreach (var weapon in player.GetAllBelow<WeaponBehavior>()) weapon.SendMagazine();
     }
 
-    /// <summary>Makes bots attack without caution once the player is out for good, so that he need not watch for long.</summary>
+    /// <summary>Makes the bots seek the fight once the player is defeated, so that he need not watch for long.</summary>
     void MakeBotsReckless() => brains.ForEach(brain => brain.Reckless = true);
 
     void LetBotsFight(bool fight)

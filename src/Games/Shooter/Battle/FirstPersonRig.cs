@@ -14,6 +14,7 @@ public class FirstPersonRig : DescribedBehaviour, ISubscriber
 
     const string Muzzle = "use_point";
 
+    /// <summary>Camera at the unit's eyes.</summary>
     public FirstPersonCamera eye = null!;
 
     /// <summary>Hand that appears in place of the left arm while the player throws a grenade.</summary>

@@ -7,12 +7,12 @@ namespace Vrex;
 public class OcclusionFader : Component
 {
     /// <summary>
-    /// Height in metres above the unit's feet at which the line of sight ends, and the distance in metres within which a mesh
-    /// blocks the line.
+    /// Height in metres above the unit's feet to which the line of sight leads, and distance in metres from this line within
+    /// which a mesh is in the way.
     /// </summary>
     const float Height = 1, Width = 0.2f;
 
-    /// <summary>Distance in metres between the end of the line of sight and the unit. A wall directly behind that end hides nothing.</summary>
+    /// <summary>Distance in metres before the unit at which the line of sight ends. A wall directly in front of the unit does not hide it.</summary>
     const float Girth = 0.6f;
 
     /// <summary>Distance in metres from the camera within which a team mate would fill much of the picture.</summary>

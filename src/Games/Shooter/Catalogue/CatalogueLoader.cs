@@ -3,6 +3,7 @@ namespace Vrex;
 /// <summary>Loads the catalogue's entries and their pictures.</summary>
 public static class CatalogueLoader
 {
+    /// <summary>Folders of the pictures of articles, soldiers and maps.</summary>
     public const string ShopPictures = "Textures/ShopItems/", UnitPictures = "Textures/Units/", MapPictures = "Textures/UI/Maps/";
 
     /// <summary>Loads one entry from each file of the folder, ordered by file name.</summary>

@@ -9,7 +9,10 @@ public class EntitiesContainer : StaticBehaviour, IEntitiesContainer
     /// <summary>Folder of the soldiers. Not read by this class: <see cref="units"/> lists the soldiers, and their window loads the folder itself.</summary>
     public string unitssEntitiesPath = "Entities/Units";
 
+    /// <summary>Folder of the articles.</summary>
     public string shopEntitiesPath = "Entities/Shop";
+
+    /// <summary>Folder of the weapons that are not sold as articles.</summary>
     public string weaponsEntitiesPath = "Entities/Weapons";
 
     /// <summary>The soldiers. A soldier is chosen by his index in this list.</summary>

@@ -11,6 +11,7 @@ public class ShopEntity : IShopEntity
 
     static ShopEntity() => Resources.Register([".json"], CatalogueLoader.ReadNamed<ShopEntity>((article, name) => article.Name = name));
 
+    /// <summary>Whether the shop offers the article.</summary>
     public bool IsAvailable { get; set; } = true;
 
     /// <summary>Key of the text with the article's name.</summary>
@@ -41,7 +42,10 @@ public class ShopEntity : IShopEntity
     /// <summary>State of the article until one is saved.</summary>
     public ItemShopState defaultState;
 
+    /// <summary>Tab of the shop that contains the article.</summary>
     public ItemGroup Group { get; set; } = ItemGroup.Weapons;
+
+    /// <summary>Equipment slot into which the weapon fits.</summary>
     public WeaponSlot Slot { get; set; } = WeaponSlot.Empty;
 
     ItemShopState currentState, lastState = ItemShopState.Priced;
@@ -68,6 +72,7 @@ public class ShopEntity : IShopEntity
         Settings = settings,
     };
 
+    /// <summary>Whether the article is locked, for sale, owned or equipped. Saved on every change.</summary>
     public ItemShopState State
     {
         get
@@ -90,6 +95,7 @@ public class ShopEntity : IShopEntity
     /// <summary>Price in credits, or below 0 if the article cannot be bought with credits.</summary>
     int Price => Cost.GetCost(ValutaName.Credits);
 
+    /// <summary>Whether the article is for sale and the player has enough credits.</summary>
     public bool IsBuyAvailable() => State == ItemShopState.Priced && Price >= 0 && ShooterServices.Player?.Credits >= Price;
 
     public void Buy()
@@ -104,11 +110,13 @@ public class ShopEntity : IShopEntity
         else Log.Info($"[Shop Entity] {Title.Translate()} come to Sell with non priced state!");
     }
 
+    /// <summary>Puts a locked article up for sale.</summary>
     public void Unlock()
     {
         if (State == ItemShopState.Locked) Become(ItemShopState.Priced);
     }
 
+    /// <summary>Equips an owned article.</summary>
     public void Select()
     {
         if (State == ItemShopState.Available && ItemShopType != ItemShopType.ItemEmpty) Become(ItemShopState.Selected);

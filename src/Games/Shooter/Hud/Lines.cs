@@ -12,7 +12,9 @@ public class Lines : DescribedBehaviour, ISubscriber
 
     static Lines() => Game.Resetting += () => Instance = null;
 
+    /// <summary>The component that exists at present, or null.</summary>
     public static Lines? Instance { get => field.AliveOrNull(); private set; }
+
     public override string Description { get => Object.Name; set => Object.Name = value; }
 
     /// <summary>Draws a line from the parent straight ahead. The line disappears after the given seconds, or never if the time is not above 0.</summary>

@@ -11,6 +11,7 @@ public class WindowAccountInfo : Window
     /// <summary>Progress bar towards the next rank, and picture of the present rank.</summary>
     public Image? expa, rank;
 
+    /// <summary>Id of the saved text with the player's name.</summary>
     public string dataLoginId = "strings.login";
 
     DataString? dataLogin;

@@ -21,6 +21,8 @@ public class ItemMap : UIBase, IUIItem
 {
     public Image? image;
     public Toggle toggle = null!;
+
+    /// <summary>Map's name and location, and the player's rank, in one text.</summary>
     public Label? title;
 
     /// <summary>The map's name, and what is played there.</summary>

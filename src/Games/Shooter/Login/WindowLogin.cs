@@ -12,6 +12,8 @@ public class WindowLogin : Window
     public TextInput loginInputField = null!, passwordInputField = null!;
     public Toggle rememberPassword = null!;
     public Button toBattleButton = null!;
+
+    /// <summary>Id of the saved text with the player's name.</summary>
     public string dataLoginId = "strings.login";
 
     string login = "", password = "";
@@ -43,6 +45,7 @@ public class WindowLogin : Window
     public void SetLogin(string value) => Login = value;
     public void SetPassword(string value) => Password = value;
 
+    /// <summary>Stores or forgets the password, depending on the toggle.</summary>
     public void SetRemember()
     {
         SaveKey.RememberPassword.Set(rememberPassword.Checked ? 1 : 0);

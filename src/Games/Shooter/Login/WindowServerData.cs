@@ -39,6 +39,7 @@ public class DataView
 
     public Action? OnClick { get; set; }
 
+    /// <summary>Connects the button with <see cref="OnClick"/>.</summary>
     public void Attach() => pressing.Wire(button, () => OnClick?.Invoke());
 
     /// <summary>Shows the values in their order, as many as there are labels.</summary>

@@ -17,6 +17,8 @@ public class Scenes : StaticBehaviour, ISceneManager
     int mapId = -1;
 
     public override StaticType StaticType => StaticType.SceneManager;
+
+    /// <summary>Map of the current scene.</summary>
     public IMapEntity? CurrentMap { get; private set; }
 
     /// <summary>Whether the current scene is a battle.</summary>
@@ -63,17 +65,20 @@ public class Scenes : StaticBehaviour, ISceneManager
         else LoadLevel(map.Path);
     }
 
+    /// <summary>Announces the start of a battle before its map is loaded.</summary>
     protected virtual void SendEventOnRequest(string sceneName, IMapEntity map)
     {
         if (map.IsBattle) Event(Message.ToBattle, sceneName, map);
     }
 
+    /// <summary>Returns the map with this path, or null.</summary>
     protected virtual IMapEntity? GetMapEntity(string path)
     {
         if (!MapsByPath.TryGetValue(path, out var map)) Log.Error($"Scene by name '{path}' is not found!", this);
         return map;
     }
 
+    /// <summary>Loads a scene and announces the progress.</summary>
     protected virtual void LoadLevel(string sceneName)
     {
         Event(Message.LevelLoading, Begun);
@@ -81,6 +86,7 @@ public class Scenes : StaticBehaviour, ISceneManager
         Event(Message.LevelLoading, NearlyDone);
     }
 
+    /// <summary>Loads a scene. Subclasses can load it from another source.</summary>
     protected virtual void LoadLevelMethod(string sceneName)
     {
         if (MapsByPath[sceneName].IsBattle) loading = StartRoutine(LoadBehindCurtain(sceneName));

@@ -3,7 +3,9 @@ namespace Vrex.UI;
 /// <summary>The outfit window. Has a row for each part of the soldier that can be changed, and a button for a random outfit.</summary>
 public class WindowEquipment : Window
 {
+    /// <summary>Parent of the rows.</summary>
     public Transform? content;
+
     public Button? randomButton;
     public SkinSelector? skinSelector;
 

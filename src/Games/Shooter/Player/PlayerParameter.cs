@@ -6,6 +6,7 @@ public class PlayerParameter : UIBase, ISubscriber
     /// <summary>The value to show, for example the hit points.</summary>
     public SettingName setting;
 
+    /// <summary>Labels for the weapon's name, the present value, and the greatest value.</summary>
     public Label? key, valueCurrent, valueMax;
 
     /// <summary>The bar.</summary>

@@ -48,6 +48,7 @@ public class Profile : StaticBehaviour, IProfile
     /// <summary>Index of the chosen soldier in the catalogue. Saved by the soldiers' row, not here.</summary>
     public int UnitID { get => unitId ??= SaveKey.Unit.Get(0); set => unitId = value; }
 
+    /// <summary>The player's experience.</summary>
     public int Expa
     {
         get => expa ??= SaveKey.Experience.Get(startExpa);
@@ -81,9 +82,12 @@ public class Profile : StaticBehaviour, IProfile
     /// <summary>Whether any slot contains the item.</summary>
     public bool ItemUsed(int itemID) => Weapons.ContainsValue(itemID);
 
+    /// <summary>Returns the number of the piece that a part of the soldier wears, or -1.</summary>
     public int GetItemIdInSlot(CustomizeType type) => GetWeaponIdInSlot(type.ToSlot());
+
     public void SetItemIdToSlot(CustomizeType type, int id) => SetWeaponToSlot(type.ToSlot(), id);
 
+    /// <summary>Returns the id of the item in a slot, or -1. A slot that was never saved gets the default item.</summary>
     public int GetWeaponIdInSlot(WeaponSlot slot)
     {
         if (Weapons.TryGetValue(slot, out var id)) return id;

@@ -4,6 +4,7 @@ namespace Vrex.QUESTS;
 public class Quest : IQuest
 {
     public int ID { get; set; } = -1;
+
     public QuestView view = new();
     public QuestData data = new();
 
@@ -36,7 +37,7 @@ public class QuestData
 {
     public QuestType type;
 
-    /// <summary>Names of the objects that the task is about.</summary>
+    /// <summary>What the task is about, for example the units to attack.</summary>
     public string[] targets = [];
 }
 

@@ -29,7 +29,9 @@ public class ButtonContext : ItemContext, IUIItem
     public void Click() =>
         SendToUI(Message.SelectItem, MessageType.Request, itemType, 0, true, ShooterServices.Catalogue?.GetShopEntityByID(itemId));
 
+    /// <summary>Highlights the piece of equipment while the pointer is over the button.</summary>
     public void OnHover() => SendToUI(Message.HighlightItem, slot, true);
+
     public void OffHover() => SendToUI(Message.HighlightItem, slot, false);
 }
 
@@ -42,6 +44,7 @@ public class ItemContextEnabler : Component
     /// <summary>The buttons. If empty, all active ones that the scene contains at the first call.</summary>
     public ButtonContext[] buttons = [];
 
+    /// <summary>Shows or hides the buttons.</summary>
     public void Check(bool value)
     {
         if (buttons.Length == 0) buttons = [.. Scene.FindComponents<ButtonContext>()];

@@ -7,7 +7,10 @@ public class ItemShop : UIBase, IItemShop
 
     public Label? title, price, level;
     public Image? icon;
+
+    /// <summary>Badges for a locked, an equipped, the selected, a new, a too expensive, an affordable and an owned article, in this order.</summary>
     public SceneObject? iconLocked, iconSelected, iconBorder, iconNewOpen, iconNonMoney, iconBuy, iconBought;
+
     public Button? buttonBuy;
 
     /// <summary>Colour of a price that the player cannot pay.</summary>

@@ -182,6 +182,8 @@ public interface IStackController : IStatic
 public class StackItem(int weaponId = -1)
 {
     public int weaponId = weaponId;
+
+    /// <summary>Charge of the weapon, 0 to 1.</summary>
     public float weaponCharge = 1;
 
     public static StackItem Empty() => new();

@@ -3,7 +3,9 @@ namespace Vrex.UI;
 /// <summary>Column of tiles, one for each slot of the weapon stack.</summary>
 public class WindowGuns : Window
 {
+    /// <summary>Parent of the tiles.</summary>
     public Transform? gunsScroller;
+
     public int slotsCount;
 
     /// <summary>Tiles by slot.</summary>

@@ -3,6 +3,7 @@ namespace Vrex.UI;
 /// <summary>Shows the weapons chosen in the lobby as a row of cards, while the key of the score board is held.</summary>
 public class WindowSlots : Window
 {
+    /// <summary>Parent of the cards.</summary>
     public Transform? contentConteiner;
 
     readonly List<IItemShop> cards = [];

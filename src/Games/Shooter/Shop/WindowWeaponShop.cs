@@ -6,8 +6,12 @@ namespace Vrex.UI;
 /// </summary>
 public class WindowWeaponShop : Window
 {
+    /// <summary>Parent of the weapons' cards.</summary>
     public Transform row = null!;
+
+    /// <summary>Tiles of the weapon stack.</summary>
     public WindowGuns guns = null!;
+
     public WindowApplyOperation dialog = null!;
     public PanelWeaponDetails details = null!;
 

@@ -11,6 +11,7 @@ public class EnemyArrow : UIBase
 
     const float ChestHeight = 1;
 
+    /// <summary>Shows and hides the arrow through its opacity.</summary>
     public WidgetGroup group = null!;
 
     /// <summary>Seconds without a visible opponent until the arrow appears.</summary>

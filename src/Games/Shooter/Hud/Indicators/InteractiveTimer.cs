@@ -4,6 +4,8 @@ namespace Vrex.UI;
 public class InteractiveTimer : ItemContext, IUIItem
 {
     public Label timerText = null!;
+
+    /// <summary>Picture of the object.</summary>
     public Image? captionImage;
 
     public int ID { get; set; }

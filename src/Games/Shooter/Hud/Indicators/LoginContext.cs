@@ -6,6 +6,8 @@ public class LoginContext : ItemContext, ISubscriber, IUIItem
     const float FlashTime = 0.1f;
 
     public Label label = null!;
+
+    /// <summary>Whether the plate is always visible. If not, only while the player aims at the unit.</summary>
     public bool alwaysShow;
 
     /// <summary>Share of white mixed into the team's colour, 0 to 1. The pure colour is too dark for text.</summary>

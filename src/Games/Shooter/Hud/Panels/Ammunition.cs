@@ -6,6 +6,7 @@ namespace Vrex.UI;
 /// <summary>Shows the shots in the magazine and in reserve.</summary>
 public class Ammunition : BattlePanel
 {
+    /// <summary>Label with the number of shots.</summary>
     public Label shells = null!;
 
     public override string Description => Object.Name;

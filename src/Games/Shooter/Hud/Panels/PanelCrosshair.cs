@@ -4,6 +4,8 @@ namespace Vrex.UI;
 public class PanelCrosshair : BattlePanel
 {
     public Label? timerText;
+
+    /// <summary>Bar of the time left until the shot, and slider of the zoom.</summary>
     public Slider? timerImage, zoomValue;
 
     /// <summary>Whether the player has not zoomed yet. The first zoom sets the zoom slider.</summary>

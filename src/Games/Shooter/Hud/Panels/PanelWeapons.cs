@@ -3,6 +3,7 @@ namespace Vrex.UI;
 /// <summary>Lists all weapons that the player has held in this battle.</summary>
 public class PanelWeapons : BattlePanel
 {
+    /// <summary>Parent of the list entries.</summary>
     public Transform? root;
 
     readonly HashSet<IWeaponBehaviour> weapons = [];
@@ -28,6 +29,8 @@ public class PanelWeapons : BattlePanel
 public class ItemWeaponBattle : UIBase, IUIItem
 {
     public Image? icon;
+
+    /// <summary>Labels for the weapon's name, the shots in its magazine, and the shots in reserve.</summary>
     public Label? title, cage, ammunition;
 
     public int ID { get; set; }

@@ -3,7 +3,9 @@ namespace Vrex.UI;
 /// <summary>Shows the player's level in this battle, and a star for each frag needed for the next level.</summary>
 public class WindowBattleRankSystem : Window
 {
+    /// <summary>Parent of the stars.</summary>
     public Transform grid = null!;
+
     public Label level = null!;
 
     readonly List<IItemFrag> items = [];

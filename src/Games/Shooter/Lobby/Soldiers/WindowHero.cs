@@ -8,6 +8,7 @@ public class WindowHero : Window
     /// <summary>Whether the row is created from the catalogue's files. If not, it is part of the window's template.</summary>
     public bool dynamic;
 
+    /// <summary>Parent of the portraits.</summary>
     public Transform? root;
 
     /// <summary>Group of toggles that saves and announces the choice.</summary>

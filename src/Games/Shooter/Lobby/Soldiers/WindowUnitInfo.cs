@@ -7,6 +7,8 @@ public class WindowUnitInfo : Window
     static readonly (string Side, string Size)[] outline = [("iFront", "iBig"), ("iSide", "iMedium"), ("iRear", "iSmall")];
 
     public Label? title;
+
+    /// <summary>Parent of the list entries.</summary>
     public Transform? root;
 
     /// <summary>What the window shows: the soldier if set to Unit, otherwise his primary weapon.</summary>
