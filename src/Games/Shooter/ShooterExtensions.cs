@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Helper methods for the shooter's windows.</summary>
+/// <summary>Extension methods shared by the shooter's windows.</summary>
 public static class ShooterExtensions
 {
     /// <summary>Destroys the entries of a list, and then fills the list with new ones.</summary>

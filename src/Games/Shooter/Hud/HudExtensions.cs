@@ -1,6 +1,6 @@
 namespace Vrex.UI;
 
-/// <summary>Helper methods for the battle screen.</summary>
+/// <summary>Extension methods shared by the parts of the battle screen.</summary>
 public static class HudExtensions
 {
     const int LongestName = 16;
