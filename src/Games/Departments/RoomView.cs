@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>A room, and what a template can show in it.</summary>
+/// <summary>View of a room, with the parts that its template can show or hide.</summary>
 public class RoomView : MonoBehaviourBase, IPointerDown
 {
     public SceneObject[] states = [];

@@ -1,11 +1,12 @@
 namespace Vrex.YARROWGATE;
 
-/// <summary>The star over a road. It pays every animal that passes, and jumps each time.</summary>
+/// <summary>Star over a road. Plays its animation and sound each time that one of the player's animals passes and collects a star.</summary>
 public class RoadCoin : MonoBehaviourBase, ITriggerListener
 {
-    /// <summary>The notes that its sound climbs before it begins again.</summary>
+    /// <summary>Number of pitches through which the sound rises before it starts again.</summary>
     const int Notes = 5;
 
+    /// <summary>Animator of the star.</summary>
     public Animator figure = null!;
 
     int taken;

@@ -1,6 +1,6 @@
 namespace Vrex.PILVANE;
 
-/// <summary>What the player has of a weapon: its level, and the shots that it has fired.</summary>
+/// <summary>Saved data of a weapon: its level, and the number of shots fired.</summary>
 public class DataWeaponPilvane : DataSelectableObject
 {
     public DataWeaponPilvane(string id, IReference reference) : base(id, reference) { }

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Holds the ready-made outfits of its scene. It registers only when it is told to.</summary>
+/// <summary>Contains the ready-made outfits of a scene. Does not register itself as a service; that needs a call.</summary>
 public class SetsContainer : StaticBehaviour, ISetsContainer
 {
     public CloakSet[] Sets { get; set; } = [];
@@ -22,7 +22,7 @@ public interface ISetsContainer : IStatic
     CloakSet[] Sets { get; }
 }
 
-/// <summary>Articles that make one outfit.</summary>
+/// <summary>Articles that form one outfit.</summary>
 public class CloakSet : SenderBehaviour, ICloakSet
 {
     public ShopEntity[] elements = [];

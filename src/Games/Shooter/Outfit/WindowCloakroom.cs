@@ -1,6 +1,6 @@
 namespace Vrex.UI;
 
-/// <summary>The window of the cloakroom's page.</summary>
+/// <summary>Window of the cloakroom page.</summary>
 public class WindowCloakroom : Window
 {
     public void CloseWindow() => Show(false);

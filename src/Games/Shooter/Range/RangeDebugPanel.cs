@@ -1,8 +1,9 @@
 namespace Vrex;
 
-/// <summary>Tells a developer at the shooting range what the battle screen does not: the part that was last hit, and the item under the pointer.</summary>
+/// <summary>Developer panel for the shooting range. Shows which part of a target was hit, and the item under the pointer.</summary>
 public class RangeDebugPanel : DescribedBehaviour, ISubscriber
 {
+    /// <summary>Label for the last hit or item.</summary>
     public Label? news;
 
     WeaponBehavior? inHand;
