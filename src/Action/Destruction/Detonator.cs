@@ -29,7 +29,7 @@ public class Detonator : MonoBehaviourBase, ISubscriber
 
     public void Detonate(Collider part)
     {
-        if (GameRandom.Source.NextSingle() > probability) return;
+        if (GameRandom.Generator.NextSingle() > probability) return;
         part.Enabled = true;
         // Not below the effects service, which is a canvas whose scale follows the window.
         part.Transform.SetParent(null);

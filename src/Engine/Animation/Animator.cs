@@ -40,7 +40,7 @@ public sealed class Animator : Component
     public Dictionary<LimbKind, InverseKinematics> Limbs { get; set; } = [];
 
     /// <summary>Meshes whose arms and legs swing with the clip on the first track, such as a figure and its hat.</summary>
-    public List<MeshView> Hinged { get; set; } = [];
+    public List<MeshView> SwingingMeshes { get; set; } = [];
 
     /// <summary>Returns the name of the clip that plays on a track, or an empty string if there is none.</summary>
     public string CurrentClip(int track = 0) => Track(track).Name;
@@ -84,7 +84,7 @@ public sealed class Animator : Component
     internal static void PoseAll() => animators.Run();
 
     /// <summary>Starts the swing of each figure at another point, so that crowds do not walk in step.</summary>
-    protected override void OnCreated() => phase = (float)(Order % float.Tau);
+    protected override void OnCreated() => phase = (float)(UpdateOrder % float.Tau);
 
     protected override void OnEnabled() => animators.Add(this);
 
@@ -102,12 +102,12 @@ public sealed class Animator : Component
     void Pose(float seconds)
     {
         Bind();
-        for (var i = 0; i < Animations.tracks.Length; i++) Follow(Animations.tracks[i].rules, tracks[i]);
+        for (var i = 0; i < Animations.tracks.Length; i++) Follow(Animations.tracks[i].transitions, tracks[i]);
         foreach (var name in usedTriggers) triggers.Remove(name);
         usedTriggers.Clear();
         foreach (var track in tracks) Advance(track, seconds);
         foreach (var bone in bones.Values) bone.Pose(seconds);
-        if (Hinged.Count > 0) SwingHinges(Track(0).Clip, seconds);
+        if (SwingingMeshes.Count > 0) SwingHinges(Track(0).Clip, seconds);
         var grasping = wasPosed ? seconds : float.PositiveInfinity;
         wasPosed = true;
         TellEvents();
@@ -115,12 +115,12 @@ public sealed class Animator : Component
         foreach (var inverseKinematics in Limbs.Values) inverseKinematics.Pose(Transform, grasping);
     }
 
-    /// <summary>Swings the arms and legs of <see cref="Hinged"/>. The phase is kept from one clip to the next.</summary>
+    /// <summary>Swings the arms and legs of <see cref="SwingingMeshes"/>. The phase is kept from one clip to the next.</summary>
     void SwingHinges(AnimationClip? clip, float seconds)
     {
         phase = (phase + float.Tau * seconds / (clip?.seconds ?? 1)) % float.Tau;
         swing += Math.Clamp((clip?.swing ?? 0) - swing, -seconds / SwingSeconds, seconds / SwingSeconds);
-        foreach (var view in Hinged) (view.Phase, view.Swing) = (phase, swing);
+        foreach (var view in SwingingMeshes) (view.Phase, view.Swing) = (phase, swing);
     }
 
     /// <summary>Plays the clip of the first transition whose conditions are met.</summary>

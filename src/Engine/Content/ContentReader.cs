@@ -41,7 +41,7 @@ static class ContentReader
             try
             {
                 var member = Member.Find(record.GetType(), entry.Name, sourceLocation);
-                member.Set(record, Read(entry.Value, member.Type, sourceLocation.In(entry.Name), find));
+                member.Set(record, Read(entry.Value, member.Type, sourceLocation.Property(entry.Name), find));
             }
             catch (ContentException error) when (!sourceLocation.IsSaved) { Log.Error(error.Message); }
         }
@@ -108,7 +108,7 @@ static class ContentReader
         var list = type.IsArray ? (IList)Activator.CreateInstance(typeof(List<>).MakeGenericType(of))! : (IList)Activator.CreateInstance(type)!;
         var index = 0;
         foreach (var item in json.EnumerateArray())
-            try { list.Add(Read(item, of, sourceLocation.At(index++), find)); }
+            try { list.Add(Read(item, of, sourceLocation.Item(index++), find)); }
             catch (ContentException error) when (!sourceLocation.IsSaved) { Log.Error(error.Message); }
         if (!type.IsArray) return list;
         var array = Array.CreateInstance(of, list.Count);
@@ -122,7 +122,7 @@ static class ContentReader
         var map = (IDictionary)Activator.CreateInstance(type)!;
         var of = type.GetGenericArguments();
         foreach (var entry in json.EnumerateObject())
-            try { map[Key(entry.Name, of[0], sourceLocation)] = Read(entry.Value, of[1], sourceLocation.In(entry.Name), find); }
+            try { map[Key(entry.Name, of[0], sourceLocation)] = Read(entry.Value, of[1], sourceLocation.Property(entry.Name), find); }
             catch (ContentException error) { Log.Error(error.Message); }
         return map;
     }

@@ -29,7 +29,7 @@ public static class Resources
     sealed record Loader(string[] Extensions, Func<ContentFile, object> Read, string Folder, Func<object, string, object?>? Form)
     {
         /// <summary>Returns the full path of a resource, without extension.</summary>
-        internal string Place(string path) => Fold(Folder == "" ? path : $"{Folder}/{path}");
+        internal string Place(string path) => NormalizePath(Folder == "" ? path : $"{Folder}/{path}");
     }
 
     /// <summary>A cached resource. After <see cref="ReleaseUnused"/>, it is only kept while something else refers to it.</summary>
@@ -166,7 +166,7 @@ public static class Resources
     }
 
     /// <summary>Removes double slashes, and slashes at both ends.</summary>
-    static string Fold(string path)
+    static string NormalizePath(string path)
     {
         while (path.Contains("//")) path = path.Replace("//", "/");
         return path.Trim('/');

@@ -35,7 +35,7 @@ public static class InputState
     public static Vector2 Wheel { get; private set; }
 
     /// <summary>Text typed in this frame.</summary>
-    public static string Typed { get; private set; } = "";
+    public static string TypedText { get; private set; } = "";
 
     /// <summary>Keys and mouse buttons that went down in this frame.</summary>
     internal static IReadOnlySet<Key> PressedNow => wentDown;
@@ -127,7 +127,7 @@ public static class InputState
         wentUp.Clear();
         struck.Clear();
         Wheel = MouseDelta = Vector2.Zero;
-        Typed = "";
+        TypedText = "";
     }
 
     static void Take(InputEvent next)
@@ -138,7 +138,7 @@ public static class InputState
             case InputKind.Move: Pointer = next.Vector; break;
             case InputKind.MoveMouse when IsLocked || !wantsLock: MouseDelta += next.Vector; break;
             case InputKind.Scroll: Wheel += next.Vector; break;
-            case InputKind.Type: Typed += new Rune(next.Number); break;
+            case InputKind.Type: TypedText += new Rune(next.Number); break;
             case InputKind.KeyRepeat: struck.Add(key); break;
             case InputKind.KeyUp when down.Remove(key): wentUp.Add(key); break;
             // The click that locks the pointer again after a loss of focus doesn't count as a click in the game.

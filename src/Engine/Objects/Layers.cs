@@ -72,11 +72,11 @@ public static class Layers
         internal void Add(LayerConfig layerConfig, SourceLocation sourceLocation)
         {
             string[] all = [.. Names.Union(layerConfig.names)];
-            if (all.Length > MaxCount) Log.Error($"{sourceLocation.In("names")}: there is room for {MaxCount} layers only.");
+            if (all.Length > MaxCount) Log.Error($"{sourceLocation.Property("names")}: there is room for {MaxCount} layers only.");
             Names = [.. all.Take(MaxCount)];
             foreach (var (name, others) in layerConfig.meet)
                 foreach (var other in others)
-                    try { Join(Find(name, sourceLocation.In("meet")), Find(other, sourceLocation.In("meet").In(name))); }
+                    try { Join(Find(name, sourceLocation.Property("meet")), Find(other, sourceLocation.Property("meet").Property(name))); }
                     catch (ContentException error) { Log.Error(error.Message); }
         }
 

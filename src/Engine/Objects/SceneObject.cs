@@ -234,7 +234,7 @@ public sealed class SceneObject
     }
 
     /// <summary>Update order number of the object's last component, or 0 if there is none.</summary>
-    internal long HighestOrder => components.Count == 0 ? 0 : components[^1].Order;
+    internal long HighestOrder => components.Count == 0 ? 0 : components[^1].UpdateOrder;
 
     void Collect<T>(List<T> found, bool evenInactive) where T : class
     {

@@ -33,7 +33,7 @@ public sealed class Image : Widget
     public float Amount { get; set => field = Math.Clamp(value, 0, 1); } = 1;
 
     /// <summary>Resizes the object to the picture's own size.</summary>
-    public void TakeNativeSize()
+    public void ResizeToPicture()
     {
         if (Picture != null) Transform.Size = Picture.Size;
     }

@@ -7,10 +7,10 @@ public sealed class Camera : Component
 {
     static readonly List<Camera> cameras = [];
 
-    /// <summary>The camera with the lowest <see cref="Level"/>, which shows the world itself. Null if no camera is on.</summary>
+    /// <summary>The camera with the lowest <see cref="DrawOrder"/>, which shows the world itself. Null if no camera is on.</summary>
     public static Camera? Main => InOrder() is [var lowest, ..] ? lowest : null;
 
-    /// <summary>Cameras that draw the present frame, from the lowest <see cref="Level"/> to the highest.</summary>
+    /// <summary>Cameras that draw the present frame, from the lowest <see cref="DrawOrder"/> to the highest.</summary>
     internal static List<Camera> ActiveCameras { get; } = [];
 
     /// <summary>Number of frames for which the cameras were updated.</summary>
@@ -46,10 +46,10 @@ public sealed class Camera : Component
     public float Far { get; set; } = 300;
 
     /// <summary>Layers that the camera shows.</summary>
-    public LayerMask Sees { get; set; } = LayerMask.All;
+    public LayerMask VisibleLayers { get; set; } = LayerMask.All;
 
     /// <summary>Drawing order of cameras. A higher one draws over all lower ones, whatever is nearer.</summary>
-    public int Level { get; set; }
+    public int DrawOrder { get; set; }
 
     public bool HasPerspective => HalfHeight <= 0;
 
@@ -101,13 +101,13 @@ public sealed class Camera : Component
     {
         Frustum = Now;
         Meshes.Begin(Frustum, hasShadows: this == ActiveCameras[0]);
-        MeshView.ShowAll(Sees, Meshes);
+        MeshView.ShowAll(VisibleLayers, Meshes);
         if (Display.Painter != null) Quads.Gather();
     }
 
     static List<Camera> InOrder()
     {
-        cameras.Sort(static (a, b) => (a.Level, a.Order).CompareTo((b.Level, b.Order)));
+        cameras.Sort(static (a, b) => (a.DrawOrder, a.UpdateOrder).CompareTo((b.DrawOrder, b.UpdateOrder)));
         return cameras;
     }
 }

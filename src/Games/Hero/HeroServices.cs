@@ -21,7 +21,7 @@ public static class HeroServices
     /// <summary>Plays one of the container's sounds at the hero's position.</summary>
     public static void PlayAtHero(this SoundEventsContainerMono? sounds, string name) => sounds?.Play(name, PlayerData?.TransformPlayer.Position);
 
-    public static float RandomBetween(float least, float most) => float.Lerp(least, most, GameRandom.Source.NextSingle());
+    public static float RandomBetween(float least, float most) => float.Lerp(least, most, GameRandom.Generator.NextSingle());
 }
 
 /// <summary>Tags by which objects in a stage recognise each other. A tag belongs on the object with the collider.</summary>

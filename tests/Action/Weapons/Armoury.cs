@@ -132,7 +132,7 @@ public abstract class Armoury : IDisposable
     /// <summary>Carries a doll where its controller wants, and turns it that way while it aims at nobody.</summary>
     sealed class Feet : Component
     {
-        protected override void OnCreated() => Object.Add<Body>(body => (body.Upright, body.Mass) = (true, 75));
+        protected override void OnCreated() => Object.Add<Body>(body => (body.HasFixedRotation, body.Mass) = (true, 75));
 
         protected override void OnPhysics()
         {

@@ -43,11 +43,11 @@ public class InputStateTests
         InputState.Type(new Rune('a'));
         InputState.Type(new Rune(0x1F6A2));
         Play.Frames(1);
-        Assert.Equal((true, true, true, "a\U0001F6A2"), (InputState.IsDown(Key.A), InputState.WentDown(Key.A), InputState.WentDownOrRepeated(Key.A), InputState.Typed));
+        Assert.Equal((true, true, true, "a\U0001F6A2"), (InputState.IsDown(Key.A), InputState.WentDown(Key.A), InputState.WentDownOrRepeated(Key.A), InputState.TypedText));
 
         InputState.KeyRepeat(Key.A);
         Play.Frames(1);
-        Assert.Equal((true, false, true, ""), (InputState.IsDown(Key.A), InputState.WentDown(Key.A), InputState.WentDownOrRepeated(Key.A), InputState.Typed));
+        Assert.Equal((true, false, true, ""), (InputState.IsDown(Key.A), InputState.WentDown(Key.A), InputState.WentDownOrRepeated(Key.A), InputState.TypedText));
 
         InputState.KeyUp(Key.A);
         Play.Frames(1);

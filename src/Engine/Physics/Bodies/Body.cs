@@ -64,16 +64,16 @@ public sealed class Body : Component
     public float Drag { get; set => Change(ref field, Checked(value, field, "drag")); }
 
     /// <summary>Share of the angular velocity that is lost in a second, 0 for none.</summary>
-    public float SpinDrag { get; set => Change(ref field, Checked(value, field, "spin drag")); } = 0.05f;
+    public float AngularDrag { get; set => Change(ref field, Checked(value, field, "spin drag")); } = 0.05f;
 
     /// <summary>Whether gravity acts on the body.</summary>
-    public bool Falls { get; set => Change(ref field, value); } = true;
+    public bool HasGravity { get; set => Change(ref field, value); } = true;
 
     /// <summary>Whether a dynamic body keeps its rotation in collisions. Only the game can turn it.</summary>
-    public bool Upright { get; set => Change(ref field, value); }
+    public bool HasFixedRotation { get; set => Change(ref field, value); }
 
     /// <summary>Whether frames show the object between its last two physics positions. The object then moves evenly at any frame rate.</summary>
-    public bool Smooth { get; set; } = true;
+    public bool IsInterpolated { get; set; } = true;
 
     /// <summary>Velocity in metres a second, in world coordinates.</summary>
     public Vector3 Velocity

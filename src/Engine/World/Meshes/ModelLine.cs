@@ -28,7 +28,7 @@ sealed class ModelLine
         from line in text.Split('\n').Index()
         let words = line.Item.Split(default(char[]), StringSplitOptions.RemoveEmptyEntries).TakeWhile(word => word[0] != '#').ToArray()
         where words.Length > 0
-        select new ModelLine(words, new SourceLocation(file).In($"line {line.Index + 1}"));
+        select new ModelLine(words, new SourceLocation(file).Property($"line {line.Index + 1}"));
 
     internal bool Has(string key) => Text(key) != null;
 

@@ -6,7 +6,7 @@ public abstract class QuadView : Component
     int index;
 
     /// <summary>Drawing order. Higher views cover lower ones, whichever is nearer. With equal order, the nearer one covers the other.</summary>
-    public new int Order { get; set; }
+    public int Order { get; set; }
 
     /// <summary>Colour by which everything shown is multiplied.</summary>
     public Color Color { get; set; } = Color.White;
@@ -15,7 +15,7 @@ public abstract class QuadView : Component
     internal static List<QuadView> All { get; } = [];
 
     /// <summary>Number that grows with each new component. Decides which of two equally distant views covers the other.</summary>
-    internal long CreationOrder => base.Order;
+    internal long CreationOrder => base.UpdateOrder;
 
     protected override void OnEnabled()
     {

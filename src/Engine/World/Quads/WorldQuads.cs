@@ -38,7 +38,7 @@ sealed class WorldQuads(Camera camera)
         sortKeys.Clear();
         foreach (var view in QuadView.All)
         {
-            if (!camera.Sees.Has(view.Object.Layer) || view.Object.IsBeingDestroyedInScene) continue;
+            if (!camera.VisibleLayers.Has(view.Object.Layer) || view.Object.IsBeingDestroyedInScene) continue;
             drawing = view;
             view.Draw(this);
         }

@@ -82,7 +82,7 @@ public class Clamper : ISaved
     public void AdditionByPercent(Clamper range) => Plus(range.RandomValue() * max);
 
     /// <summary>Returns a random number between the limits.</summary>
-    public float RandomValue() => GetPercent(GameRandom.Source.NextSingle());
+    public float RandomValue() => GetPercent(GameRandom.Generator.NextSingle());
 
     /// <summary>Returns the number at this position between the limits. 0 is the lower limit, 1 the upper one.</summary>
     public float GetPercent(float percent) => min + (max - min) * percent;

@@ -50,7 +50,7 @@ public abstract class SaveParameter(SaveKey key)
     /// <param name="kind">Any value of the type wanted. Not used as a default.</param>
     public T Load<T>(T kind) where T : IConvertible => (T)Convert.ChangeType(Load(), kind.GetType(), CultureInfo.InvariantCulture);
 
-    public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{id ??= GameRandom.Source.Next(Ids)} - {KeyString}: {Value}");
+    public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{id ??= GameRandom.Generator.Next(Ids)} - {KeyString}: {Value}");
 
     /// <summary>Whether the chain contains a password. Passwords are kept in memory only and never stored.</summary>
     internal bool IsSecret => key == SaveKey.Password || additional is { IsSecret: true };

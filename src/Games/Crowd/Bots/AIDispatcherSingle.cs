@@ -41,7 +41,7 @@ public class AIDispatcherSingle : AIDispatcherBase
     public bool Started { get; private set; }
 
     /// <summary>Number of strollers that can still appear in this match. Each is created only when it appears, to spread the work over many frames.</summary>
-    public int Supply { get; private set; }
+    public int RemainingStrollers { get; private set; }
     public int Neutrals => teams.GetValueOrDefault(Spawn.NoTeam);
 
     /// <summary>Everybody who was given an AI in this match, strollers included.</summary>
@@ -70,7 +70,7 @@ public class AIDispatcherSingle : AIDispatcherBase
         Started = true;
         botsCoroutine?.Stop();
         teams.Clear();
-        Supply = (int)maxNeutralsCount.current;
+        RemainingStrollers = (int)maxNeutralsCount.current;
         Performance.StartMeasuring();
         botsCoroutine = StartRoutine(PeopleTheTown());
     }
@@ -89,7 +89,7 @@ public class AIDispatcherSingle : AIDispatcherBase
         EndGame();
         foreach (var bot in bots) bot.AliveOrNull()?.Remove();
         bots.Clear();
-        Supply = 0;
+        RemainingStrollers = 0;
     }
 
     public override void SetOwner(int oldTeam, int newTeam, IAI bot)
@@ -153,8 +153,8 @@ public class AIDispatcherSingle : AIDispatcherBase
     /// <summary>Spawns a stroller or leader and takes one from the supply. Returns null once the supply is used up.</summary>
     public ColliderInfoCrowd? GetBotFromPool(int team, DataUnitCrowd? data)
     {
-        if (Supply <= 0) return null;
-        Supply--;
+        if (RemainingStrollers <= 0) return null;
+        RemainingStrollers--;
         return InstantiateBot(team, data);
     }
 
@@ -171,7 +171,7 @@ public class AIDispatcherSingle : AIDispatcherBase
             yield return Wait.NextFrame;
             for (var left = Difficulty.InitialFollowers(crowd); left > 0 && !crowd.IsDead; left--) yield return AddFollower(crowd);
         }
-        while (Supply > 0)
+        while (RemainingStrollers > 0)
         {
             yield return Wait.Seconds(timer);
             var missing = maxNeutralsOnScene.current - Neutrals;
@@ -196,7 +196,7 @@ public class AIDispatcherSingle : AIDispatcherBase
     static DataUnitCrowd? DrawSkin()
     {
         if (Skins is not { Neutral: { } neutral } skins) return null;
-        return GameRandom.Source.Next(AllLooks) < PlainLooks ? neutral : skins.GetRandom([neutral, skins.Current ?? neutral]) ?? neutral;
+        return GameRandom.Generator.Next(AllLooks) < PlainLooks ? neutral : skins.GetRandom([neutral, skins.Current ?? neutral]) ?? neutral;
     }
 
     List<string> UnusedNames()

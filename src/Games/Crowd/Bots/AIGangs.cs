@@ -125,7 +125,7 @@ public class AIGangs(SceneObject unit) : AI(unit)
         (AttackDistance, MinimalDistance) = (LeaderReach, 0);
         for (var ring = 1; ring <= NeutralRings; ring++)
             if (NoticeStrollers(SearchDistance * ring) > 0)
-                return Noticed[GameRandom.Source.Next(NoticeNearest(SearchDistance * ring))].Get<IUnitController>();
+                return Noticed[GameRandom.Generator.Next(NoticeNearest(SearchDistance * ring))].Get<IUnitController>();
         return null;
     }
 

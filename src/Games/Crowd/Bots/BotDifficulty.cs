@@ -39,7 +39,7 @@ public class BotDifficulty : MonoBehaviourBase
         var count = 0;
         for (var passed = FirstRewardingRank; passed < level; passed++)
             if (RankSystem?.GetRank(passed - 1)?.Rewards?.Items is [ReferencePrice first, ..]) count += (int)first.amount;
-        return level >= CarefulRank && GameRandom.Source.NextSingle() < bonusProbability ? count + BonusFollowers : count;
+        return level >= CarefulRank && GameRandom.Generator.NextSingle() < bonusProbability ? count + BonusFollowers : count;
     }
 
     /// <summary>Adjusts a bot's AI to its rank. Bots of low rank hunt later and search for strollers further away.</summary>
@@ -52,7 +52,7 @@ public class BotDifficulty : MonoBehaviourBase
             _ => (1, brain.SearchDistance),
         };
         brain.AgressionCount *= patience;
-        if (IsFirstMatch || GameRandom.Source.NextSingle() < homeProbability)
+        if (IsFirstMatch || GameRandom.Generator.NextSingle() < homeProbability)
             brain.StayHome(ActionServices.RespawnController?.GetNear(Spawn.NoTeam, crowd.Transform.Position, IsRival(crowd) ? rivalsRadius : homeRadius, HomePoints));
     }
 

@@ -58,7 +58,7 @@ public class PlayerCrowd : MonoBehaviourGangs, IPlayer
     public AI? AI => Controller.AI as AI;
 
     /// <summary>The crowd's rank. A bot gets a random one near the player's.</summary>
-    public IRank? Rank => field ??= IsMine ? RankSystem?.Current : RankSystem?.GetRank(Experience * float.Lerp(LeastExperience, MostExperience, GameRandom.Source.NextSingle()));
+    public IRank? Rank => field ??= IsMine ? RankSystem?.Current : RankSystem?.GetRank(Experience * float.Lerp(LeastExperience, MostExperience, GameRandom.Generator.NextSingle()));
 
     static double Experience => ExtensionsBase.GetData<DataResource>(ReferenceType.Resources, "resources.experience")?.Value ?? 0;
 

@@ -55,7 +55,7 @@ public class GameManagerCrowd : GameManager
     double coinsBefore;
 
     public Preview Preview { get; } = new();
-    public FirstMoveDetector FirstStep => field ??= Get<FirstMoveDetector>()!;
+    public FirstMoveDetector FirstMove => field ??= Get<FirstMoveDetector>()!;
     public MatchTimer Timer => field ??= Get<MatchTimer>()!;
     public Statuettes Statuettes => field ??= Get<Statuettes>()!;
 
@@ -145,7 +145,7 @@ public class GameManagerCrowd : GameManager
         var controller = unit.Add<TopDownPController>(controller => controller.IsMine = isMe);
         controller.SetControlled(isMe);
         // The camera follows only leaders' bodies. Everybody else is seen as a model that is interpolated anyway.
-        controller.Rigidbody.Smooth = isLeader;
+        controller.Rigidbody.IsInterpolated = isLeader;
         if (isLeader)
         {
             controller.CanStop = canStop;
@@ -256,8 +256,8 @@ public class GameManagerCrowd : GameManager
         var skin = Preview.Skin;
         SendToUI(Message.RequestPage, Page.Battle);
         SendToUI(Message.Zoom, 0f);
-        FirstStep.Reset();
-        for (var left = IsFirstMatch ? hintSeconds : 0; left > 0 && !FirstStep.HasMoved; left -= Clock.Delta) yield return Wait.NextFrame;
+        FirstMove.Reset();
+        for (var left = IsFirstMatch ? hintSeconds : 0; left > 0 && !FirstMove.HasMoved; left -= Clock.Delta) yield return Wait.NextFrame;
         Preview.StopWaiting();
         yield return Wait.NextFrame;
         PrepareToBattle(leader.Object, skin?.ReferenceId ?? "", isMe: true, PlayersTeam);

@@ -202,7 +202,7 @@ public partial class Enemy : HoppingCharacter, IEnemyHero, IContactListener, ITr
     {
         if (Body is { } body)
         {
-            body.Upright = false;
+            body.HasFixedRotation = false;
             body.AngularVelocity = spin.RandomValue();
             body.Velocity = velocity;
         }
@@ -218,8 +218,8 @@ public partial class Enemy : HoppingCharacter, IEnemyHero, IContactListener, ITr
         item.Get<Collider2D>()?.Enabled = true;
         var body = item.GetOrAdd<Body2D>();
         body.Kind = BodyKind2D.Dynamic;
-        body.Upright = false;
-        body.AngularVelocity = GameRandom.Source.Next(-FastestItemSpin, FastestItemSpin);
+        body.HasFixedRotation = false;
+        body.AngularVelocity = GameRandom.Generator.Next(-FastestItemSpin, FastestItemSpin);
         body.ApplyImpulse(dropForce);
         itemDropSound?.Play(Transform.Position);
         yield return Wait.Seconds(ItemTime);

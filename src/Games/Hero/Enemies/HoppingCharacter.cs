@@ -41,7 +41,7 @@ public abstract class HoppingCharacter : DescribedBehaviour
     protected virtual bool CanShowEmotion => true;
 
     /// <summary>Whether a random event happens. Even at 0 percent it does once in a hundred times.</summary>
-    static bool Happens(long percent) => GameRandom.Source.Next(100) <= percent;
+    static bool Happens(long percent) => GameRandom.Generator.Next(100) <= percent;
 
     protected bool IsHeroWithin(float reach) => PlayerData is { } hero && Geometry2D.Distance(Transform, hero.TransformPlayer) < reach;
 
@@ -52,7 +52,7 @@ public abstract class HoppingCharacter : DescribedBehaviour
         currentSmallJumps = 0;
         if (Body is { } body)
         {
-            body.Upright = true;
+            body.HasFixedRotation = true;
             body.GravityScale = gravityScale;
             body.Velocity = Vector2.Zero;
         }

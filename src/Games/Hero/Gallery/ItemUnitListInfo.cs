@@ -150,7 +150,7 @@ public class ItemUnitListInfo : UIBase, IUIItem
         UpdateUnlockButton();
         DataUnitHero? lit = null;
         foreach (var (least, most, time) in walks)
-            for (var steps = GameRandom.Source.Next(least, most + 1); steps > 0 && AvailableToBuy is { Count: > 1 } missing; steps--)
+            for (var steps = GameRandom.Generator.Next(least, most + 1); steps > 0 && AvailableToBuy is { Count: > 1 } missing; steps--)
             {
                 lit = missing.Except([lit]).RandomElement()!;
                 skins[lit].SetSpinImage(true);

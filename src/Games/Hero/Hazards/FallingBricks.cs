@@ -49,7 +49,7 @@ public class FallingBricks : Land, ITriggerListener
         brick.Get<IslandSpriteRandomiser>()?.OnFallingStart();
         brick.Kind = BodyKind2D.Dynamic;
         brick.GravityScale = bricksGravityScale;
-        brick.HoldsX = true;
+        brick.IsFixedInX = true;
         fallSound?.Play(brick.Transform.Position);
     }
 }

@@ -18,7 +18,7 @@ public class Mill : Component
         var body = Object.GetOrAdd<Body2D>();
         body.Kind = BodyKind2D.Kinematic;
         body.GravityScale = 0;
-        body.SpinDrag = 0;
+        body.AngularDrag = 0;
         body.AngularVelocity = MillSpeed?.Value ?? 0;
     }
 }

@@ -112,7 +112,7 @@ public class DataUnitsHero : DataCollection
     public List<DataUnitHero> PickRandomMissing(int count)
     {
         DataUnitHero[] missing = [.. All.Where(hero => !hero.Bought)];
-        GameRandom.Source.Shuffle(missing);
+        GameRandom.Generator.Shuffle(missing);
         return [.. missing.Take(count)];
     }
 

@@ -138,7 +138,7 @@ public partial class PlayerHero : IContactListener, ITriggerListener
     void Fall(DeathType type, float speed, float spin)
     {
         Velocity = new(0, speed);
-        playerRigidbody.Upright = spin == 0;
+        playerRigidbody.HasFixedRotation = spin == 0;
         playerRigidbody.AngularVelocity = spin;
         Die(withShaker: true, type);
     }

@@ -68,7 +68,7 @@ public partial class PlayerHero : StaticBehaviour, IPlayerHero
         Squash(0);
         if (!Battle.AfterRespawn) ResetWeapons();
         OnChangeWeapons();
-        playerRigidbody.Upright = true;
+        playerRigidbody.HasFixedRotation = true;
         playerRigidbody.AngularVelocity = 0;
         Transform.LocalRotation = Quaternion.Identity;
         SetPhysicsData();
@@ -130,7 +130,7 @@ public partial class PlayerHero : StaticBehaviour, IPlayerHero
     {
         Trace("appears");
         EnableInput(true);
-        playerRigidbody.Upright = true;
+        playerRigidbody.HasFixedRotation = true;
         StartJumping();
         ShowTrails(true);
         EnableVisual(true);

@@ -24,7 +24,7 @@ public class Island : Land
 
     public void Initialize()
     {
-        decorations.ElementAtOrDefault(GameRandom.Source.Next(-1, decorations.Length))?.Active = true;
+        decorations.ElementAtOrDefault(GameRandom.Generator.Next(-1, decorations.Length))?.Active = true;
         StartRoutine(StartFlying());
     }
 

@@ -166,7 +166,7 @@ public class WindowRoulette : Window
 
     IEnumerator<Wait> Spin(Transform target)
     {
-        var time = float.Lerp(timer.min, timer.max, GameRandom.Source.NextSingle());
+        var time = float.Lerp(timer.min, timer.max, GameRandom.Generator.NextSingle());
         var speed = 0f;
         while (speed < rotationSpeed)
         {

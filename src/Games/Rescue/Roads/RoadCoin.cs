@@ -7,16 +7,16 @@ public class RoadCoin : MonoBehaviourBase, ITriggerListener
     const int Notes = 5;
 
     /// <summary>Animator of the star.</summary>
-    public Animator figure = null!;
+    public Animator animator = null!;
 
     int taken;
 
     public void OnEntered(AnyCollider mine, AnyCollider other)
     {
         if (other.Get<UnitResque>() is not { IsMe: true, IsHit: false }) return;
-        figure.Trigger("Taken");
+        animator.Trigger("Taken");
         Sounds?.Play((int)RescueSound.Coin, taken % Notes);
         taken++;
-        Effects?.Play((int)RescueEffect.Sparkles, figure.Transform.Position, Quaternion.Identity);
+        Effects?.Play((int)RescueEffect.Sparkles, animator.Transform.Position, Quaternion.Identity);
     }
 }

@@ -51,7 +51,7 @@ public class BattleSetup : DescribedBehaviour, ISubscriber
     /// Share of <see cref="botSkill"/> that the player's team mates have from the start. Enough to make up for an idle player;
     /// with more, he would no longer decide the battle.
     /// </summary>
-    public float support = 0.3f;
+    public float teamMateSkillShare = 0.3f;
 
     /// <summary>Factor for the hit points of all units.</summary>
     public float toughness = 1;
@@ -113,7 +113,7 @@ public class BattleSetup : DescribedBehaviour, ISubscriber
     static SceneObject? CreateByLoader()
     {
         if (Loader is not UnitsLoaderBase { Container.Count: > 0 and var models } loader) return null;
-        var made = loader.InstantiateUnit(GameRandom.Source.Next(models), null, isMine: false)!;
+        var made = loader.InstantiateUnit(GameRandom.Generator.Next(models), null, isMine: false)!;
         loader.PrepareUnitModelToControl(made);
         return made;
     }
@@ -122,7 +122,7 @@ public class BattleSetup : DescribedBehaviour, ISubscriber
     {
         room.MaxPlayersCount = 2 * party;
         room.Spawner = SpawnLatecomer;
-        firstNick = GameRandom.Source.Next(room.nicks.Length);
+        firstNick = GameRandom.Generator.Next(room.nicks.Length);
         var own = Mode?.Mode == GameMode.Solo ? soloUnit ?? unit : unit;
         if (own != null || botsOnly) Loader?.RemoveUnit();
         if (!botsOnly) BringPlayer(own);
@@ -182,7 +182,7 @@ public class BattleSetup : DescribedBehaviour, ISubscriber
     }
 
     float SkillOf(int team) =>
-        botSkill * float.Lerp(team == PlayersTeam ? support : 0, 1, Math.Min((ShooterServices.Player?.Expa ?? Seasoned) / Seasoned, 1));
+        botSkill * float.Lerp(team == PlayersTeam ? teamMateSkillShare : 0, 1, Math.Min((ShooterServices.Player?.Expa ?? Seasoned) / Seasoned, 1));
 
     void GiveBrain(SceneObject made, float skill)
     {

@@ -4,7 +4,7 @@ namespace Vrex;
 public class RangeDebugPanel : DescribedBehaviour, ISubscriber
 {
     /// <summary>Label for the last hit or item.</summary>
-    public Label? news;
+    public Label? lastEvent;
 
     WeaponBehavior? inHand;
 
@@ -14,8 +14,8 @@ public class RangeDebugPanel : DescribedBehaviour, ISubscriber
         {
             case (Message.WeaponChase, [WeaponBehavior drawn]): inHand = drawn; break;
             case (Message.Shot, _): Lines.Instance?.Reaction(Message.WeaponUsed, [inHand?.Weapon.Point]); break;
-            case (Message.Hit, [float damage, _, Transform victim, ColliderType part]): news?.Text = $"{victim.Object.Name}  {part}  -{damage}"; break;
-            case (Message.ShowDropedItem, [Transform item]): news?.Text = item.Object.Name; break;
+            case (Message.Hit, [float damage, _, Transform victim, ColliderType part]): lastEvent?.Text = $"{victim.Object.Name}  {part}  -{damage}"; break;
+            case (Message.ShowDropedItem, [Transform item]): lastEvent?.Text = item.Object.Name; break;
             case (Message.Button, _) when parameters.IsButton(ButtonKey.LightItems): ShowItems(true); break;
             case (Message.Button, _) when parameters.IsButton(ButtonKey.LightItems, ButtonMode.Up): ShowItems(false); break;
         }

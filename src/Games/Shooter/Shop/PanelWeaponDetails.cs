@@ -10,7 +10,7 @@ public class PanelWeaponDetails : UIBase
     public SceneObject? sell, putAway;
 
     /// <summary>Says why the article cannot be bought. Its parent is hidden if there is no reason.</summary>
-    public Label? lack;
+    public Label? reasonNotForSale;
 
     readonly List<IUIItem> items = [];
 
@@ -19,8 +19,8 @@ public class PanelWeaponDetails : UIBase
         title?.SetText(() => article.Title.Translate());
         sell?.Active = article.IsOwned && article.SalePrice >= 0;
         putAway?.Active = article.State == ItemShopState.Selected;
-        lack?.Transform.Parent!.Object.Active = LackFor(article) != "";
-        lack?.SetText(() => LackFor(article));
+        reasonNotForSale?.Transform.Parent!.Object.Active = LackFor(article) != "";
+        reasonNotForSale?.SetText(() => LackFor(article));
         var numbers = NumbersOf(ShooterServices.Catalogue?.GetWeaponByID(article.ID)?.Settings?.List ?? []);
         items.ReplaceItems(numbers.Select((number, place) => UIItemType.ItemSetting.Create(rows, place, $"i{number.SettingName}", TextOf(number))));
     }

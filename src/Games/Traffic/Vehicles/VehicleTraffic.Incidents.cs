@@ -150,7 +150,7 @@ public partial class VehicleTraffic : IContactListener, ITriggerListener
     {
         if (scores.GetData<DataResource>() is { } score && bestScores.GetData<DataResource>() is { } best && score.Value > best.Value) best.Set(score.Value);
         WriteScore();
-        rigidbody.Falls = true;
+        rigidbody.HasGravity = true;
         rigidbody.ApplyForce(Vector3.UnitY * CrashHop, ForceKind.Velocity);
         Effects?.Play(effectCrash, Transform.Position, Quaternion.Identity);
         soundSettings?.Play(EffectTarget.Hit, Transform.Position);

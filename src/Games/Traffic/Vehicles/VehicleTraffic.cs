@@ -101,7 +101,7 @@ public partial class VehicleTraffic : MonoBehaviourBase
         Speed = settings[SettingName.Speed];
         acceleration = settings[SettingName.Accelerate];
         reduction = settings[SettingName.Reduction];
-        rigidbody.Upright = !isMe;
+        rigidbody.HasFixedRotation = !isMe;
         playerParts.Active = isMe;
         if (!isMe) Speed.min = Speed.max;
         Speed.Reset();
@@ -134,7 +134,7 @@ public partial class VehicleTraffic : MonoBehaviourBase
     public void ResetWay()
     {
         rigidbody.Kind = BodyKind.Dynamic;
-        rigidbody.Falls = false;
+        rigidbody.HasGravity = false;
         rigidbody.Velocity = default;
         rigidbody.AngularVelocity = default;
         SetPosition(nextWaypoint!.Position);

@@ -99,7 +99,7 @@ sealed class PhysicsSolver : IPhysicsSolver, IDisposable
     {
         foreach (var body in bodies) body.Interpolation.ReadTransform(mayGlide: false);
         foreach (var body in bodies)
-            if (body.Smooth) body.Interpolation.Interpolate(share);
+            if (body.IsInterpolated) body.Interpolation.Interpolate(share);
     }
 
     public void Dispose() => World.Dispose();

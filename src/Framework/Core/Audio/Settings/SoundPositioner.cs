@@ -26,6 +26,6 @@ public class SoundPositioner
     {
         if (Clock.Time - lastTime < offset) return;
         lastTime = Clock.Time;
-        if (GameRandom.Source.NextSingle() < probability) sounds.Play(randomSounds.RandomElement(denySounds, uniqueRandomElementsCount), position);
+        if (GameRandom.Generator.NextSingle() < probability) sounds.Play(randomSounds.RandomElement(denySounds, uniqueRandomElementsCount), position);
     }
 }

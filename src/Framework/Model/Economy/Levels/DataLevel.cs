@@ -72,7 +72,7 @@ public class DataLevels : DataCollection
     }
 
     DataLevel? After(long finished) =>
-        (Reference as ReferenceLevels)?.After(finished) is { } record ? GetItem<DataLevel>(record.Id) : null;
+        (Reference as ReferenceLevels)?.LevelAfter(finished) is { } record ? GetItem<DataLevel>(record.Id) : null;
 
     DataLevel? CurrentOrError()
     {

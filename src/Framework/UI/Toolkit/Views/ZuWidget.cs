@@ -90,7 +90,7 @@ public class ZuWidget
             return;
         }
         image.Picture = picture;
-        if (setNativeSize) image.TakeNativeSize();
+        if (setNativeSize) image.ResizeToPicture();
     }
 
     /// <summary>Shows a picture from the bytes of an image file.</summary>
