@@ -4,12 +4,10 @@ namespace Engine;
 
 public enum LimbKind { LeftFoot, RightFoot, LeftHand, RightHand }
 
-/// <summary>
-/// Sets goals for arms and legs. For components on the same object as the <see cref="Animator"/>. Called in each frame
-/// after the clips have posed the figure.
-/// </summary>
+/// <summary>Component that sets goals for arms and legs. Must be on the same object as the <see cref="Animator"/>.</summary>
 public interface ILimbGoals
 {
+    /// <summary>Called in each frame after the clips have posed the figure. Sets goals with <see cref="Animator.Reach"/>.</summary>
     void OnLimbGoals(Animator animator);
 }
 

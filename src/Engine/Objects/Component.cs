@@ -135,7 +135,9 @@ public abstract class Component
         return routine;
     }
 
+    /// <summary>Tells the component that the window has gained or lost the focus.</summary>
     internal void TellFocus(bool focused) => Run(component => component.OnFocus(focused));
+    /// <summary>Tells the component that the window was minimised or restored.</summary>
     internal void TellPause(bool paused) => Run(component => component.OnPause(paused));
 
     internal void Forget(Routine routine) => routines.Remove(routine);

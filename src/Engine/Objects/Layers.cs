@@ -66,7 +66,9 @@ public static class Layers
 
     sealed class Table
     {
+        /// <summary>Names of the layers. The index of a name is the layer's number.</summary>
         internal List<string> Names { get; private set; } = [];
+        /// <summary>For each layer number, the layers that collide with that layer.</summary>
         internal LayerMask[] Met { get; } = new LayerMask[MaxCount];
 
         internal void Add(LayerConfig layerConfig, SourceLocation sourceLocation)

@@ -233,7 +233,7 @@ public sealed class SceneObject
         foreach (var child in Transform.Children) child.Object.RenewBelow();
     }
 
-    /// <summary>Update order number of the object's last component, or 0 if there is none.</summary>
+    /// <summary>Highest update order number of the object's components, or 0 if there are none. Components on objects below need higher numbers.</summary>
     internal long HighestOrder => components.Count == 0 ? 0 : components[^1].UpdateOrder;
 
     void Collect<T>(List<T> found, bool evenInactive) where T : class

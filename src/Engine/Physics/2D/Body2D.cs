@@ -72,7 +72,7 @@ public sealed class Body2D : Component
     /// <summary>Whether frames show the object between its last two physics positions. It then moves evenly, up to one physics step late.</summary>
     public bool IsInterpolated { get; set; } = true;
 
-    /// <summary>Whether collisions with other dynamic bodies are checked along the whole path of a step. Fixed and kinematic ones always are.</summary>
+    /// <summary>Whether collisions with other dynamic bodies are checked along the whole path of a step. Those with fixed and kinematic bodies always are.</summary>
     public bool HasContinuousCollision { get; set; }
 
     /// <summary>Velocity in metres a second. The solver limits it to 100.</summary>

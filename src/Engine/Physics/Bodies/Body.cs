@@ -161,7 +161,7 @@ public sealed class Body : Component
         Rest();
     }
 
-    /// <summary>Passes changed settings to the solver.</summary>
+    /// <summary>Passes changed settings, and a position set by the game, to the solver.</summary>
     internal void ApplyChanges()
     {
         Interpolation.ReadTransform(mayGlide: false);

@@ -83,6 +83,7 @@ public sealed class Collider : AnyCollider
 
     /// <summary>The body in the physics library that holds the collider's shapes. Null if the collider is off or sliding.</summary>
     internal RigidBodyAdapter? RigidBody { get; private set; }
+    /// <summary>Whether the collider belongs to a sliding body. If so, it is not in the physics library.</summary>
     internal bool IsSliding { get; private set; }
 
     /// <summary>Size of a box with its object's scale, in metres. Never too thin for the solver.</summary>
