@@ -114,7 +114,7 @@ public sealed class AnimationEvent
     public string name = "", text = "";
 }
 
-/// <summary>Receives the events of animation clips. For components on the same object as the <see cref="Animator"/>.</summary>
+/// <summary>Component that is notified of the events of animation clips. Must be on the same object as the <see cref="Animator"/>.</summary>
 public interface IAnimationEventListener
 {
     void OnAnimationEvent(string name, string text);

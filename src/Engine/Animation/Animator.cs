@@ -241,7 +241,7 @@ public sealed class Animator : Component
         else Log.Error($"{this}: the \"end\" of {kind} needs two joints above it.");
     }
 
-    /// <summary>Plays a track's first clip if its present one does not exist in the new set.</summary>
+    /// <summary>Plays a track's first clip if its current one does not exist in the new set.</summary>
     void BindClip(Playback track, string start)
     {
         if (!Animations.clips.TryGetValue(track.Name, out track.Clip)) Play(track, start, fade: 0);

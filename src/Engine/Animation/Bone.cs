@@ -31,7 +31,7 @@ sealed class Bone(Transform transform)
         else scale = numbers;
     }
 
-    /// <summary>Starts a fade from the present pose to the next ones. Works in the middle of another fade.</summary>
+    /// <summary>Starts a fade from the current pose to the next ones. Works in the middle of another fade.</summary>
     internal void Fade(float seconds)
     {
         fadesFrom = shown ?? rest;

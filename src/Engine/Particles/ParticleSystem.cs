@@ -23,7 +23,7 @@ sealed class ParticleSystem
     /// <summary>Visible particles, the oldest first.</summary>
     internal ReadOnlySpan<Particle> Alive => particles.AsSpan(0, count);
 
-    /// <summary>Share of the particles that are emitted at the present quality setting. Particles cover each other, which is slow on weak machines.</summary>
+    /// <summary>Share of the particles that are emitted at the current quality setting. Particles cover each other, which is slow on weak machines.</summary>
     static float Share => Display.Quality switch { Quality.Low => 0.3f, Quality.Medium => 0.6f, _ => 1 };
 
     /// <summary>Starts an effect from the beginning. The first particles appear at the next <see cref="Advance"/>.</summary>
@@ -81,7 +81,7 @@ sealed class ParticleSystem
     }
 
     /// <summary>Adds a particle.</summary>
-    /// <param name="back">Position on the source's path since the last frame: 0 for its present place, 1 for the last one.</param>
+    /// <param name="back">Position on the source's path since the last frame: 0 for its current position, 1 for the previous one.</param>
     void Add(in EmissionSource emissionSource, float back)
     {
         if (count == particles.Length) Array.Resize(ref particles, count * 2);

@@ -66,6 +66,7 @@ readonly struct ViewFrustum
     /// <summary>Returns half the width and height of the view at a depth, in metres.</summary>
     internal Vector2 HalfSizeAt(float depth) => half + widening * depth;
 
+    /// <summary>Whether any part of a ball lies within the view.</summary>
     internal bool Sees(Vector3 centre, float radius)
     {
         var depth = DepthOf(centre);
@@ -80,6 +81,7 @@ readonly struct ViewFrustum
         return new(Across(point) / HalfSizeAt(Math.Abs(depth) < LeastDepth ? LeastDepth : depth) / 2 + new Vector2(0.5f), depth);
     }
 
+    /// <summary>Returns the ray of all world positions that appear at a point of the picture, from (0, 0) at the lower left to (1, 1).</summary>
     internal Ray RayThrough(Vector2 viewport)
     {
         var place = 2 * viewport - Vector2.One;

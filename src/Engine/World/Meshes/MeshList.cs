@@ -43,6 +43,7 @@ sealed class MeshList
         added.Add(instance);
     }
 
+    /// <summary>Sorts the instances by rank, and groups successive ones that can share a draw call.</summary>
     internal void Sort()
     {
         sorted.Clear();
