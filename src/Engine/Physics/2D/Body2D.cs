@@ -110,7 +110,7 @@ public sealed class Body2D : Component
     /// <summary>Velocity at the start of the last step, before collisions changed it.</summary>
     internal Vector2 VelocityBefore { get; private set; }
 
-    /// <summary>Changes the velocity of a dynamic body by a single blow, in newton seconds. Heavier bodies react less.</summary>
+    /// <summary>Changes the velocity of a dynamic body at once, by an impulse in newton seconds. Heavier bodies react less.</summary>
     public void ApplyImpulse(Vector2 impulse)
     {
         if (Kind == BodyKind2D.Dynamic) Velocity += impulse / Mass;

@@ -151,7 +151,10 @@ sealed class SlidingBodies(ColliderQuery colliderQuery)
         body.Velocity -= away * Math.Min(Vector3.Dot(body.Velocity, away), 0);
     }
 
-    /// <summary>Returns the point on the way at which a wall stops the body. Otherwise a dense crowd would push its front row through thick walls.</summary>
+    /// <summary>
+    /// Returns the point at which a wall stops a body that moves along a line. Otherwise a dense crowd would push its
+    /// front row through thick walls.
+    /// </summary>
     static Vector3 Stop(List<RigidBodyShape> walls, Vector3 from, Vector3 to)
     {
         var length = Vector3.Distance(from, to);
