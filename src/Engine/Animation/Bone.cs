@@ -16,6 +16,7 @@ sealed class Bone(Transform transform)
 
     readonly record struct BonePose(Vector3 Place, Quaternion Turn, Vector3 Scale);
 
+    /// <summary>Lets clips move the bone in a channel. All other channels are left to the game.</summary>
     internal void AddChannel(AnimationChannel animationChannel)
     {
         turns |= animationChannel == AnimationChannel.Turn;
@@ -51,6 +52,7 @@ sealed class Bone(Transform transform)
         Show(fadeLeft > 0 ? Mix(bonePose, fadesFrom, fadeLeft / fade) : bonePose);
     }
 
+    /// <summary>Puts the object back into its pose in the template.</summary>
     internal void ResetPose() => Show(rest);
 
     void Show(BonePose bonePose)

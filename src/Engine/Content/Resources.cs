@@ -40,6 +40,7 @@ public static class Resources
 
         /// <summary>The cached resource, or null if it was released and nothing else refers to it.</summary>
         internal object? Thing => strong ?? (weak.TryGetTarget(out var thing) ? strong = thing : null);
+
         internal void Release() => strong = null;
     }
 

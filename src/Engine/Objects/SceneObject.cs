@@ -190,6 +190,7 @@ public sealed class SceneObject
         else Transform.SetParent(parent, stay: false);
     }
 
+    /// <summary>Removes a component from the object without ending its work.</summary>
     internal void Detach(Component component) => components.Remove(component);
 
     /// <summary>Activates or deactivates the object to match its new parent.</summary>

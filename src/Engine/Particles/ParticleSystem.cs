@@ -44,6 +44,7 @@ sealed class ParticleSystem
     /// <summary>Stops the effect and removes all particles.</summary>
     internal void Clear() => (isEmitting, count) = (false, 0);
 
+    /// <summary>Moves the particles, and emits new ones.</summary>
     internal void Advance(float seconds, in EmissionSource emissionSource)
     {
         Move(seconds, emissionSource.Down);
@@ -141,7 +142,10 @@ struct Particle
     /// <summary>Axis about which a mesh turns.</summary>
     public Vector3 Axis;
 
+    /// <summary>Returns the size at the particle's current age.</summary>
     public readonly float SizeBy(ParticleRecipe recipe) => Size * Gradient.At(recipe.sizeOverLife, Age / Life);
+
+    /// <summary>Returns the colour at the particle's current age.</summary>
     public readonly Color ColorBy(ParticleRecipe recipe) => Gradient.At(recipe.colorOverLife, Age / Life);
 
     public void Advance(float seconds, Vector3 gravity, float drag)

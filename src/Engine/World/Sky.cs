@@ -33,6 +33,7 @@ public sealed class Sky : Component
     /// <summary>Distance in metres from the camera up to which shadows are drawn. Smaller values give sharper shadows.</summary>
     public float ShadowRange { get; set; } = 120;
 
+    /// <summary>Direction in which the sunlight travels, with length 1.</summary>
     internal Vector3 SunDirection => this == usual ? usualSun : Transform.Forward;
 
     protected override void OnEnabled() => skies.Add(this);

@@ -41,12 +41,19 @@ readonly struct ViewFrustum
         slant = Vector2.SquareRoot(Vector2.One + widening * widening);
     }
 
+    /// <summary>Position from which the view is seen, in world coordinates.</summary>
     internal Vector3 Eye { get; }
+
     internal Vector3 Right { get; }
     internal Vector3 Up { get; }
     internal Vector3 Forward { get; }
+
+    /// <summary>Distance in metres at which the view begins.</summary>
     internal float Near { get; }
+
+    /// <summary>Distance in metres at which the view ends.</summary>
     internal float Far { get; }
+
     internal bool HasPerspective => widening.Y > 0;
 
     /// <summary>Matrix from the world to the graphics device's clip space, in which x, y and depth run from -1 to 1.</summary>

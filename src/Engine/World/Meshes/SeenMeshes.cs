@@ -41,6 +41,7 @@ sealed class SeenMeshes
     /// <summary>Sky at the time when the meshes were collected. A scene can end before they are drawn.</summary>
     internal Sky Sky { get; private set; } = Sky.Current;
 
+    /// <summary>Clears the lists for a new frame, and determines the sky and the view for shadows.</summary>
     internal void Begin(ViewFrustum from, bool hasShadows)
     {
         viewFrustum = from;

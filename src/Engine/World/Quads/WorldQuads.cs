@@ -32,6 +32,7 @@ sealed class WorldQuads(Camera camera)
     /// <summary>The quads in drawing order.</summary>
     internal QuadList Sorted { get; } = new();
 
+    /// <summary>Collects the quads of all views that the camera shows, and sorts them.</summary>
     internal void Gather()
     {
         quads.Clear();
