@@ -6,7 +6,7 @@ public sealed class AnimationSet
     readonly HashSet<string> missingBones = [];
     SourceLocation sourceLocation = new(nameof(AnimationSet));
 
-    /// <summary>Initial values of the numbers by which transitions choose clips. Numbers not listed here start at 0.</summary>
+    /// <summary>Initial values of the animator's numbers, by name. Transitions compare these numbers to choose clips. Numbers not listed here start at 0.</summary>
     public Dictionary<string, float> values = [];
 
     public Dictionary<string, AnimationClip> clips = [];

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Base class of components that draw something inside their object's rectangle.</summary>
 public abstract class Widget : Component
 {
-    /// <summary>Colour by which the drawing is multiplied, including its opacity.</summary>
+    /// <summary>Tint and opacity of the drawing. White leaves the colours unchanged.</summary>
     public Color Color { get; set; } = Color.White;
 
     /// <summary>Whether the widget receives clicks. If not, clicks go through to what lies behind.</summary>

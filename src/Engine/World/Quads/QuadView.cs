@@ -11,7 +11,7 @@ public abstract class QuadView : Component
     /// </summary>
     public int Order { get; set; }
 
-    /// <summary>Colour by which everything shown is multiplied.</summary>
+    /// <summary>Tint and opacity of everything shown. White leaves the colours unchanged.</summary>
     public Color Color { get; set; } = Color.White;
 
     /// <summary>All views that are on, in no particular order.</summary>
