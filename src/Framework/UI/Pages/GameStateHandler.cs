@@ -36,6 +36,7 @@ public class GameStateHandler : StaticBehaviour, IGameStateHandler
         }
     }
 
+    /// <summary>Leaves the match and ends the program.</summary>
     public void CloseGame()
     {
         Event(Message.Disconnect);

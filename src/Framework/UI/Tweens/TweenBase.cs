@@ -7,6 +7,8 @@ public abstract class TweenBase
 {
     /// <summary>Whether the tween is played at all.</summary>
     public bool Use { get; set; }
+
+    /// <summary>Duration of a round in seconds.</summary>
     public float Time { get; set; } = 0.05f;
 
     /// <summary>Delay in seconds before each round. Negative values count as 0.</summary>
@@ -21,6 +23,8 @@ public abstract class TweenBase
     /// <summary>Starts the tween. Returns whether it could be started.</summary>
     public abstract bool Start();
     public virtual void Stop() => Transform.StopAllTweens();
+
+    /// <summary>Sends <see cref="OnEndTween"/>. Called by the tween service.</summary>
     public void OnEndTweenMethod() => OnEndTween.Send();
 }
 
