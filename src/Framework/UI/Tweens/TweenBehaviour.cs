@@ -10,7 +10,7 @@ public class TweenBehaviour : Component
     /// <summary>Whether the tweens start whenever the object becomes active.</summary>
     public bool tweenOnStart = true;
 
-    /// <summary>Sent whenever one of the tweens ends a round.</summary>
+    /// <summary>Sent whenever one of the tweens sends its own <see cref="TweenBase.OnEndTween"/>.</summary>
     public Signal OnEndTween { get; set; } = new();
 
     IEnumerable<(TweenBase Part, string Name)> Parts
