@@ -16,7 +16,7 @@ public class RealtimeConsole : StaticBehaviour, IConsole
     /// <summary>Whether the console receives log lines, and logs the cheats used.</summary>
     public bool debug = true;
 
-    /// <summary>Whether debugging is switched on. The cheat Debug switches it; the console itself doesn't use it.</summary>
+    /// <summary>Whether the cheat <see cref="Cheat.Debug"/> is switched on, at the start and later.</summary>
     public bool debugColored = true;
 
     /// <summary>Height of one suggestion, and of everything else in the window of suggestions, in pixels.</summary>
