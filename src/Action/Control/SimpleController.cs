@@ -97,6 +97,7 @@ public class SimpleController : SenderBehaviour, IUnitController
     /// </summary>
     public void SetAxis(float x, float z) => course = new Vector3(x, 0, z) / Math.Max(float.Hypot(x, z), 1);
 
+    /// <summary>Does nothing. Subscribe to each weapon itself instead.</summary>
     public void AddSubscriberToWeapons(ISubscriber subscriber) { }
 
     public void Reaction(Message message, object?[] parameters)
