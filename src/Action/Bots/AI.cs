@@ -58,7 +58,6 @@ public class AI : IAI
     /// <summary>Metres from its target at which a chase has arrived, and from its point within which a follower stands still.</summary>
     public float AttackDistance { get; set; } = 10;
 
-
     /// <summary>Distance in metres for the AI of a game. The base class doesn't use it.</summary>
     public float MinimalDistance { get; set; } = 3;
 

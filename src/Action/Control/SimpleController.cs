@@ -37,6 +37,8 @@ public class SimpleController : SenderBehaviour, IUnitController
     bool sprinted, started;
 
     public float Speed { get; set; }
+
+    /// <summary>Has no effect. The AI always runs while the controller is enabled.</summary>
     public bool AIEnabled { get; set; }
     public int Team { get => Get<INetPlayer>()?.TeamID ?? field; set; }
     public string Name => Object.Name;
