@@ -58,13 +58,15 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
     /// <summary>Backgrounds of the panel for seedlings while they are affordable and while they are too expensive.</summary>
     public Picture? plantOn, plantOff;
 
+    /// <summary>Price of planting the empty plot.</summary>
     public Label startPriceLabel = null!;
+
     public Signpost signpost = null!;
 
     /// <summary>Parent of the things that fly from the plot.</summary>
     public Transform harvestParent = null!;
 
-    /// <summary>Dropped box, and source of the dropped experience.</summary>
+    /// <summary>Picture of a dropped box, and icon from which dropped experience flies.</summary>
     public Image box = null!, expIcon = null!;
 
     public int soundCartHarvest = -1, soundMilestone = -1, soundAddPlants = -1, soundFirstPlant = -1;
@@ -138,6 +140,7 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
         ToggleVisualState();
     }
 
+    /// <summary>Switches between collecting gold and buying seedlings.</summary>
     public void ChangeMode(GardenMode mode)
     {
         this.mode = mode;
@@ -146,6 +149,7 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
         UpdatePCMValue();
     }
 
+    /// <summary>Sets how many seedlings a tap buys.</summary>
     public void ChangePCMMode(PlantCountMode mode)
     {
         pcmMode = mode;

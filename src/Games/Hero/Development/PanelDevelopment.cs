@@ -11,6 +11,7 @@ public class PanelDevelopment : UIBase
 
     public void UpdateData() => UpdateLevels();
 
+    /// <summary>Fills the list of stages.</summary>
     public void UpdateLevels()
     {
         foreach (var level in levels) level.DestroySelf();
