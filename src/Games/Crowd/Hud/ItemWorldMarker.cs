@@ -100,6 +100,7 @@ public class ItemContextPlayer : ItemWorldMarker
 
     public override UIItemType ItemType => UIItemType.ItemContextPlayer;
 
+    /// <summary>Sets up the label. Parameter: the crowd.</summary>
     public override void Initialize(params object?[] parameters)
     {
         player = parameters.Get<PlayerCrowd>(0)!;
@@ -144,6 +145,7 @@ public class ItemNearBonus : ItemWorldMarker
 
     public override UIItemType ItemType => UIItemType.ItemNearBonus;
 
+    /// <summary>Sets up the marker. Parameter: the player's crowd.</summary>
     public override void Initialize(params object?[] parameters)
     {
         var player = parameters.Get<PlayerCrowd>(0);

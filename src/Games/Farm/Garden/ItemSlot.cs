@@ -101,6 +101,7 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
     IPrice SeedPrice => dataSlot.Reference.price;
     bool Previews => pcmMaxTime > PreviewFrom;
 
+    /// <summary>Sets up the plot. Parameter: its saved data.</summary>
     public void Initialize(params object?[] parameters)
     {
         ExtensionsBase.AddSubscriber(StaticType.UI, this);
@@ -337,8 +338,10 @@ public class Signpost : Component
     public Label price = null!;
     public SceneObject plus = null!;
 
-    /// <summary>Colour and scale of the sign while the player can't pay.</summary>
+    /// <summary>Colour of the sign while the player can't pay.</summary>
     public Color dullBoard = Color.White;
+
+    /// <summary>Scale of the sign while the player can't pay.</summary>
     public float dullScale = 1;
 
     /// <summary>Colour of the price while the player can pay.</summary>

@@ -41,6 +41,7 @@ public class ItemDevLevel : UIBase, IUIItem
 
     public UIItemType ItemType => UIItemType.ItemDevLevel;
 
+    /// <summary>Sets up the item. Parameter: the stage.</summary>
     public void Initialize(params object?[] parameters)
     {
         stage = parameters.Get<DataStageHero>(0);

@@ -47,6 +47,7 @@ public class ItemUnitListInfo : UIBase, IUIItem
     List<DataUnitHero> AvailableToBuy => [.. Heroes.All.Where(hero => !hero.Bought && hero.Reference.group == ShownGroup?.group)];
     static IPrice Price => Heroes.Reference.price;
 
+    /// <summary>Creates the missing tiles and updates the list. Needs no parameters.</summary>
     public void Initialize(params object?[] parameters)
     {
         foreach (var hero in Heroes.All.Except(skins.Keys).ToList()) skins[hero] = UIItemType.ItemLevelSkin.Create<ItemLevelSkin>(skinsPlacer, hero)!;
