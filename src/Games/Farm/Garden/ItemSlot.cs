@@ -55,13 +55,15 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
     /// <summary>Backgrounds of the panel for seedlings while they are affordable and while they are too expensive.</summary>
     public Picture? plantOn, plantOff;
 
+    /// <summary>Price of planting the empty plot.</summary>
     public Label startPriceLabel = null!;
+
     public Signpost signpost = null!;
 
     /// <summary>Parent of the things that fly from the plot.</summary>
     public Transform harvestParent = null!;
 
-    /// <summary>Dropped box, and source of the dropped experience.</summary>
+    /// <summary>Picture of a dropped box, and icon from which dropped experience flies.</summary>
     public Image box = null!, expIcon = null!;
 
     public int soundCartHarvest = -1, soundMilestone = -1, soundAddPlants = -1, soundFirstPlant = -1;
@@ -95,6 +97,7 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
     IPrice SeedPrice => dataSlot.Reference.price;
     bool Previews => pcmMaxTime > PreviewFrom;
 
+    /// <summary>Sets up the plot. Parameter: its saved data.</summary>
     public void Initialize(params object?[] parameters)
     {
         ExtensionsBase.AddSubscriber(StaticType.UI, this);
@@ -134,6 +137,7 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
         ToggleVisualState();
     }
 
+    /// <summary>Switches between collecting gold and buying seedlings.</summary>
     public void ChangeMode(GardenMode mode)
     {
         this.mode = mode;
@@ -142,6 +146,7 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
         UpdatePCMValue();
     }
 
+    /// <summary>Sets how many seedlings a tap buys.</summary>
     public void ChangePCMMode(PlantCountMode mode)
     {
         pcmMode = mode;
@@ -329,8 +334,10 @@ public class Signpost : Component
     public Label price = null!;
     public SceneObject plus = null!;
 
-    /// <summary>Colour and scale of the sign while the player can't pay.</summary>
+    /// <summary>Colour of the sign while the player can't pay.</summary>
     public Color dullBoard = Color.White;
+
+    /// <summary>Scale of the sign while the player can't pay.</summary>
     public float dullScale = 1;
 
     /// <summary>Colour of the price while the player can pay.</summary>
