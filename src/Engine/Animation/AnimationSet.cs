@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>All animations of a kind of character or object: its clips, and the transitions between them.</summary>
+/// <summary>All animations of a kind of character or object: its clips, and the state machine of transitions between them.</summary>
 public sealed class AnimationSet
 {
     readonly HashSet<string> missingBones = [];

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Grid of square cells, each free or blocked and with a height, in which paths are searched.</summary>
+/// <summary>Grid for pathfinding with A*. Its square cells are free or blocked, and each has a height.</summary>
 sealed class NavigationGrid
 {
     /// <summary>

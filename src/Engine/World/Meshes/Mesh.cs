@@ -69,7 +69,7 @@ public sealed class Mesh
     /// <summary>Angles in degrees for the mesh's preview picture: down from the horizontal, and around y.</summary>
     internal Vector2 PreviewAngles { get; set; } = new(20, 215);
 
-    /// <summary>Simplified version for small sizes, with fewer sides and no bevels. The mesh itself if it can't be simplified enough.</summary>
+    /// <summary>Lower level of detail for small sizes, with fewer sides and no bevels. The mesh itself if it can't be simplified enough.</summary>
     internal Mesh LowDetail => field ??= makeCoarse?.Invoke() is { } coarse && coarse.triangles.Length < CoarseShare * triangles.Length ? coarse : this;
 
     /// <summary>Builds a mesh from the text of a ".model" file.</summary>

@@ -1,7 +1,7 @@
 namespace Vrex;
 
 /// <summary>
-/// Remembers the direction that the player chooses while the ball is still rolling, for the next roll. It stays valid
+/// Input buffer: remembers the direction that the player chooses while the ball is still rolling, for the next roll. It stays valid
 /// while the finger moves or the key is held, and 0.3 seconds longer, since quick players ask just before the ball
 /// stops.
 /// </summary>
