@@ -12,11 +12,8 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
     /// <summary>Shortest time in seconds between two taps during the harvest.</summary>
     const float BetweenHarvestTaps = 0.24f;
 
-    /// <summary>
-    /// Time in seconds and distance in pixels within which a click after a change of page is the second half of a double click.
-    /// Meant for the window that has closed, it does nothing on the plot behind.
-    /// </summary>
-    const float DoubleClickTime = 0.4f, DoubleClickDistance = 20;
+    /// <summary>Seconds for which the plot ignores taps after a window has closed. Otherwise the second half of a double click would hit the plot.</summary>
+    const double DoubleClickTime = 0.4;
 
     /// <summary>Shortest interval in seconds for which the progress bar is shown, and lowest progress that it shows. A faster bar would only flicker.</summary>
     const float ShortestShownInterval = 0.3f, LeastProgress = 0.1f;
@@ -88,7 +85,6 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
     float holdInterval, holdLeft, pcmMaxTime, coinYPosition;
     double currentIntervalBetweenClicks, shownIncome, incomeShownAt;
     string groundPath = "", coinAnimationID = "";
-    (double Time, Vector2 Pointer) lastPageChange;
 
     public DataPlant? DataPlant => dataSlot.DataPlant;
     public UIItemType ItemType => UIItemType.ItemPlant;
@@ -130,7 +126,7 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
 
     public void Reaction(Message message, object?[] parameters)
     {
-        if (message == Message.SetPage) lastPageChange = (Clock.Time, InputState.Pointer);
+        if (message == Message.SetPage) currentIntervalBetweenClicks = intervalBetweenClicks - DoubleClickTime;
         if (message is not (Message.ToHarvest or Message.NextSeason)) return;
         var isLeft = parameters is [false];
         harvestMode = message == Message.ToHarvest && !isLeft;
