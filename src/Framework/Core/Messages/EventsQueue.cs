@@ -54,12 +54,13 @@ public class EventsQueue : StaticBehaviour, IEventsQueue
 /// <summary>Queue of messages, mostly requests to open a window, that wait until the player is free for them.</summary>
 public interface IEventsQueue : IStatic
 {
-    /// <summary>Adds a message with priority 0.</summary>
+    /// <summary>Adds a message with priority 0, which is sent once the player is free for it.</summary>
+    /// <inheritdoc cref="AddToQueue(StaticType, Message, bool, int, object?[])"/>
     void AddToQueue(StaticType emitter, Message message, bool immediate, params object?[] parameters);
 
     /// <summary>Adds a message that is sent once the player is free for it.</summary>
     /// <param name="emitter">The service that receives the message.</param>
-    /// <param name="immediate">Whether the queue tries to send a message at once.</param>
+    /// <param name="immediate">Whether the queue tries at once to send its next message. If not, the message waits until the player returns to the base page.</param>
     /// <param name="priority">Messages with a higher priority are sent first.</param>
     void AddToQueue(StaticType emitter, Message message, bool immediate, int priority, params object?[] parameters);
 
@@ -77,7 +78,9 @@ public interface IEventsQueue : IStatic
     void CloseWindow(Page page);
 }
 
-/// <summary>A message in the queue, with the service that receives it.</summary>
+/// <summary>A message in the queue.</summary>
+/// <param name="Emitter">The service that receives the message.</param>
+/// <param name="Priority">Messages with a higher priority are sent first.</param>
 public sealed record EventData(StaticType Emitter, Message Message, int Priority, object?[] Parameters)
 {
     public void Send() => ExtensionsBase.Reaction(Emitter, Message, Parameters);

@@ -85,6 +85,7 @@ public enum Message
     /// statistics add the BattleResult and the list of StatisticItem. In the hopping game: only the BattleResult.
     /// </summary>
     Result = 22,
+    /// <summary>Ends the program.</summary>
     Exit = 23,
     /// <summary>
     /// A statistic of the player changes. Parameters: StatisticParameter, value (float), and whether the value is added (true) or
@@ -166,8 +167,10 @@ public enum Message
     /// </summary>
     SetPage = 50,
     ShopInited = 51,
+    /// <summary>Starts a level, or opens the page to choose a game mode.</summary>
     ToGameMode = 52,
     ToSettings = 53,
+    /// <summary>A cheat has changed the money or experience of the player.</summary>
     UpdateProfileInfo = 54,
     /// <summary>A group of the settings was selected. Parameters: the group (ISettingGroup).</summary>
     SettingsGroupClick = 55,
@@ -187,7 +190,9 @@ public enum Message
     /// type (Dictionary).
     /// </summary>
     OptionApply = 63,
+    /// <summary>The options have taken effect and are saved.</summary>
     SettingsSave = 64,
+    /// <summary>The player clicked the battle menu's button for ending the program.</summary>
     BattleMenuToExit = 65,
     /// <summary>The player has fired a shot.</summary>
     Shot = 66,
@@ -198,6 +203,7 @@ public enum Message
     Zoom = 67,
     /// <summary>The player moves the control of an option. Parameters: the new value (float) and the option (OptionType).</summary>
     OptionChanged = 68,
+    /// <summary>The options on the screen count as unchanged from now on.</summary>
     OptionRefresh = 69,
     StartLogIn = 70,
     /// <summary>Asks for a random tip for the loading screen.</summary>
@@ -210,14 +216,18 @@ public enum Message
     /// chest may hold (List of long).
     /// </summary>
     SetWeapon = 74,
+    /// <summary>Opens the menu of a running battle.</summary>
     ExitMenu = 75,
+    /// <summary>Closes the menu of a running battle and returns to the battle.</summary>
     ExitMenuReturn = 76,
+    /// <summary>The player clicked the battle menu's button for returning to the base.</summary>
     BattleMenuToBase = 77,
     ScrollClick = 78,
     BuyDetailedEntity = 79,
     SwitchWeapon = 80,
     /// <summary>An explosion has taken place. Same parameters as the request that caused it.</summary>
     Explosion = 81,
+    /// <summary>The player closes the settings and keeps the changes.</summary>
     OptionOk = 82,
     /// <summary>
     /// Asks the player to confirm leaving. Parameters: the question (string) and the page to open after a yes (Page). Page.None
@@ -230,9 +240,11 @@ public enum Message
     ApplyWindowCancel = 85,
     /// <summary>The game captures or releases the mouse pointer. Parameters: whether the pointer is captured (bool).</summary>
     LockCursor = 86,
+    /// <summary>The player continues a paused battle.</summary>
     EndPause = 87,
     /// <summary>Tells the confirmation window what to ask. Parameters: the question (string) and the page to open after a yes (Page).</summary>
     ApplyExitWindowData = 88,
+    /// <summary>The player wants to end the program from the main menu.</summary>
     MainMenuToExit = 89,
     /// <summary>The weapons of the player's equipment. Parameters: true and their ids (List of int). Without parameters, asks for this message.</summary>
     SetStackElements = 90,
@@ -273,16 +285,20 @@ public enum Message
     StackWeaponTaken = 108,
     /// <summary>The player's saved choice of weapon has changed. Parameters: WeaponSlot and weapon id (int).</summary>
     ProfileWeaponChase = 109,
+    /// <summary>The window with the soldiers was opened.</summary>
     InitSlots = 110,
     /// <summary>An equipment tile is no longer selected. Parameters: the tile's number (int).</summary>
     DeselectSlot = 111,
+    /// <summary>Asks the equipment service to update its debug information.</summary>
     RefreshDebug = 112,
     /// <summary>
     /// Asks the player to confirm a purchase or sale, or returns the answer. Question: false, caption and text (string),
     /// ItemOperationType, item (IShopEntity). Answer: true, item, ItemOperationType, whether the player agreed (bool).
     /// </summary>
     ItemShopOperation = 113,
+    /// <summary>The player agreed to a purchase or sale.</summary>
     ItemShopOperationAply = 114,
+    /// <summary>The player declined a purchase or sale.</summary>
     ItemShopOperationCancel = 115,
     /// <summary>Starts an animation. Parameters: which one (AnimationType, or HandsAnimationType for bare hands) and its value, if it has one.</summary>
     AnimationRequest = 116,
@@ -385,10 +401,14 @@ public enum Message
     ImpactApplied = 156,
     /// <summary>A unit was created. Parameters: its Transform in a battle, its component in other games.</summary>
     UnitInstantiated = 157,
+    /// <summary>A carried item is back in the level.</summary>
     ItemDropped = 158,
+    /// <summary>Shows the next ship in the base.</summary>
     NextUnit = 159,
     FoundObject = 160,
+    /// <summary>The player starts looking for a match.</summary>
     ToMatchMaker = 161,
+    /// <summary>The player joined the room of a match and waits for others.</summary>
     JoinRoom = 162,
     /// <summary>The player's saved data was loaded.</summary>
     ProfileLoaded = 163,
@@ -419,7 +439,9 @@ public enum Message
     ZoomPercent = 177,
     /// <summary>A ship has brought in money.</summary>
     Earnings = 178,
+    /// <summary>The player continues with the saved state from the server.</summary>
     ServerClick = 179,
+    /// <summary>The player continues with the saved state on this device.</summary>
     LocalClick = 180,
     /// <summary>A box has landed on the board.</summary>
     LandingBox = 181,
@@ -441,10 +463,12 @@ public enum Message
     /// <summary>Shows a banner. Parameters: the banner's page (Page) and its content.</summary>
     InformerShow = 188,
     OwnKilled = 189,
+    /// <summary>Switches the camera to its other mode.</summary>
     SwitchCamera = 190,
     SetVibration = 191,
     /// <summary>Restores earlier purchases from the store.</summary>
     RestoreTransactions = 192,
+    /// <summary>A room for a match was created.</summary>
     CreateRoom = 193,
     SlotClick = 194,
     SetBlood = 194,
@@ -467,6 +491,7 @@ public enum Message
     DailyClaim = 204,
     /// <summary>Sets the page that the game opens first. Parameters: the page (Page).</summary>
     SetStartPage = 205,
+    /// <summary>A new month has begun, and with it a new calendar of daily bonuses.</summary>
     DailyNewMonth = 206,
     /// <summary>A tutorial step was completed. Parameters: the step's number (long).</summary>
     TutorialStepComplete = 207,
@@ -483,7 +508,9 @@ public enum Message
     RequestADS = 213,
 
     // Merge game
+    /// <summary>The player begins to drag a unit on the board.</summary>
     DragUnitStart = 300,
+    /// <summary>The player stops dragging a unit on the board.</summary>
     DragUnitEnd = 301,
     /// <summary>Shows a line of text for a while. Parameters: seconds (int) and text (string), or true to hide it.</summary>
     ShowSimplePanel = 302,
@@ -503,6 +530,7 @@ public enum Message
     GardenModeChanged = 500,
     /// <summary>A coin was collected from a plot. Parameters: the coin (Image) and the plot (IDropSite).</summary>
     IncomeCollected = 501,
+    /// <summary>The next season has begun.</summary>
     NextSeason = 502,
     /// <summary>The player can afford something new in the shop.</summary>
     ShopNotification = 503,
@@ -538,6 +566,7 @@ public enum Message
     ChainRewardReady = 517,
     /// <summary>Progress in a chain of rewarded ads. Parameters: the number of steps done.</summary>
     ChainAdsStep = 518,
+    /// <summary>All plots have been harvested.</summary>
     AllSlotsHarvested = 519,
     /// <summary>A quest's state has changed. Parameters: the quest (DataQuest).</summary>
     QuestStateChanged = 520,

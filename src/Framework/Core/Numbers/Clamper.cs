@@ -16,8 +16,10 @@ public class Clamper : ISaved
 
     public Clamper() { }
 
+    /// <summary>Creates a number that is at its upper limit, such as full hit points. The lower limit is 0.</summary>
     public Clamper(float value) : this(0, value, value) { }
 
+    /// <summary>Creates a number with a lower limit of 0.</summary>
     public Clamper(float current, float max) : this(0, current, max) { }
 
     public Clamper(float min, float current, float max)
@@ -29,6 +31,7 @@ public class Clamper : ISaved
 
     public Clamper(Dictionary<string, object?>? dictionary) => Deserealize(dictionary);
 
+    /// <summary>New number whose value and limits are all 0.</summary>
     public static Clamper Zero => new(0);
 
     /// <summary>Position of the value between the limits: 0 at the lower, 1 at the upper one. Outside this range if the value exceeds them.</summary>
@@ -147,24 +150,35 @@ public class Clamper : ISaved
 
     static string Text(float value) => value.ToString("G7", CultureInfo.InvariantCulture);
 
+    /// <summary>Adds value and limits of the right number to those of the left one. Changes and returns the left object.</summary>
     public static Clamper operator +(Clamper left, Clamper right) =>
         left.Change(left.min + right.min, left.current + right.current, left.max + right.max);
 
+    /// <summary>Subtracts value and limits of the right number from those of the left one. Changes and returns the left object.</summary>
     public static Clamper operator -(Clamper left, Clamper right) =>
         left.Change(left.min - right.min, left.current - right.current, left.max - right.max);
 
+    /// <summary>Multiplies the value and both limits. Changes and returns the left object.</summary>
     public static Clamper operator *(Clamper left, float factor) =>
         left.Change(left.min * factor, left.current * factor, left.max * factor);
 
+    /// <summary>Divides the value and both limits. Changes and returns the left object.</summary>
     public static Clamper operator /(Clamper left, float factor) =>
         left.Change(left.min / factor, left.current / factor, left.max / factor);
 
+    /// <summary>Adds to the value, within its limits. Changes and returns the left object.</summary>
     public static Clamper operator +(Clamper left, float value) => left.Change(left.min, left.current + value, left.max);
 
+    /// <summary>Subtracts from the value, within its limits. Changes and returns the left object.</summary>
     public static Clamper operator -(Clamper left, float value) => left.Change(left.min, left.current - value, left.max);
 
+    /// <summary>Converts to the value, without the limits.</summary>
     public static implicit operator float(Clamper clamper) => clamper.current;
+
+    /// <summary>Converts to the value (X) and the upper limit (Y).</summary>
     public static implicit operator Vector2(Clamper clamper) => new(clamper.current, clamper.max);
+
+    /// <summary>Creates a number from its value (X) and its upper limit (Y). The lower limit is 0.</summary>
     public static implicit operator Clamper(Vector2 value) => new(value.X, value.Y);
 
     /// <summary>Ends all temporary changes. Their later removal then has no effect on the value.</summary>

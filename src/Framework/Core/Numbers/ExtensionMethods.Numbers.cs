@@ -12,6 +12,7 @@ public static partial class ExtensionMethods
     /// Formats an amount for the player with a magnitude suffix, such as "1,234k". Shows at most <paramref name="digits"/>
     /// digits, but at least three.
     /// </summary>
+    /// <param name="fillWithZero">Whether ".0" is appended to numbers from 1000 on, if there is room for it.</param>
     public static string ToFormatNumber(this double number, int digits = 6, bool fillWithZero = false)
     {
         if (!double.IsFinite(number)) return NoNumber(number);
@@ -22,7 +23,10 @@ public static partial class ExtensionMethods
         return text + Magnitude(thousands);
     }
 
+    /// <inheritdoc cref="ToFormatNumber(double, int, bool)"/>
     public static string ToFormatNumber(this float number) => ToFormatNumber((double)number);
+
+    /// <inheritdoc cref="ToFormatNumber(double, int, bool)"/>
     public static string ToFormatNumber(this long number) => ToFormatNumber((double)number);
 
     /// <summary>Formats an amount with a fixed number of digits and a magnitude suffix, such as "1.500k". Amounts below 1000 are only rounded.</summary>
@@ -47,6 +51,7 @@ public static partial class ExtensionMethods
         return IsReadInEnglish ? text : text.Replace('.', ',');
     }
 
+    /// <inheritdoc cref="ToDecimal(double, string)"/>
     public static string ToDecimal(this float number, string format = "0.##") => ToDecimal((double)number, format);
 
     /// <summary>Formats a whole number with spaces between thousands.</summary>
@@ -93,6 +98,7 @@ public static partial class ExtensionMethods
         return Math.Round(value * scale) / scale;
     }
 
+    /// <inheritdoc cref="Round(double, int)"/>
     public static float Round(this float value, int power)
     {
         var scale = MathF.Pow(10, power);

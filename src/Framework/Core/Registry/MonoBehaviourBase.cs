@@ -16,15 +16,22 @@ public abstract partial class MonoBehaviourBase : Component
     static readonly CachedService<IMusic> musicController = new(StaticType.Music);
 
     public static IEventsQueue? EventsQueue => eventsQueue.Value;
+
+    /// <inheritdoc cref="IDevelopmentInfo"/>
     public static IDevelopmentInfo? DevelopmentInfo => developmentInfo.Value;
 
     public static IFiles? Files => files.Value;
     public static IMainCamera? MainCamera => mainCamera.Value;
     public static ISounds? Sounds => sounds.Value;
+
+    /// <inheritdoc cref="IPool"/>
     public static IPool? Pool => pool.Value;
+
+    /// <inheritdoc cref="IResourcesLoader"/>
     public static IResourcesLoader? ResourcesLoader => resourcesLoader.Value;
     public static IVibrationSystem? VibrationSystem => vibrationSystem.Value;
 
+    /// <inheritdoc cref="ICoroutines"/>
     public static ICoroutines? Coroutines => coroutines.Value;
     public static IEffects? Effects => effects.Value;
 

@@ -8,6 +8,7 @@ public abstract class FullScreenCover : Component
 {
     static int shown;
 
+    /// <summary>Button that closes the cover with the answer no.</summary>
     public Button? buttonClose;
 
     /// <summary>Receives the answer. Null once answered.</summary>

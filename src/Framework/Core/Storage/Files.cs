@@ -126,12 +126,12 @@ public class Files : StaticBehaviour, IFiles
         settings.GroupBy(key).ToDictionary(same => same.Key, same => same.Last());
 }
 
-/// <summary>Saves the player's data as JSON files. Methods that write return whether the data is safely on disk.</summary>
+/// <summary>Saves the player's data as JSON files.</summary>
 public interface IFiles : IStatic
 {
     /// <summary>
     /// Writes several collections in one step: after a crash, either all files are new or all are old. A collection without a
-    /// file is logged and left out.
+    /// file is logged and left out. Returns false if writing fails.
     /// </summary>
     /// <param name="collections">Data of each collection, by type.</param>
     /// <param name="withCopy">Whether the backup of all collections, used by <see cref="RestoreDamaged"/>, is renewed in the same step.</param>
@@ -140,9 +140,16 @@ public interface IFiles : IStatic
     /// <summary>Checks the files before anything is read. If one is damaged, all are restored from their backup and the player is told.</summary>
     void RestoreDamaged();
 
+    /// <summary>Writes a data collection. Returns false if that fails; true with a log entry if the collection has no file.</summary>
     bool PutIntoFile(ReferenceType referenceType, Dictionary<string, object?> data);
+
+    /// <summary>Writes a document. Returns false if that fails; true with a log entry if the document has no file.</summary>
     bool PutIntoFile(FileType file, Dictionary<string, object?> data);
+
+    /// <summary>Whether a data collection has been saved.</summary>
     bool Exists(ReferenceType referenceType);
+
+    /// <summary>Whether a document has been saved.</summary>
     bool Exists(FileType file);
 
     /// <summary>Reads a data collection. Returns null if there is no file.</summary>
@@ -150,6 +157,8 @@ public interface IFiles : IStatic
 
     /// <summary>Reads a document. Returns null if there is no file.</summary>
     Dictionary<string, object?>? GetFromFile(FileType file);
+
+    /// <summary>Converts JSON text to a dictionary. Returns null if the text is not a single object.</summary>
     Dictionary<string, object?>? FromJSON(string json);
     string ToJSON(Dictionary<string, object?> dictionary);
 }

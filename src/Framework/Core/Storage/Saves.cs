@@ -9,15 +9,19 @@ namespace Vrex;
 public abstract class Saves
 {
     static int batchDepth;
+
+    /// <summary>Parameters used so far, by their full keys.</summary>
     protected readonly Dictionary<string, SaveParameter> parameters = [];
 
     static Saves() => Game.Resetting += () => Instance = new PrefsSaves();
 
+    /// <summary>Store that all static methods of this class use.</summary>
     public static Saves Instance { get; private set; } = new PrefsSaves();
 
     /// <summary>Stores a parameter's value at once.</summary>
     public static void Set(SaveParameter parameter) => Instance.SetParameter(parameter);
 
+    /// <summary>Returns the stored value. If nothing is stored, returns the value of the parameter that first used this key.</summary>
     public static object Get(SaveParameter parameter) => Instance.GetParameter(parameter);
 
     /// <summary>
@@ -27,6 +31,7 @@ public abstract class Saves
     public static T Get<T>(SaveKey key, T defaultValue) where T : notnull =>
         SaveParameter.Of(key, defaultValue) is { } parameter ? (T)Get(parameter) : defaultValue;
 
+    /// <summary>Stores a text, int or float at once. Values of other types are ignored.</summary>
     public static void Set(SaveKey key, object value) => SaveParameter.Of(key, value)?.Save();
 
     /// <summary>
@@ -50,12 +55,16 @@ public abstract class Saves
     /// <summary>Reads all parameters from disk again.</summary>
     public abstract void Load();
 
+    /// <summary>Whether a parameter with this full key has been used since the program started.</summary>
     public virtual bool Contains(string key) => parameters.ContainsKey(key);
+
+    /// <summary>Looks up a parameter by its full key. Returns false if none has been used since the program started.</summary>
     public virtual bool TryGetValue(string key, [NotNullWhen(true)] out SaveParameter? parameter) => parameters.TryGetValue(key, out parameter);
 
     /// <summary>Adds a parameter, unless its key is already in use.</summary>
     public virtual void AddParameter(SaveParameter parameter) => parameters.TryAdd(parameter.KeyString, parameter);
 
+    /// <summary>Stores a parameter's value at once.</summary>
     public virtual void SetParameter(SaveParameter parameter)
     {
         var known = Register(parameter);
@@ -63,6 +72,7 @@ public abstract class Saves
         known.SaveToSystem();
     }
 
+    /// <summary>Returns the stored value. If nothing is stored, returns the value of the parameter that first used this key.</summary>
     public object GetParameter(SaveParameter parameter)
     {
         var known = Register(parameter);
@@ -98,9 +108,10 @@ public class PrefsSaves : Saves
     }
 }
 
-/// <summary>Stores parameters in a JSON file of its own, each with its whole chain.</summary>
+/// <summary>Stores parameters in a separate JSON file instead of the preferences. Each entry contains all parameters of its key.</summary>
 public class JSONSaves : Saves
 {
+    /// <summary>Place of the file below the data folder: its folder (path) and its name (fileName).</summary>
     public string path = "Saves", fileName = "Parameters.dat";
 
     public string FullPath => DataFolder.Current.PathOf(Name);
@@ -125,12 +136,22 @@ public class JSONSaves : Saves
 
 public static partial class ExtensionMethods
 {
+    /// <inheritdoc cref="Saves.Get{T}(SaveKey, T)"/>
     public static int Get(this SaveKey key, int defaultValue) => Saves.Get(key, defaultValue);
+
+    /// <inheritdoc cref="Saves.Get{T}(SaveKey, T)"/>
     public static float Get(this SaveKey key, float defaultValue) => Saves.Get(key, defaultValue);
+
+    /// <inheritdoc cref="Saves.Get{T}(SaveKey, T)"/>
     public static string Get(this SaveKey key, string defaultValue) => Saves.Get(key, defaultValue);
 
+    /// <summary>Stores the value at once.</summary>
     public static void Set(this SaveKey key, int value) => Saves.Set(key, value);
+
+    /// <summary>Stores the value at once.</summary>
     public static void Set(this SaveKey key, float value) => Saves.Set(key, value);
+
+    /// <summary>Stores the value at once.</summary>
     public static void Set(this SaveKey key, string value) => Saves.Set(key, value);
 }
 

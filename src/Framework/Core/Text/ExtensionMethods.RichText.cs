@@ -5,6 +5,8 @@ public static partial class ExtensionMethods
     /// <summary>Wraps the text in a colour tag.</summary>
     /// <param name="color">Name of a colour, or "#RRGGBB".</param>
     public static string Color(this string need, string color) => $"<color={color}>{need}</color>";
+
+    /// <summary>Wraps the text in a tag with this colour. The opacity is ignored.</summary>
     public static string Color(this string need, Color color) => need.Color(color.ToHex());
 
     /// <summary>Returns the colour as "#RRGGBB", without its opacity.</summary>
@@ -13,6 +15,7 @@ public static partial class ExtensionMethods
     /// <summary>Returns the colour with another opacity, 0 to 1.</summary>
     public static Color SetAlpha(this Color color, float a) => color with { A = a };
 
+    /// <summary>Returns the colour's name as rich text needs it: in lower case.</summary>
     public static string ToStringColor(this RichColor color) => color.ToString().ToLowerInvariant();
 
     /// <summary>Wraps the text in rich-text tags, given as "color:red;size:20;style:b,i".</summary>
@@ -25,6 +28,7 @@ public static partial class ExtensionMethods
         return need.FormatString(parameters);
     }
 
+    /// <summary>Wraps the text in rich-text tags, given by their keys. Several styles are separated by commas.</summary>
     public static string FormatString(this string need, IReadOnlyDictionary<TextParameter, string> parameters)
     {
         if (parameters.TryGetValue(TextParameter.Color, out var color)) need = need.Color(color);

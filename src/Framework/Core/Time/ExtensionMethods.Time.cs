@@ -18,7 +18,10 @@ public static partial class ExtensionMethods
         return hours + TimeFormat(value % Hour / Minute) + ":" + TimeFormat(value % Minute);
     }
 
+    /// <inheritdoc cref="ToTime(int)"/>
     public static string ToTime(this float value) => ToTime((int)value);
+
+    /// <inheritdoc cref="ToTime(int)"/>
     public static string ToTime(this double value) => ToTime((int)value);
 
     /// <summary>Formats seconds with two units, such as minutes and seconds or days and hours, and their short labels.</summary>
@@ -29,6 +32,7 @@ public static partial class ExtensionMethods
         _ => $"{value / Day}{"label_days".Translate()} {value % Day / Hour}{"label_hours".Translate()}",
     };
 
+    /// <inheritdoc cref="ToTimeFull(int)"/>
     public static string ToTimeFull(this double value) => ToTimeFull((int)value);
 
     /// <summary>Formats seconds in words, such as "2 days 03 hours". The text ends with a space if seconds are not shown.</summary>
@@ -55,6 +59,7 @@ public static partial class ExtensionMethods
         static string Short(string word, string unit) => Localization?.TryLocalize($"label_{unit}", out var label) == true ? label : word[..Math.Min(1, word.Length)];
     }
 
+    /// <inheritdoc cref="GetTimeString(long, int, bool, bool, bool, bool, bool, bool)"/>
     public static string GetTimeString(this int value, int periodsCount = 4, bool shortening = false, bool showZeros = false,
         bool alwaysTwoDigits = true, bool dots = false, bool secondsOnly = false, bool spaceAfterNumber = false) =>
         GetTimeString((long)value, periodsCount, shortening, showZeros, alwaysTwoDigits, dots, secondsOnly, spaceAfterNumber);

@@ -5,6 +5,7 @@ namespace Vrex;
 /// <summary>A duration split into days, hours, minutes and seconds. Decides which of them are shown.</summary>
 readonly struct TimeParts
 {
+    /// <summary>Seconds in a minute, an hour and a day.</summary>
     public const int Minute = 60, Hour = 60 * Minute, Day = 24 * Hour;
 
     readonly bool isNegative;

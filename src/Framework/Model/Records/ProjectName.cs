@@ -1,4 +1,4 @@
 namespace Vrex;
 
-/// <summary>Published games whose progress on a server can be compared with the saved one.</summary>
+/// <summary>Published games that can have progress on a server. Only for Brindlemoor can it be compared with the local progress.</summary>
 public enum ProjectName { None = 0, Brindlemoor = 1, Tarnwick = 2 }

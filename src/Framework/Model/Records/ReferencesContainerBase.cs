@@ -4,9 +4,15 @@ namespace Vrex;
 public class ReferencesContainerBase : StaticBehaviour, IReferencesContainer
 {
     public ReferenceResources resources = new();
+
+    /// <summary>Definitions of the player's saved texts, such as the name. Not the translations.</summary>
     public ReferenceStrings strings = new();
     public ReferencePurchases purchases = new();
+
+    /// <summary>Definitions of the player's saved yes-or-no values.</summary>
     public ReferenceBools bools = new();
+
+    /// <summary>Definitions of the player's saved whole numbers.</summary>
     public ReferenceLongs longs = new();
 
     /// <summary>Records that a game adds to the common collections. A record with an existing id replaces the common one.</summary>

@@ -18,7 +18,7 @@ public class ReferenceTop : ReferenceBase
     /// <summary>Id of the record with the rewards by place.</summary>
     public string rewardsId = "rewards.place.tournament";
 
-    /// <summary>Score of the best players after months of play, and lowest start score of the rivals.</summary>
+    /// <summary>Scores that limit the rivals: that of the best players after months of play (highScore), and the lowest start score (lowScore).</summary>
     public double highScore = 1e6, lowScore = 1000;
 
     /// <summary>Names of the rivals. If there are too few, some rivals have the same name.</summary>

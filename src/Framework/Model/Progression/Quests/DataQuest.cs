@@ -19,7 +19,11 @@ public class DataQuest : Data
     [Saved] public QuestState State { get; private set; }
 
     public override ReferenceQuest? Reference => base.Reference as ReferenceQuest;
+
+    /// <inheritdoc cref="ReferenceQuest.CurrentGrade"/>
     public ReferenceQuestGrade? CurrentGrade => Reference?.CurrentGrade;
+
+    /// <inheritdoc cref="ReferenceQuest.NextGrade"/>
     public ReferenceQuestGrade? NextGrade => Reference?.NextGrade;
 
     /// <summary>Starts watching the value that the quest counts.</summary>

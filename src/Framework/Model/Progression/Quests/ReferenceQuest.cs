@@ -25,6 +25,8 @@ public abstract class ReferenceQuest : Reference, ILoadListener
     protected ReferenceQuest() => type = ReferenceType.Quests;
 
     public override DataQuest? Data => base.Data as DataQuest;
+
+    /// <summary>Grade whose target the player has to reach now, or null if there is none.</summary>
     public ReferenceQuestGrade? CurrentGrade => GradeFrom(0);
 
     /// <summary>Grade after the current one, or null if there is none.</summary>
@@ -68,6 +70,7 @@ public abstract class ReferenceQuest : Reference, ILoadListener
         if (CurrentGrade is { } grade && (Data?.State == QuestState.Completed || IsTargetReached)) Pay(grade, payer);
     }
 
+    /// <summary>Gives the player the reward of a grade.</summary>
     protected virtual void Pay(ReferenceQuestGrade grade, IPayer payer) => grade.reward.Pay(payer, null, 1);
 
     /// <summary>Sets the ids of the grades. Quests and grades without a name get a common one for this type of quest.</summary>

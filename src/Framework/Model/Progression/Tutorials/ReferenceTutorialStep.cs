@@ -18,15 +18,15 @@ public class ReferenceTutorialStep : ReferenceBase
     /// <summary>Size of the frame around the item, as a factor. At 0, the pointing hand is hidden, too.</summary>
     [Saved] public float scale = 1;
 
-    /// <summary>Tasks in the merge game: drop a box first, call a unit home from the lanes, or find a box.</summary>
+    /// <summary>Flags of the merge game: a box is dropped first (getCase), the player calls a unit home (findUnit) or finds a box (findBox).</summary>
     [Saved] public bool getCase, findUnit, findBox;
 
     /// <summary>Index of the step at which the player continues after a restart, once this step is done. -1 for the next step.</summary>
     [Saved] public long stepToSave = -1;
 
     /// <summary>
-    /// Further flags of the merge game: merge two units, let a character speak, send a unit to the lanes, show the pointing
-    /// hand. The last one is unused.
+    /// Flags of the merge game: the player merges units (merge) or sends one to a lane (putIntoWay), a character speaks
+    /// (character), the pointing hand is shown (showHand). Nothing uses quickTransition.
     /// </summary>
     [Saved] public bool merge, character, putIntoWay, showHand = true, quickTransition;
 

@@ -20,6 +20,7 @@ public class DataLong : Data
     public override long PriceDependenceValue => Value;
     public override double Score { get => Value; set => Value = (long)value; }
 
+    /// <summary>Sets the value. If it exceeds the maximum of its configuration record, the maximum is used.</summary>
     public void Set(long value)
     {
         Value = value;

@@ -36,6 +36,7 @@ public class DataResource : Data
         Send();
     }
 
+    /// <summary>Sets the value. Unlike <see cref="Increment"/>, this does not tell the UI and leaves the score unchanged.</summary>
     public void Set(double value)
     {
         Put(value);

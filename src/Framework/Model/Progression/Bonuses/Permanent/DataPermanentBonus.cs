@@ -12,6 +12,7 @@ public class DataPermanentBonus : Data
 
     public override ReferencePermanentBonus? Reference => base.Reference as ReferencePermanentBonus;
 
+    /// <summary>Grade that the player has. Null with a log entry if there is none, as for many bonuses before the first purchase.</summary>
     public ReferenceBonusGrade? CurrentGrade
     {
         get

@@ -34,7 +34,8 @@ public class DataRandomBonus : DataOffer, IAvailabilityCheck
         Reference?.Activate();
     }
 
-    /// <summary>Pays the offer's own price and starts its effect.</summary>
+    /// <summary>Pays for the offer at its own price, and starts its effect. Use <see cref="Buy"/> for earnings boosts, which have a different price.</summary>
+    /// <inheritdoc cref="DataTimeBonus.Buy"/>
     public bool BuySelf(IPayer payer, bool ads, Action<bool>? callback)
     {
         if (Reference is not { } offer) return false;

@@ -9,10 +9,14 @@ public class ReferenceRandomBonus : Reference
 
     /// <summary>Relative probability of this offer.</summary>
     public long weight = 1;
+
+    /// <summary>Price that the offer's window shows. Boxes cost this price; an earnings boost costs the price in its own record.</summary>
     public ReferencePriceResource price = new();
+
+    /// <summary>Ad that the player can watch instead of paying. For an earnings boost, the ad in its own record is used.</summary>
     public ReferencePriceAds adsPrice = new();
 
-    /// <summary>Text keys for the offer's window: description, title and a short label.</summary>
+    /// <summary>Text keys for the offer's window: description (text), title, and a short label such as "x4" (info).</summary>
     public string text = "label_golden_box_exclaim", title = "label_golden_box", info = "x4";
 
     /// <summary>Settings of the offer. <see cref="SettingName.Count"/> is the number of boxes.</summary>

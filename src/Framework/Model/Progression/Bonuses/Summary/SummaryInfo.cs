@@ -3,6 +3,7 @@ namespace Vrex;
 /// <summary>Service with the combined bonuses of a game, which are listed in its content.</summary>
 public class SummaryInfo : StaticBehaviour, ISummaryInfo
 {
+    /// <summary>Combined bonuses, one entry for each characteristic.</summary>
     public DataBonusSummary[] summary = [];
 
     Dictionary<SettingName, DataBonusSummary>? byName;
