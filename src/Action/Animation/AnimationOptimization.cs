@@ -3,7 +3,7 @@ namespace Vrex;
 /// <summary>Stops every second animation while the camera is far away, to save time.</summary>
 public class AnimationOptimization : StaticBehaviour, IAnimationController
 {
-    /// <summary>Whether animations may be stopped. Switch this off where it saves little, since the characters then seem to glide.</summary>
+    /// <summary>Whether animations may be stopped. A stopped character seems to glide, so switch this off where it saves little time.</summary>
     public bool enableOptimization = true;
 
     readonly List<Component> animations = [];

@@ -9,7 +9,7 @@ public class AnimatorSystemBase : DescribedBehaviour, ISubscriber
     /// <summary>Animator without rules, whose clips are played by name. Only such an animator can be stopped when it is far away.</summary>
     public Animator? animation;
 
-    /// <summary>The object that turns towards the point aimed at. By default the component's own.</summary>
+    /// <summary>The object that turns towards the point aimed at. By default the component's own object.</summary>
     public Transform? root;
 
     /// <summary>Part of the model that aims. By default <see cref="Root"/>. Nothing uses it yet.</summary>

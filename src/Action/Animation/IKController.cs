@@ -48,6 +48,7 @@ public class IKController : DescribedBehaviour, IIKController, ILimbGoals
 /// <summary>Grip of a model, as the model's template describes it.</summary>
 public class IKElement : IIKElement
 {
+    /// <summary>Label for whoever edits the content. The program doesn't read it.</summary>
     public string name = "";
     public LimbKind Goal { get; set; } = LimbKind.RightHand;
     public Transform? TargetPosition { get; set; }

@@ -6,7 +6,7 @@ namespace Vrex;
 /// </summary>
 public class CustomizationToon : DescribedBehaviour, ISubscriber
 {
-    /// <summary>Object whose children are the looks. By default the component's own. A child belongs to the part whose name its own name contains.</summary>
+    /// <summary>Object whose children are the looks. By default the component's own object. The name of a child must contain the name of its part of the body.</summary>
     public Transform? root;
 
     /// <summary>Parts of the body that have looks.</summary>

@@ -49,10 +49,10 @@ public class AI : IAI
 
     public bool Enabled { get; set; } = true;
 
-    /// <summary>Whether the bot finds its way around walls, and notices when it arrives. If not, it only runs towards its point.</summary>
+    /// <summary>Whether the bot acts on its own instead of following a leader. Only such a bot follows a target around walls, and notices when it arrives.</summary>
     public bool Main { get; set; }
 
-    /// <summary>Whether the bot belongs to nobody. A change affects the speed only at the next binding or change of owner.</summary>
+    /// <summary>Whether the bot has no leader. Setting this doesn't change the speed of a bot that already moves; setting <see cref="Owner"/> does.</summary>
     public bool Neutral { get; set; }
 
     /// <summary>Metres from its target at which a chase has arrived, and from its point within which a follower stands still.</summary>
@@ -105,7 +105,7 @@ public class AI : IAI
     public T? GetComponent<T>() where T : class => Unit.Get<T>();
     public T? GetComponentInChildren<T>() where T : class => Unit.GetBelow<T>();
 
-    /// <summary>Sets the speed setting that the AI changes.</summary>
+    /// <summary>Sets which speed setting the AI changes, for example to slow down a bot without a leader.</summary>
     public void SetSpeed(Clamper speed) => this.speed = speed;
 
     public void AddSubscriber(ISubscriber subscriber)

@@ -40,8 +40,8 @@ public class AIActionBase(AI? owner = null)
 }
 
 /// <summary>
-/// The actions of one status, in the order of their priorities. If a priority is taken, an action gets the next free one.
-/// So a late action may run first.
+/// The actions that a bot does in one status, in the order of their priorities. Each priority is used only once: an action
+/// whose priority is taken gets the next free one.
 /// </summary>
 public class AIBehaviour(AIStatus status)
 {
@@ -59,7 +59,7 @@ public class AIBehaviour(AIStatus status)
         while (!actions.TryAdd(action.Priority, action)) action.Priority++;
     }
 
-    /// <summary>Removes an action. If it was already replaced by another with the same priority, the other one stays.</summary>
+    /// <summary>Removes an action. Does nothing if another action has its priority by now.</summary>
     public void RemoveAction(AIActionBase action)
     {
         if (actions?.GetValueOrDefault(action.Priority) == action) actions.Remove(action.Priority);

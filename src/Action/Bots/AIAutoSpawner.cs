@@ -1,11 +1,11 @@
 namespace Vrex.BOTS;
 
-/// <summary>Counts down every few seconds, and picks a random patrol path at each count. It spawns nothing itself.</summary>
+/// <summary>Unfinished spawner of bots. Every ten seconds it only picks a random patrol path, and creates nothing.</summary>
 public class AIAutoSpawner : Component
 {
     const float Interval = 10;
 
-    /// <summary>Counts that are left.</summary>
+    /// <summary>How many more times the spawner picks a path.</summary>
     public int count = 5;
 
     public static AIAutoSpawner Create(SceneObject target) => target.Add<AIAutoSpawner>();

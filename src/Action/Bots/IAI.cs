@@ -19,7 +19,7 @@ public interface IAI : ISender
     void OnDestroyed();
 }
 
-/// <summary>Mood of a bot. Each has its own actions.</summary>
+/// <summary>Mood of a bot, which selects the actions that the bot does.</summary>
 public enum AIStatus { Calmness = 0, Interest = 1, Aggression = 2, Fear = 3, Panic = 4, Finder = 5 }
 
 /// <summary>Kinds of actions of a bot.</summary>

@@ -3,7 +3,7 @@ namespace Vrex;
 /// <summary>First-person camera that only looks around with the mouse. It locks the pointer.</summary>
 public class FPCamera : CameraBehaviour
 {
-    /// <summary>Mouse sensitivity: sixty times the degrees of yaw and pitch for one unit of the mouse axes.</summary>
+    /// <summary>Mouse sensitivity for yaw and pitch. At 60 the view turns by one degree for one unit of the mouse axes.</summary>
     public Vector2 sensitive = new(10, 5);
 
     Vector3 localEuler;

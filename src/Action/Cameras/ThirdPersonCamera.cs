@@ -20,11 +20,11 @@ public class ThirdPersonCamera : AimingCamera
     /// <summary>Metres that the camera rises if a wall leaves no room beside the unit. Otherwise the unit's head would hide the target.</summary>
     const float OverHead = 0.7f;
 
-    /// <summary>Objects that take the pitch and the yaw. Below them is a shoulder at the side, with the camera behind it.</summary>
+    /// <summary>Objects that turn up and down (<c>xJoint</c>) and to the sides (<c>yJoint</c>). They carry the camera.</summary>
     public Transform? xJoint, yJoint;
     public Transform? target;
 
-    /// <summary>Layers through which the camera can't move back. By default the whole level. Anything else has to be made transparent.</summary>
+    /// <summary>Layers that the camera can't pass on its way back. By default the whole level. An obstacle on another layer may hide the unit.</summary>
     public LayerMask stoppedBy;
 
     /// <summary>Steepest angle upwards in degrees. At a steeper one the floor may push the camera into the unit, which then fills the picture.</summary>

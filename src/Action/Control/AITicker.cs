@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Runs an AI twelve times per second at any frame rate. Each starts at a random moment, so that they don't all run in the same frame.</summary>
+/// <summary>Runs an AI twelve times per second at any frame rate. Each ticker starts at a random moment, so that the bots don't all think in the same frame.</summary>
 public sealed class AITicker
 {
     /// <summary>Seconds between two runs of the AI.</summary>

@@ -61,6 +61,7 @@ public class PController : SenderBehaviour, IUnitController
     public string Name => NetPlayer?.NickName is { Length: > 0 } nick ? nick : Object.Name;
     public override string Description { get => Object.Name; set => Object.Name = value; }
 
+    /// <summary>Object that shows the unit. By default the unit itself.</summary>
     public virtual SceneObject Model => Object;
     public ColliderInfo? ColliderInfo => field = field.AliveOrNull() ?? Get<ColliderInfo>();
     public INetPlayer? NetPlayer => field = field.AliveOrNull() ?? Get<INetPlayer>();

@@ -6,7 +6,7 @@ public class StepController : SenderBehaviour, ISubscriber, IAnimationEventListe
     /// <summary>Whether a step is heard after each <see cref="stepDistance"/>. If not, animation events play the steps.</summary>
     public bool byMovement;
 
-    /// <summary>Metres from one step to the next.</summary>
+    /// <summary>Metres left until the next step. The upper bound is the length of a step.</summary>
     public Clamper stepDistance = new(0, 0.75f, 0.75f);
 
     Vector3 lastPosition;

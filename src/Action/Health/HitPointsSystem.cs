@@ -178,7 +178,7 @@ public class HitPointsSystem : SenderBehaviour, IHitPointsSystem
         if (IsMine) SendToOwnUI(Message.ParameterChanged, SettingName.HP, HitPoints.current, HitPoints.max);
     }
 
-    /// <summary>Handles bonuses and impacts. They change the hit points directly, and may take the last.</summary>
+    /// <summary>Shows the hit points after a bonus or another impact has changed them. The unit dies if none are left.</summary>
     public void Reaction(Message message, object?[] parameters)
     {
         if (message != Message.ImpactApplied || IsDead) return;
@@ -246,6 +246,7 @@ public interface IHitHandler : ISubscriber;
 /// <summary>Factor for damage to one part of the body.</summary>
 public class ColliderDependence
 {
+    /// <summary>Label for whoever edits the content. The program doesn't read it.</summary>
     public string name = "";
     public Collider? Collider { get; set; }
 

@@ -63,6 +63,7 @@ public class Hideout : Resource
 /// <summary>Markers that share a limit on the number of their hideouts.</summary>
 public class HideoutsGroup
 {
+    /// <summary>Label for whoever edits the content. The program doesn't read it.</summary>
     public string name = "Team";
 
     /// <summary>Number of hideouts placed so far. The upper bound is the limit.</summary>

@@ -3,6 +3,7 @@ namespace Vrex;
 /// <summary>Lets a player who is near use its object. The reactors on the same object decide what happens.</summary>
 public class InteractiveBehavior : SenderBehaviour, IInteractiveBehaviour
 {
+    /// <summary>Whether the player can use the object from the start. Later changes must go through <see cref="Interactable"/>.</summary>
     public bool interactable = true;
 
     bool wasSet;

@@ -58,6 +58,7 @@ public interface IAwards : IStatic;
 /// <summary>Experience and credits that each unit of one statistic is worth.</summary>
 public class AwardParameter
 {
+    /// <summary>Label for whoever edits the content. The program doesn't read it.</summary>
     public string name = "";
     public StatisticParameter ParameterType { get; set; } = StatisticParameter.None;
     public int Experience { get; set; }

@@ -3,17 +3,17 @@ namespace Vrex;
 /// <summary>Counts the player's frags in a battle, and announces each frag and each new rank.</summary>
 public class BattleRankSystem : StaticBehaviour, IBattleRankSystem
 {
-    /// <summary>Frags that each rank takes, starting with rank 0.</summary>
+    /// <summary>Number of frags that complete each rank, starting with rank 0.</summary>
     public int[] levels = [];
 
     int currentLevel, currentFrags;
 
     public override StaticType StaticType => StaticType.BattleRankSystem;
 
-    /// <summary>Frags in total that complete the current rank.</summary>
+    /// <summary>Number of frags since the start of the battle that completes the current rank.</summary>
     public int Summ => levels.Take(currentLevel + 1).Sum();
 
-    /// <summary>Returns the frags that the current rank takes. Beyond the last rank, returns those of the last.</summary>
+    /// <summary>Returns the number of frags that completes the current rank, counted from its start. Once all ranks are complete, returns the number of the last rank.</summary>
     public int GetData() => levels.Length == 0 ? 0 : levels[Math.Min(currentLevel, levels.Length - 1)];
 
     public override void Reaction(Message message, object?[] parameters)
@@ -41,6 +41,6 @@ public class BattleRankSystem : StaticBehaviour, IBattleRankSystem
 /// <summary>Turns the player's frags into ranks that last for one battle.</summary>
 public interface IBattleRankSystem : IStatic
 {
-    /// <summary>Returns the frags that the current rank takes.</summary>
+    /// <summary>Returns the number of frags that completes the current rank, counted from its start.</summary>
     int GetData();
 }

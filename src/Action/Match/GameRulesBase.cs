@@ -1,7 +1,7 @@
 namespace Vrex;
 
 /// <summary>
-/// Runs a match from waiting through countdown and game to its result. It learns everything from network events. The master
+/// Runs a match through its phases: waiting, countdown, fight and result. It learns everything from network events. The master
 /// decides when a phase ends, and tells everybody.
 /// </summary>
 public class GameRulesBase : IGameRulesProcessor
@@ -11,7 +11,7 @@ public class GameRulesBase : IGameRulesProcessor
     /// <summary>Seconds of the countdown, and of the result unless <see cref="resultTime"/> is set.</summary>
     public int waitTime = 60;
 
-    /// <summary>Seconds of the game itself.</summary>
+    /// <summary>Seconds from the end of the countdown to the result.</summary>
     public int gameTime = 60;
 
     /// <summary>Seconds for which the result is shown. Null means as long as the countdown.</summary>
@@ -71,7 +71,7 @@ public class GameRulesBase : IGameRulesProcessor
         StartTimer(waitTime, OnStartGame);
     }
 
-    /// <summary>Starts the game itself.</summary>
+    /// <summary>Ends the countdown and starts the fight, which lasts for <see cref="gameTime"/>.</summary>
     public virtual void OnStartGame()
     {
         Announce(GamePhase.Game, nameof(OnStartGame));

@@ -75,6 +75,7 @@ public interface IStatistics : IStatic;
 /// <summary>One value of the statistics.</summary>
 public class StatisticItem
 {
+    /// <summary>Name of the statistic, for a debugger. The program doesn't read it.</summary>
     public string name = "Item 0";
     public StatisticParameter Parameter { get; set; } = StatisticParameter.None;
     public float value;

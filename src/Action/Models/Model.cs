@@ -28,7 +28,7 @@ public class Model : Component, IModel
         Object.SetLayerBelow(Layers.Named(type == ModelPointType.FirstPerson ? UnitLayers.LocalPlayer : UnitLayers.RemotePlayer));
     }
 
-    /// <summary>Removes the model from its parent and destroys it. Whoever looks there in this frame finds only the next model.</summary>
+    /// <summary>Destroys the model. It leaves its parent at once, since it would otherwise still be found there until the end of the frame.</summary>
     public void DestroySelf()
     {
         Object.Active = false;
@@ -106,6 +106,7 @@ public enum ModelPointType { ThirdPerson = 0, FirstPerson = 1, Shop = 2 }
 /// <summary>Position and rotation of a model on one kind of mount.</summary>
 public class ModelPointSettings
 {
+    /// <summary>Label for whoever edits the content. The program doesn't read it.</summary>
     public string name = "ThirdPerson";
     public ModelPointType type;
 

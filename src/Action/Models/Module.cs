@@ -3,6 +3,7 @@ namespace Vrex;
 /// <summary>Loose part of a weapon model, such as the magazine, and its place on the weapon.</summary>
 public class Module : IModule
 {
+    /// <summary>Label for whoever edits the content. The program doesn't read it.</summary>
     public string name = "";
     public ModuleSlot Slot { get; set; }
 
@@ -56,5 +57,5 @@ public interface IModulesController
     IModule? GetModule(ModuleSlot slot);
 }
 
-/// <summary>Places for loose parts on a weapon. Cage is that of the magazine.</summary>
+/// <summary>Places for loose parts on a weapon. <c>Cage</c> holds the magazine.</summary>
 public enum ModuleSlot { None = 0, Cage = 1, Muzzle = 2, Butt = 3, Zevier = 4, Bolt = 5 }

@@ -44,6 +44,7 @@ public class NavigationSystemAStar : NavigationSystem
 /// <summary>Areas on which a team may walk. Each area has the name of its floor's layer.</summary>
 public class NavigationMaskSettings
 {
+    /// <summary>Label for whoever edits the content. The program doesn't read it.</summary>
     public string name = "";
     public int Team { get; set; }
     public string[] mask = [];

@@ -3,10 +3,13 @@ namespace Vrex;
 /// <summary>Loads the records of bonuses. Each is read when it is first asked for, and then kept.</summary>
 public class PickUpStorage : StaticBehaviour, IPickUpStorage
 {
-    /// <summary>Records to be written, followed by the records that were read. <see cref="GetSettings"/> doesn't search this list.</summary>
+    /// <summary>
+    /// Records to write at start if <see cref="createSettings"/> is set. Each record that is read later is added, too.
+    /// <see cref="GetSettings"/> doesn't search this list.
+    /// </summary>
     public List<PickUpSettings> settings = [];
 
-    /// <summary>Whether to write the records in <see cref="settings"/> to the data folder at start. Off in a game that ships its records.</summary>
+    /// <summary>Whether to write the records in <see cref="settings"/> to the data folder at start. Must be false in a game that brings its own records.</summary>
     public bool createSettings = true;
 
     readonly Dictionary<string, PickUpSettings?> known = [];

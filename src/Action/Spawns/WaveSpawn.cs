@@ -36,7 +36,7 @@ public abstract class WaveSpawn<TVehicle> : Spawn where TVehicle : Component
     /// <summary>Seconds by which a series seems to have begun earlier after a reset, so that the road isn't empty.</summary>
     public float headStart;
 
-    /// <summary>Speed at which vehicles drive on once the player has crossed the road. Until then they stand. 0 switches this off.</summary>
+    /// <summary>Speed of vehicles that stop until the player has crossed the road, and then drive on. At 0 the vehicles don't stop for the player.</summary>
     public float politeSpeed;
 
     protected readonly List<TVehicle> spawned = [];

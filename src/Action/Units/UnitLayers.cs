@@ -12,7 +12,7 @@ public static class UnitLayers
 
     static UnitLayers() => Game.Resetting += () => living = level = null;
 
-    /// <summary>Moves a unit and all its children to a layer. Pick-up triggers and player obstacles stay on theirs, where no shot hits them.</summary>
+    /// <summary>Moves a unit and all its children to a layer. Pick-up triggers and player obstacles keep their layers, so that no shot hits them.</summary>
     public static void SetLayer(SceneObject unit, string layer)
     {
         if (unit.Layer != Layers.Named(PickUp) && unit.Layer != Layers.Named(PlayerObstacle)) unit.Layer = Layers.Named(layer);

@@ -127,7 +127,7 @@ public abstract class UnitsLoaderBase : LoaderService, IUnitsLoader
         return unit;
     }
 
-    /// <summary>Prepares the unit for a bot or for the player on this computer. A remote unit needs no more than every unit has.</summary>
+    /// <summary>Prepares the unit for a bot or for the player on this computer. Changes nothing for a unit of another participant.</summary>
     public void SetControlType(SceneObject unitModel, UnitControlType type)
     {
         if (type == UnitControlType.AI) SetAI(unitModel);

@@ -142,7 +142,7 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
         Event(Message.WeaponPrepared);
     }
 
-    /// <summary>Fills the magazine and ends a reload. A weapon without a magazine gets no shots, since it would count them from then on.</summary>
+    /// <summary>Fills the magazine and ends a reload. A weapon without a magazine still never runs out.</summary>
     public void Refresh()
     {
         if (Weapon.HasMagazine) SettingsContainer.GetSetting(SettingName.Cage).Refresh();

@@ -104,8 +104,8 @@ public abstract class WeaponLogic : Sender, IWeapon, ITeam
     }
 
     /// <summary>
-    /// Sets everything that the logic needs from outside. Shots are counted only if the magazine isn't empty when these
-    /// settings are first passed.
+    /// Sets everything that the logic needs from outside. A weapon whose magazine is empty when its settings are first passed
+    /// counts as one without a magazine, and never runs out.
     /// </summary>
     public void Init(int performerId, Transform[] points, Settings settings, LayerMask mask, HitType hit, int shellId, IInventory? inventory)
     {

@@ -32,6 +32,7 @@ public class HandsAnimation : Component, IAnimatorSubscriber
 /// <summary>Clips of one kind, and the track on which they play.</summary>
 public class AnimationClips
 {
+    /// <summary>Label for whoever edits the content. The program doesn't read it.</summary>
     public string name = "";
 
     /// <summary>Index of the animation track on which the clips play.</summary>

@@ -19,7 +19,7 @@ public class LocalConnector : StaticBehaviour, IConnector
     /// <summary>Creates a bot of a team with a weapon, and lets it join. The scene sets this, since only the scene knows its units.</summary>
     public Func<int, string, SceneObject?>? Spawner { get; set; }
 
-    /// <summary>Gives a unit a network id, a team and a name. A turret or a dummy needs no more.</summary>
+    /// <summary>Gives a unit a network id, a team and a name. That is enough for a turret or a dummy, which doesn't join as a player.</summary>
     public static INetPlayer Identify(SceneObject unit, int team, string nickName = "")
     {
         var sync = unit.GetOrAdd<LocalSync>();

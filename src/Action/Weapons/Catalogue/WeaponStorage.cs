@@ -3,7 +3,10 @@ namespace Vrex;
 /// <summary>Loads the weapon records. Each is read when it is first asked for, and then kept.</summary>
 public class WeaponStorage : StaticBehaviour, IWeaponStorage
 {
-    /// <summary>Records to be written, followed by the records that were read. <see cref="GetSettings"/> doesn't search this list.</summary>
+    /// <summary>
+    /// Records to write at start if <see cref="createSettings"/> is set. Each record that is read later is added, too.
+    /// <see cref="GetSettings"/> doesn't search this list.
+    /// </summary>
     public List<WeaponSettings> weapons = [];
 
     /// <summary>Animations by weapon class. If a class is listed twice, the last entry wins.</summary>
@@ -48,6 +51,7 @@ public class WeaponStorage : StaticBehaviour, IWeaponStorage
 /// <summary>Animations of characters who hold a weapon of one class.</summary>
 public class WeaponAnimatorController
 {
+    /// <summary>Label for whoever edits the content. The program doesn't read it.</summary>
     public string name = "";
     public AnimationSet? AnimatorController { get; set; }
     public WeaponClass WeaponClass { get; set; } = WeaponClass.AssaultRifle;

@@ -154,7 +154,8 @@ public class UnitResque : MonoBehaviourBase, ITriggerListener
 
     public void SetSpeed(Clamper clamper) => speed = clamper;
 
-    /// <summary>Reports that the unit has stopped.</summary>
+    /// <summary>Raises <see cref="OnEndMove"/>. Doesn't stop the unit itself.</summary>
+    /// <param name="result">Whether the unit has arrived. False after a hit.</param>
     public void Stop(bool result) => OnEndMove?.Invoke(this, result);
 
     /// <summary>Stops the unit after a hit.</summary>

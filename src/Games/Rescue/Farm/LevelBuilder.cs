@@ -60,6 +60,7 @@ public class LevelBuilder : MonoBehaviourBase, ISubscriber
 /// <summary>Objects that one level of the farm shows or hides.</summary>
 public class LevelBuilding
 {
+    /// <summary>Label for whoever edits the content. The program doesn't read it.</summary>
     public string name = "";
 
     /// <summary>Whether the objects are shown. If not, they are hidden.</summary>

@@ -15,7 +15,7 @@ public class Yard : MonoBehaviourBase
     /// <summary>Places from which confetti is thrown.</summary>
     public Transform[] sides = [];
 
-    /// <summary>Returns the position of an animal.</summary>
+    /// <summary>Returns the position of an animal in the yard, by its index and the number of animals.</summary>
     public Vector3 PlaceOf(int index, int herd)
     {
         var (sin, cos) = MathF.SinCos(index * GoldenAngle);

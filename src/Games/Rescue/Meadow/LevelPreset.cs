@@ -11,6 +11,7 @@ public class LevelPreset
 
     public LevelTheme season = new();
 
+    /// <summary>Gives a level this appearance.</summary>
     /// <param name="terrain">Mesh of the ground. Sky and clouds are looked up beside it.</param>
     public void Apply(MeshView terrain, LevelResque level)
     {

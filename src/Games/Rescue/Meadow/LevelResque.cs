@@ -51,9 +51,9 @@ public class LevelResque : MonoBehaviourBase
     public IReadOnlyDictionary<BlockKind, LevelGeneratorBlock> BlocksDictionary =>
         field ??= blocks.GroupBy(record => record.Size).ToDictionary(same => same.Key, same => same.Last());
 
+    /// <summary>Creates all blocks of the level.</summary>
     /// <param name="startCount">Number of standing blocks in the first section.</param>
     /// <param name="blockIndexes">Indexes of the standing blocks that may be used. Null for all.</param>
-    /// <summary>Creates all blocks of the level.</summary>
     public void Generate(int startCount, int[]? blockIndexes)
     {
         var position = Vector3.Zero;
@@ -211,6 +211,7 @@ public enum BlockKind { Road = 0, Standing = 1, Farm = 2 }
 /// <summary>Templates for one kind of block.</summary>
 public class LevelGeneratorBlock
 {
+    /// <summary>Label for whoever edits the content. The program doesn't read it.</summary>
     public string name = "";
 
     /// <summary>Kind of the blocks.</summary>
@@ -223,6 +224,7 @@ public class LevelGeneratorBlock
 /// <summary>Selection of standing blocks for the levels of one difficulty.</summary>
 public class DifficultPreset
 {
+    /// <summary>Label for whoever edits the content. The program doesn't read it.</summary>
     public string name = "";
     public int Difficult { get; set; }
 

@@ -13,7 +13,11 @@ public class PanelStatesAnimal : WindowRescue
 
     public Slider progressSlider = null!;
     public Button settingsButton = null!;
+
+    /// <summary>Ids of the saved amounts that the bar shows: score, best score, and stars.</summary>
     public string pintsResourceId = "resources.points", bestPpintsId = "resources.points.best", starsResourceId = "resources.stars";
+
+    /// <summary>Ids of the saved numbers that the bar shows: progress of the run, and level.</summary>
     public string progressLongsId = "longs.progress", levelLongsDataId = "longs.level";
 
     /// <summary>Instructions at the first and at the second road of the first level.</summary>

@@ -13,6 +13,7 @@ public class WindowEditUsernameRescue : WindowRescue
     /// <summary>The entered name without surrounding spaces.</summary>
     string Name => inputField.Text.Trim(' ');
 
+    /// <summary>Removes the spaces around the entered name.</summary>
     public void ClearSpaces() => inputField.Text = Name;
 
     protected override void Init()

@@ -183,7 +183,7 @@ public class StackItem(int weaponId = -1)
 {
     public int weaponId = weaponId;
 
-    /// <summary>Charge of the weapon, 0 to 1.</summary>
+    /// <summary>Length of the charge bar beside the weapon, 0 to 1. Nothing changes it yet.</summary>
     public float weaponCharge = 1;
 
     public static StackItem Empty() => new();

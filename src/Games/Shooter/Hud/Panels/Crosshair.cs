@@ -5,7 +5,7 @@ public class Crosshair : BattlePanel
 {
     public Image image = null!;
 
-    /// <summary>Maximum growth, and the number of quick shots that lead to it.</summary>
+    /// <summary>Greatest growth of the crosshair (1 doubles its size), and number of quick shots that lead there.</summary>
     public float dumpForce = 1, dumpDelta = 5;
 
     /// <summary>Growth that is lost per second.</summary>
