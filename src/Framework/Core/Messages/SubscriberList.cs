@@ -97,5 +97,6 @@ public interface ISubscriber : IDescribed
 /// <summary>Something with a description for log lines.</summary>
 public interface IDescribed
 {
+    /// <summary>Name of the object for log lines.</summary>
     string Description { get; set; }
 }

@@ -8,6 +8,8 @@ public interface IUIItem
     /// <summary>Fills the entry with what it shows. Called again without parameters to refresh it.</summary>
     void Initialize(params object?[] parameters);
     void DestroySelf();
+
+    /// <summary>Kind of the item. Its template in the folder "UI/Items/ItemType" has the same name.</summary>
     UIItemType ItemType { get; }
 
     /// <summary>Number by which a list identifies the entry; -1 if it has none, as most entries do.</summary>
