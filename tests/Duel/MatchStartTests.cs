@@ -4,11 +4,11 @@ using Vrex.Duel;
 namespace Duel.Tests;
 
 /// <summary>There is no match to play, so these bring a room and a master of their own.</summary>
-public sealed class WidgetRendererTests : IDisposable
+public sealed class MatchStartTests : IDisposable
 {
     const int Waiting = 3, Playing = 1;
 
-    readonly DuelGame game = new(("SystemInstantiator/Network.json", """{ "WidgetRendererTests.Room": {}, "WidgetRendererTests.Master": {} }"""));
+    readonly DuelGame game = new(("SystemInstantiator/Network.json", """{ "MatchStartTests.Room": {}, "MatchStartTests.Master": {} }"""));
 
     static Curtain Curtain => Scene.FindComponent<Curtain>()!;
     static float Height => Curtain.Transform.Position.Y;

@@ -3,12 +3,12 @@ using static Crowd.Tests.CrowdGame;
 namespace Crowd.Tests;
 
 /// <summary>Who joins, who is stolen and who is defeated, in a town where nobody else is.</summary>
-public sealed class WidgetStressTestTests : IDisposable
+public sealed class CrowdTests : IDisposable
 {
     readonly CrowdGame game = new();
     readonly PlayerCrowd mine;
 
-    public WidgetStressTestTests()
+    public CrowdTests()
     {
         mine = game.StartEmptyMatch();
         Move(mine, Street);

@@ -1,7 +1,7 @@
 namespace Farm.Tests;
 
 /// <summary>How fast the farm grows under simulated players. The explicit test prints the whole curve.</summary>
-public class MatchPauseTests(ITestOutputHelper output)
+public class BalanceTests(ITestOutputHelper output)
 {
     const double Evening = 180, FirstBonusForSeeds = 10;
 
