@@ -175,7 +175,7 @@ public sealed class CrowdTests : IDisposable
         Assert.Equal((breaks, breaks), (!car.Object.Active, mine.MatchStats.Stats.ContainsKey(Stat.Car)));
         game.CollectAndLeave();
         Assert.True(car.Object.Active);
-        Assert.Equal(breaks, game.Long("crash.cars").Value > 0);
+        Assert.Equal(breaks ? 1 : 0, game.Long("crash.cars").Value);
     }
 
     [Fact]

@@ -23,7 +23,7 @@ public sealed class MatchStartTests : IDisposable
         room.Event(Message.CreateRoom);
 
         Assert.Equal(10, room.Spawned.Count);
-        Assert.True(room.Spawned.DistinctBy(bot => bot.Weapon).Count() > 1);
+        Assert.InRange(room.Spawned.DistinctBy(bot => bot.Weapon).Count(), 2, 10);
         Assert.All(room.Spawned, bot =>
         {
             var brain = Assert.IsType<AICrestmoll>(bot.Unit.Get<IUnitController>()!.AI);

@@ -38,7 +38,7 @@ public class IndicatorTests
         var sight = The<TurretTargetMarker>();
         Foe.Transform.Position = Me.Transform.Position + Me.Transform.Forward * 4;
         Play.Wait(1);
-        Assert.True(sight.canvasGroup!.Opacity > 0.5f);
+        Assert.InRange(sight.canvasGroup!.Opacity, 0.5f, 1);
         Assert.InRange(Vector2.Distance(sight.Transform.Offset, PlateOf(Foe).Transform.Offset), 0, 150);
 
         Beat(Foe, Me);
@@ -77,7 +77,8 @@ public class IndicatorTests
         {
             Tell(Message.Hit, 37.9f, Foe.Transform.Position, Foe.Transform);
             Play.Wait(0.05);
-            Assert.Equal((true, rest), (struck.label.Color != rest, other.label.Color));
+            Assert.NotEqual(rest, struck.label.Color);
+            Assert.Equal(rest, other.label.Color);
         }
         Assert.Equal(["37", "37"], All<Vrex.UI.Damage>().Select(number => number.label.Text));
         Play.Wait(0.3);
