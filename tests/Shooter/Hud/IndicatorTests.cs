@@ -90,10 +90,11 @@ public class IndicatorTests
     {
         using var game = Quiet();
         var counter = The<InteractiveItemController>();
-        (string, string, bool, bool) Shown() => (counter.grenadeCount.Text, counter.turretCount.Text, counter.grenadeImage.Color == Color.White, counter.turretImage.Color == Color.White);
+        (string, string, Color, Color) Shown() => (counter.grenadeCount.Text, counter.turretCount.Text, counter.grenadeImage.Color, counter.turretImage.Color);
+        var (ready, spent) = (Color.White, new Color(1, 0, 0));
         Me.Transform.Position = new(-25.5f, 0, -10);
         Play.Wait(1.1);
-        Assert.Equal(("2", "1", true, true), Shown());
+        Assert.Equal(("2", "1", ready, ready), Shown());
         Play.Strike(Key.G);
         Play.Frames(1);
         Assert.Equal("3", The<InteractiveTimer>().timerText.Text);
@@ -101,17 +102,17 @@ public class IndicatorTests
         Assert.Empty(All<InteractiveTimer>());
         Play.Strike(Key.G);
         Play.Frames(1);
-        Assert.Equal(("0", "1", false, true), Shown());
+        Assert.Equal(("0", "1", spent, ready), Shown());
 
         Beat(Me, Foe);
         RunningGame.Wait(HitPointsSystem.RespawnSeconds + 0.2);
-        Assert.Equal(("2", "1", true, true), Shown());
+        Assert.Equal(("2", "1", ready, ready), Shown());
 
         Tell(Message.TurretUse, 0, 3, "", Foe.Transform);
         Assert.Empty(All<InteractiveTimer>());
         Tell(Message.TurretUse, 1, 3, "", Foe.Transform);
         Play.Wait(2.5);
-        Assert.Equal(("1", ("2", "0", true, false)), (The<InteractiveTimer>().timerText.Text, Shown()));
+        Assert.Equal(("1", ("2", "0", ready, spent)), (The<InteractiveTimer>().timerText.Text, Shown()));
     }
 
     [Fact]
