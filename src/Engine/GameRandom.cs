@@ -5,7 +5,6 @@ namespace Engine;
 /// <summary>The game's only source of random numbers. A test that seeds it gets the same numbers in every run.</summary>
 public static class GameRandom
 {
-    /// <summary>The random number generator in use.</summary>
     public static Random Generator { get; private set; } = new();
 
     /// <summary>Restarts the random numbers, so that the same seed always gives the same sequence.</summary>

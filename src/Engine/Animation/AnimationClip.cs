@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// One movement of a figure, such as a step or a blow, as keys for each bone. A key is a time from 0 to 1 and three
+/// One movement, such as a step or a punch, as keys for each bone. A key is a time from 0 to 1 and three
 /// numbers relative to the template's pose: degrees, an offset or scale factors. Two keys at the same time make a jump.
 /// </summary>
 public sealed class AnimationClip
@@ -52,7 +52,7 @@ public sealed class AnimationClip
             Log.Error($"{sourceLocation.Property("seconds")}: expected a time above 0, but found {seconds}.");
             seconds = 1;
         }
-        // 2D figures leave out the depth factor. It must not become 0.
+        // 2D clips leave out the depth factor. It must not become 0.
         foreach (var keys in scale.Values)
             foreach (ref var key in keys.AsSpan())
                 if (key.W == 0) key.W = 1;
@@ -114,7 +114,7 @@ public sealed class AnimationEvent
     public string name = "", text = "";
 }
 
-/// <summary>Receives the events of animation clips. For components on the same object as the <see cref="Animator"/>.</summary>
+/// <summary>Component that is notified of the events of animation clips. Must be on the same object as the <see cref="Animator"/>.</summary>
 public interface IAnimationEventListener
 {
     void OnAnimationEvent(string name, string text);

@@ -1,12 +1,12 @@
 namespace Engine;
 
-/// <summary>All animations of a kind of figure: its clips, and the transitions between them.</summary>
+/// <summary>All animations of a kind of character or object: its clips, and the state machine of transitions between them.</summary>
 public sealed class AnimationSet
 {
     readonly HashSet<string> missingBones = [];
     SourceLocation sourceLocation = new(nameof(AnimationSet));
 
-    /// <summary>Initial values of the numbers by which transitions choose clips. Numbers not listed here start at 0.</summary>
+    /// <summary>Initial values of the animator's numbers, by name. Transitions compare these numbers to choose clips. Numbers not listed here start at 0.</summary>
     public Dictionary<string, float> values = [];
 
     public Dictionary<string, AnimationClip> clips = [];
@@ -16,7 +16,7 @@ public sealed class AnimationSet
 
     static AnimationSet() => Resources.Register([".json"], Read);
 
-    /// <summary>Logs that a figure has no bone of this name. Does so once for each name, however many figures lack it.</summary>
+    /// <summary>Logs that an animated object has no bone of this name. Each name is logged only once, however many objects lack the bone.</summary>
     internal void ReportMissingBone(string bone, string clip, SceneObject figure)
     {
         if (missingBones.Add(bone)) Log.Error($"{sourceLocation.Property("clips").Property(clip)}: \"{figure.Name}\" has no joint \"{bone}\".");

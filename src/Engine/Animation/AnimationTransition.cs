@@ -20,6 +20,7 @@ public sealed class AnimationTransition
     /// <summary>Seconds in which the pose changes over to the new clip.</summary>
     public float fade = 0.15f;
 
+    /// <summary>The conditions of <see cref="when"/>, ready to be checked. Filled by <see cref="Prepare"/>.</summary>
     internal TransitionCondition[] Conditions { get; private set; } = [];
 
     /// <summary>Whether the transition can start from a clip.</summary>
@@ -48,6 +49,7 @@ readonly record struct TransitionCondition(string Name, bool Below, bool Equal, 
     /// <summary>Name that stands for the end of the current clip.</summary>
     internal const string End = "end";
 
+    /// <summary>Whether a value meets the condition.</summary>
     internal bool Holds(float value) => value < Limit ? Below : value > Limit ? Above : Equal;
 
     /// <summary>Parses a condition. Throws a <see cref="ContentException"/> if it is not valid.</summary>

@@ -94,7 +94,7 @@ static class ContentReader
         return record;
     }
 
-    /// <summary>Reads a list or record from a content file of its own. That file can't refer to objects of the present one.</summary>
+    /// <summary>Reads a list or record from a content file of its own. It can't refer to objects of the file that names it.</summary>
     static object? ReadFile(string path, Type type, SourceLocation sourceLocation)
     {
         var data = Resources.Load<ContentData>(path) ?? throw new ContentException(sourceLocation, $"there is no file \"{path}.json\".");

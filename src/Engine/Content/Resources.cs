@@ -38,7 +38,9 @@ public static class Resources
         readonly WeakReference<object> weak = new(thing);
         object? strong = thing;
 
+        /// <summary>The cached resource, or null if it was released and nothing else refers to it.</summary>
         internal object? Thing => strong ?? (weak.TryGetTarget(out var thing) ? strong = thing : null);
+
         internal void Release() => strong = null;
     }
 

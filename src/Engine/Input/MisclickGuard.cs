@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Ignores clicks and keys that can't be meant for a button. A player who taps fast also
+/// Debounces buttons: ignores clicks and keys that can't be meant for them. A player who taps fast also
 /// hits what has just appeared under the finger, such as a window that opened by itself. A
 /// new button therefore accepts no press until the player has paused after seeing it.
 /// </summary>

@@ -83,7 +83,7 @@ public interface IEndDrag
     void OnEndDrag(PointerEvent pointer);
 }
 
-/// <summary>Component that is notified when a dragged object is dropped on its own object.</summary>
+/// <summary>Drop target of drag and drop: a component that is notified when a dragged object is dropped on its own object.</summary>
 public interface IDrop
 {
     void OnDrop(PointerEvent pointer);

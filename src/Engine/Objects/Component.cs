@@ -135,9 +135,13 @@ public abstract class Component
         return routine;
     }
 
+    /// <summary>Tells the component that the window has gained or lost the focus.</summary>
     internal void TellFocus(bool focused) => Run(component => component.OnFocus(focused));
+
+    /// <summary>Tells the component that the window was minimised or restored.</summary>
     internal void TellPause(bool paused) => Run(component => component.OnPause(paused));
 
+    /// <summary>Removes a routine that has ended from the component's list.</summary>
     internal void Forget(Routine routine) => routines.Remove(routine);
 
     /// <summary>Starts the component's work, if it is enabled and its object is active.</summary>

@@ -34,6 +34,7 @@ public static class Layers
 
     public static bool CanCollide(int first, int second) => CollidingWith(first).Has(second);
 
+    /// <summary>Returns the number of the layer that a content file names. Throws a <see cref="ContentException"/> if there is none.</summary>
     internal static int Read(JsonElement name, SourceLocation sourceLocation) => Known.Find(name.ToString(), sourceLocation);
 
     /// <summary>Reads a set of layers from JSON: one name, a list of names, or { "except": names }.</summary>
@@ -66,7 +67,10 @@ public static class Layers
 
     sealed class Table
     {
+        /// <summary>Names of the layers. The index of a name is the layer's number.</summary>
         internal List<string> Names { get; private set; } = [];
+
+        /// <summary>For each layer number, the layers that collide with that layer.</summary>
         internal LayerMask[] Met { get; } = new LayerMask[MaxCount];
 
         internal void Add(LayerConfig layerConfig, SourceLocation sourceLocation)

@@ -20,7 +20,7 @@ public static class Scene
     /// <summary>Whether the next frame is the scene's first. That frame is not shown, since things that appear at its end would be missing.</summary>
     internal static bool IsNew { get; private set; }
 
-    /// <summary>Loads another scene at the end of the frame. Objects of the present scene are destroyed unless they survive scenes.</summary>
+    /// <summary>Loads another scene at the end of the frame. Objects of the current scene are destroyed unless they survive scenes.</summary>
     public static void Load(string path) => next = path;
 
     /// <summary>Finds an object by its path from a root object ("Panel/Amount"), or by a single name anywhere in the scene. Returns null if there is none.</summary>

@@ -21,6 +21,7 @@ sealed class UpdateList(int mark, Action<Component> step)
         components.Add(component);
     }
 
+    /// <summary>Sorts the components again before the next run, because some have a new position in the update order.</summary>
     internal void Reorder() => unsorted = true;
 
     internal void Clear() => components.Clear();

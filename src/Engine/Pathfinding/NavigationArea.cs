@@ -25,6 +25,7 @@ public sealed class NavigationArea : Component
     /// <summary>Distance in metres that paths keep from walls.</summary>
     public float radius = 0.5f;
 
+    /// <summary>Layers of walls and other obstacles.</summary>
     public LayerMask blockedBy;
 
     /// <summary>Layers of floors and ramps. If there are none, the ground is flat, at the height of this object.</summary>

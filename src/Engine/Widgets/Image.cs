@@ -38,7 +38,7 @@ public sealed class Image : Widget
         if (Picture != null) Transform.Size = Picture.Size;
     }
 
-    /// <summary>Routine that shows a large picture without a long frame: the picture is first painted in the background, at the image's present size.</summary>
+    /// <summary>Routine that shows a large picture without a long frame: the picture is first painted in the background, at the image's current size.</summary>
     public IEnumerator<Wait> ShowWhenPainted(Picture picture)
     {
         if (Display.Painter != null && Object.GetAbove<Canvas>() is { } canvas)

@@ -171,7 +171,8 @@ public sealed class BotTests : IDisposable
         var brain = Bot().Also(bot => (bot.Main, bot.AttackDistance) = (main, 2));
         var follow = Do(brain, ActionsFactory.CreateFollow(Unit(new(0, 0, 16)), brain, -5));
         for (var i = 0; i < 600 && !follow.Ended; i++) Play.Frames(1);
-        Assert.Equal((arrives, arrives), (follow.Ended, brain.Transform.Position.Z > 10));
+        Assert.Equal(arrives, follow.Ended);
+        Assert.InRange(brain.Transform.Position.Z, arrives ? 10.01f : float.MinValue, arrives ? float.MaxValue : 10);
     }
 
     [Theory]

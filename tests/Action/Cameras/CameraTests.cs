@@ -122,7 +122,7 @@ public sealed class CameraTests : EmptyFloor
         {
             eye.Transform.Position = new(x, 0, 0);
             Play.StepBodies(3);
-            Assert.Equal([pale == 0, pale == 1], walls.Select(wall => wall.Material.Color.A < 1));
+            Assert.Equal([pale == 0 ? 0.35f : 1, pale == 1 ? 0.35f : 1], walls.Select(wall => wall.Material.Color.A));
         }
         eye.Enabled = false;
         Assert.Equal([Color.White, Color.Black], walls.Select(wall => wall.Material.Color));

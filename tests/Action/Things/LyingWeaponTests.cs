@@ -57,7 +57,8 @@ public sealed class LyingWeaponTests : Armoury
         Play.Wait(2);
 
         var down = new Ray(weapon.Transform.Position + Vector3.UnitY * 5, -Vector3.UnitY);
-        Assert.True(PhysicsWorld.Raycast(down, 9, out var seen, triggers: true) && seen.Collider.Object == weapon);
+        Assert.True(PhysicsWorld.Raycast(down, 9, out var seen, triggers: true));
+        Assert.Same(weapon, seen.Collider.Object);
         Assert.True(PhysicsWorld.Raycast(down, 9, out seen, UnitLayers.Shootable, triggers: true));
         Assert.False(seen.Collider.Transform.IsBelow(weapon.Transform));
     }

@@ -58,7 +58,8 @@ public sealed class PropTests : IDisposable
         {
             crate.GetDamage(0, 100, default);
             Play.Wait(1.5);
-            Assert.True(plank.ActiveInScene && plank.Transform.Position.Y < 0);
+            Assert.True(plank.ActiveInScene);
+            Assert.InRange(plank.Transform.Position.Y, float.MinValue, -0.01f);
             hub.Reaction(Message.ToHangar, []);
             Play.Frames(3);
             Assert.Equal((100, true, false, new Vector3(0, 3, 0)), (Left(crate), crate.Object.Active, plank.ActiveInScene, plank.Transform.Position));

@@ -72,7 +72,7 @@ public sealed class ControllerTests : EmptyFloor
             unit.Reaction(message, [parameter]);
             Play.Frames(1);
             Assert.Equal(isControlled ? [unit, weapon] : [], input.Subscribers);
-            Assert.Equal((isControlled, isControlled), (hub.Subscribers.Contains(weapon), unit.Movement != Vector3.Zero));
+            Assert.Equal((isControlled, isControlled ? new(6, 0, 0) : Vector3.Zero), (hub.Subscribers.Contains(weapon), unit.Movement));
         }
         Assert.Equal(4, Heard(Message.Choose).Count());
     }

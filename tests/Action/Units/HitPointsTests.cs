@@ -291,7 +291,7 @@ public sealed class HitPointsTests : LocalMatch
         Play.Wait(0.2);
         Assert.False(crate.Object.Active);
         Assert.Equal([BodyKind.Kinematic, BodyKind.Dynamic, BodyKind.Dynamic], pieces.Select(piece => piece.Kind));
-        Assert.Equal([false, true, false], pieces.Select(piece => piece.Velocity.X < -1));
+        Assert.Equal([0, -3, 0], pieces.Select(piece => MathF.Round(piece.Velocity.X)));
     }
 
     /// <summary>A periodic one comes three times.</summary>

@@ -74,10 +74,10 @@ public sealed class SteeringTests : EmptyFloor
     public void OnlyAWallBeforeThePlayerTurnsSeeThrough()
     {
         var wall = Play.Find("High wall").Get<MeshView>()!;
-        foreach (var (z, hides) in ((float, bool)[])[(-10.5f, true), (-4, false), (-15.5f, false), (-12.5f, true)])
+        foreach (var (z, opacity) in ((float, float)[])[(-10.5f, 0.35f), (-4, 1), (-15.5f, 1), (-12.5f, 0.35f)])
         {
             Put(10, z);
-            Assert.Equal((z, hides), (z, wall.Material.Color.A < 1));
+            Assert.Equal((z, opacity), (z, wall.Material.Color.A));
         }
     }
 

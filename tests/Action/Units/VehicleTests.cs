@@ -120,9 +120,11 @@ public sealed class VehicleTests : EmptyFloor
         foreach (var unit in (SceneObject[])[ship.Object, soldier.Object])
             unit.Add<BuffInteractor>().Interact(new TimerChanger(new() { [SettingName.Speed] = new(0.3f, 0.3f, 0.3f) }, 8));
         Play.Wait(7);
-        Assert.Equal((true, 7.8f), (ship.Get<Body>()!.Velocity.Z > 12.5f, soldier.GetSpeed()));
+        Assert.InRange(ship.Get<Body>()!.Velocity.Z, 12.5f, float.MaxValue);
+        Assert.Equal(7.8f, soldier.GetSpeed());
         Play.Wait(4);
-        Assert.Equal((false, 6), (ship.Get<Body>()!.Velocity.Z > 11, soldier.GetSpeed()));
+        Assert.InRange(ship.Get<Body>()!.Velocity.Z, float.MinValue, 11);
+        Assert.Equal(6, soldier.GetSpeed());
     }
 
     [Fact]

@@ -127,7 +127,8 @@ public sealed class ShellTests : Armoury
         Play.Frames(1);
         unit.DamageReceive(0, 0, FullHealth);
         Play.Wait(1);
-        Assert.True(hat.Transform.Parent == null && Vector3.Distance(hat.Transform.Position, new(0, 2.5f, 0)) > 1);
+        Assert.Null(hat.Transform.Parent);
+        Assert.InRange(Vector3.Distance(hat.Transform.Position, new(0, 2.5f, 0)), 1, float.MaxValue);
         Play.Wait(HitPointsSystem.RespawnSeconds);
         Near.Equal(new(0, 2.5f, 0), hat.Transform.Position);
         Assert.Equal((unit.Transform, false, null), (hat.Transform.Parent, hat.Enabled, hat.Get<Body>()));

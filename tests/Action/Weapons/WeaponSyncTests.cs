@@ -30,12 +30,12 @@ public sealed class WeaponSyncTests : IDisposable
         Assert.Equal(["Entity id '7' was not found!"], play.Errors);
     }
 
-    [Theory, InlineData(WeaponSlot.Primary, 2), InlineData(WeaponSlot.None, 0)]
-    public void AWeaponWithASlotIsTheOneThatTheProfileHasThere(WeaponSlot slot, int id)
+    [Theory, InlineData(WeaponSlot.Primary, 2, "use_point"), InlineData(WeaponSlot.None, 0, "Point")]
+    public void AWeaponWithASlotIsTheOneThatTheProfileHasThere(WeaponSlot slot, int id, string muzzle)
     {
         new SceneObject("Profile").Add<Profile>();
         var weapon = point.Object.Add<WeaponBehavior>(weapon => (weapon.slot, weapon.modelPoint) = (slot, point));
-        Assert.Equal((id, id > 0), (weapon.SettingsContainer.GetSetting(SettingName.Cage).max, weapon.Points[0].Object.Name == "use_point"));
+        Assert.Equal((id, muzzle), (weapon.SettingsContainer.GetSetting(SettingName.Cage).max, weapon.Points[0].Object.Name));
     }
 
     sealed class Rack : Catalogue

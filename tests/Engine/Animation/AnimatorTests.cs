@@ -156,7 +156,7 @@ public class AnimatorTests
             Play.Frames(1);
             AssertNear(grip.Position, hand.Position);
             AssertNear(grip.Forward, hand.Forward);
-            Assert.True(animator.Transform.FromWorld(Joint("Fore").Position).Z < -0.1f);
+            Assert.InRange(animator.Transform.FromWorld(Joint("Fore").Position).Z, float.MinValue, -0.1f);
         }
 
         animator.Get<Puppeteer>()!.Aim = asker => asker.StopReaching(LimbKind.LeftHand);

@@ -94,7 +94,7 @@ public class TemplateTests
         using var play = new Play(("bad.json", text), ("broken.json", "[\n{},\n}]"), ("good.json", """{ "name": "ok" }"""));
         Resources.Load<Template>("bad")?.Create();
         Assert.StartsWith(expected, play.Errors.First());
-        Assert.True(play.Errors.Count() <= 2);
+        Assert.Empty(play.Errors.Skip(2));
         Assert.Equal("ok", Resources.Load<Template>("good")!.Create().Name);
     }
 

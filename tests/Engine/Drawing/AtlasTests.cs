@@ -16,7 +16,7 @@ public class AtlasTests
         }).ToArray();
         Atlas.Paint();
 
-        Assert.True(Atlas.Pages.Count > 1);
+        Assert.InRange(Atlas.Pages.Count, 2, int.MaxValue);
         Assert.All(regions, it => Assert.All(Corners(it.Region), pixel => Assert.Equal(it.Color, pixel)));
 
         Atlas.Empty();

@@ -36,7 +36,10 @@ public sealed class WayTests : IDisposable
         Assert.InRange(LengthOf(way), 36, 44);
         foreach (var (start, end) in way.Zip(way.Skip(1)))
             for (var share = 0f; share < 1; share += 0.01f)
-                Assert.True(Vector3.Lerp(start, end, share) is var at && (at.X < -6 || PhysicsWorld.IsFree(at + Vector3.UnitY, 0.3f)));
+            {
+                var at = Vector3.Lerp(start, end, share);
+                if (at.X >= -6) Assert.True(PhysicsWorld.IsFree(at + Vector3.UnitY, 0.3f), $"{at} is too near to a wall");
+            }
         Assert.Equal(way[..3], Way(from, to, room: 3));
         Assert.Equal([from, new(-6, 0, 6)], Way(from, new(-6, 0, 6)));
     }
@@ -93,6 +96,6 @@ public sealed class WayTests : IDisposable
         var before = GC.GetAllocatedBytesForCurrentThread();
         var count = ground.FindPath(new(-9, 0, 0), new(9, 0, 0), corners);
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
-        Assert.True(count > 2);
+        Assert.InRange(count, 3, corners.Length);
     }
 }

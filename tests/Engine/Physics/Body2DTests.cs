@@ -36,7 +36,7 @@ public sealed class Body2DTests : IDisposable
         floor.Object.Destroy();
         Play.Wait(0.5);
         Assert.Equal("ended box floor", told.Told[^1]);
-        Assert.True(box.Transform.Position.Y < -0.3f);
+        Assert.InRange(box.Transform.Position.Y, float.MinValue, -0.3f);
     }
 
     [Theory]
@@ -61,7 +61,7 @@ public sealed class Body2DTests : IDisposable
             }
             Assert.Equal([Vector3.UnitY], ran.Contacts.Select(contact => contact.Normal).Distinct());
             Assert.Equal([-Vector3.UnitX], slid.Contacts.Select(contact => contact.Normal).Distinct());
-            Assert.True(slider.Transform.Position.Y < -12);
+            Assert.InRange(slider.Transform.Position.Y, float.MinValue, -12);
             runner.Object.Active = slider.Object.Active = false;
         }
     }
@@ -149,14 +149,14 @@ public sealed class Body2DTests : IDisposable
         Play.Wait(2);
         stage.Transform.Position = new(100, 0, 0);
         Play.Wait(1);
-        Assert.True(box.Transform.Position.Y < -3);
+        Assert.InRange(box.Transform.Position.Y, float.MinValue, -3);
 
         box.Transform.Position = new(100, 0.5f, -3);
         box.Velocity = Vector2.Zero;
         for (var frame = 0; frame < 30; frame++)
         {
             Game.Frame(1f / 144);
-            Assert.True(Vector3.Distance(new(100, 0.5f, -3), box.Transform.Position) < 0.01f);
+            Yard.Near(new(100, 0.5f, -3), box.Transform.Position, 0.01f);
         }
         Assert.Null(floor.Body);
     }
@@ -211,7 +211,7 @@ public sealed class Body2DTests : IDisposable
         stopped.Velocity = new(5, 0);
         Play.Wait(1.5);
 
-        Assert.All(boxes, box => Assert.True(box.Transform.Position.Y < -5));
+        Assert.All(boxes, box => Assert.InRange(box.Transform.Position.Y, float.MinValue, -5));
         Assert.Equal((-5, 0.5f, 5), (Rounded(stopped.Transform.Position.X), Rounded(onTop.Transform.Position.Y), asleep.Transform.Position.Y));
         asleep.Wake();
         Play.Wait(2);
@@ -242,7 +242,7 @@ public sealed class Body2DTests : IDisposable
         crown.GravityScale = 0;
         crown.ApplyImpulse(new(8, 0));
         Play.Wait(1);
-        Assert.True(Vector3.Distance(new(4, 4.5f, 0), crown.Transform.Position) < 0.15f, $"{crown.Transform.Position}");
+        Yard.Near(new(4, 4.5f, 0), crown.Transform.Position, 0.15f);
     }
 
     [Fact]
@@ -260,7 +260,7 @@ public sealed class Body2DTests : IDisposable
         Assert.Equal(4, brick.Transform.WorldAngles.Z, 1f);
         Play.Wait(0.5);
         Assert.Equal(5000, brick.Transform.Position.X, 0.01f);
-        Assert.True(runner.Transform.Position.X < 5000);
+        Assert.InRange(runner.Transform.Position.X, 4997, 4999.9f);
 
         brick.Transform.Position = new(7, 0, 0);
         brick.GravityScale = 1;

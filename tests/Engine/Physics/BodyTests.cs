@@ -31,7 +31,7 @@ public sealed class BodyTests : IDisposable
 
         ground.Enabled = false;
         Play.Wait(1);
-        Assert.True(thing.Transform.Position.Y < -2);
+        Assert.InRange(thing.Transform.Position.Y, float.MinValue, -2);
         Assert.Empty(play.Errors);
     }
 
@@ -89,7 +89,7 @@ public sealed class BodyTests : IDisposable
         Steps(2);
         Near(Vector3.Zero, plank.Transform.Position);
         Play.Wait(0.5);
-        Assert.True(plank.Transform.Right.Y < -0.2f);
+        Assert.InRange(plank.Transform.Right.Y, -1, -0.2f);
     }
 
     [Fact]
@@ -145,7 +145,7 @@ public sealed class BodyTests : IDisposable
         moved.Transform.Position = new(0, 0, 20);
         faded.Object.Layer = Layers.Named("Ghost");
         Play.Wait(1);
-        Assert.All(crates, crate => Assert.True(crate.Transform.Position.Y < -2));
+        Assert.All(crates, crate => Assert.InRange(crate.Transform.Position.Y, float.MinValue, -2));
     }
 
     [Fact]
@@ -262,7 +262,7 @@ public sealed class BodyTests : IDisposable
         before.HasFixedRotation = true;
         before.Velocity = new(5, 0, 0);
         Play.Wait(2);
-        Assert.True(over.Transform.Position.Y < -1);
+        Assert.InRange(over.Transform.Position.Y, float.MinValue, -1);
         Near(new(-5, 0.5f, 3), before.Transform.Position, 0.05f);
     }
 

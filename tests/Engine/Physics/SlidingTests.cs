@@ -70,10 +70,12 @@ public sealed class SlidingTests : IDisposable
         Assert.False(IsSeen());
         person.Kind = BodyKind.Dynamic;
         Steps(10);
-        Assert.True(IsSeen() && person.Velocity.Y < -1);
+        Assert.True(IsSeen());
+        Assert.InRange(person.Velocity.Y, float.MinValue, -1);
         person.Kind = BodyKind.Sliding;
         Steps(2);
-        Assert.False(IsSeen() || person.Velocity.Y < 0);
+        Assert.False(IsSeen());
+        Assert.InRange(person.Velocity.Y, 0, float.MaxValue);
 
         static bool IsSeen() => PhysicsWorld.RaycastBetween(new(0, 9, 0), new(0, -9, 0), out _);
     }

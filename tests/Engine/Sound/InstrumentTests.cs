@@ -47,7 +47,10 @@ public class InstrumentTests
     public void EveryVoiceFallsSilentAfterItsNote()
     {
         foreach (var name in Recipes.Orchestra.Names)
-            Assert.True(Ears.Peak(Play(name, Pitch.MiddleC, 0.2).AsSpan()[^100..]) < -60, name);
+        {
+            var end = Ears.Peak(Play(name, Pitch.MiddleC, 0.2).AsSpan()[^100..]);
+            Assert.True(end < -60, $"{name} ends at {end} dB");
+        }
     }
 
     static Vector2[] Play(string name, double hertz, double seconds, uint seed = 1)

@@ -52,13 +52,19 @@ public class MixerTests
             Hear(0.1003);
             var usual = Ears.Step(Hear(0.1));
             change(voice);
-            Assert.True(Ears.Step(Hear(0.2)) < usual * 1.5, name);
+            AssertSmooth(name, usual);
             voice.Pause();
             Hear(0.2);
             voice.Resume();
-            Assert.True(Ears.Step(Hear(0.2)) < usual * 1.5, name + ", then on again");
+            AssertSmooth(name + ", then on again", usual);
             voice.Stop();
             Hear(0.2);
+        }
+
+        void AssertSmooth(string change, float usual)
+        {
+            var step = Ears.Step(Hear(0.2));
+            Assert.True(step < usual * 1.5, $"{change}: a step of {step}, usually {usual}");
         }
     }
 

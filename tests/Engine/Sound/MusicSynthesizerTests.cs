@@ -50,7 +50,7 @@ public class MusicSynthesizerTests
             var sound = new Vector2[Arranger.Arrange(piece, Recipes.Orchestra).Loop];
             new MusicSynthesizer(piece, Recipes.Orchestra).Read(sound);
             Assert.True(Math.Abs(Loudness.OfMusic(sound) + 18) < 0.7, $"{name}: {Loudness.OfMusic(sound)} LUFS");
-            Assert.True(Ears.Peak(sound) <= -5.9, name);
+            Assert.True(Ears.Peak(sound) <= -5.9, $"{name} peaks at {Ears.Peak(sound)} dB");
         });
     }
 }

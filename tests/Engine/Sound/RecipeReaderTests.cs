@@ -14,8 +14,9 @@ public class RecipeReaderTests
             {
                 var soundBuffer = recipe.Render(Recipes.Orchestra, 0, take);
                 Assert.True(Math.Abs(Loudness.OfSound(soundBuffer.Frames) - recipe.Loudness) < 1, $"{name} {take}: {Loudness.OfSound(soundBuffer.Frames)} LUFS");
-                Assert.True(Ears.Peak(soundBuffer.Frames) <= -5.9, $"{name} {take} is too high");
-                if (recipe.Loop == 0) Assert.True(Ears.Peak(soundBuffer.Frames.AsSpan()[^4..]) < -80, $"{name} {take} ends with a click");
+                Assert.True(Ears.Peak(soundBuffer.Frames) <= -5.9, $"{name} {take} peaks at {Ears.Peak(soundBuffer.Frames)} dB");
+                var end = Ears.Peak(soundBuffer.Frames.AsSpan()[^4..]);
+                if (recipe.Loop == 0) Assert.True(end < -80, $"{name} {take} ends with a click of {end} dB");
             }
         });
     }
@@ -25,7 +26,7 @@ public class RecipeReaderTests
     {
         var recipe = Recipes.All<SoundRecipe>("sounds").Single(sound => sound.Name == "merge").Recipe;
         double Brightness(int step) => Spectrum.Centre(Spectrum.Average(recipe.Render(Recipes.Orchestra, step).Frames, 4096));
-        Assert.True(Brightness(9) > Brightness(0) * 1.5);
+        Assert.InRange(Brightness(9), Brightness(0) * 1.5, double.MaxValue);
         Assert.InRange(Brightness(10), Brightness(0) * 1.02, Brightness(9));
     }
 
@@ -36,7 +37,8 @@ public class RecipeReaderTests
         {
             var frames = recipe.Render(Recipes.Orchestra).Frames;
             float Step(int i) => (frames[i] - frames[(i + frames.Length - 1) % frames.Length]).Length();
-            Assert.True(Step(0) <= Enumerable.Range(1, frames.Length - 1).Max(Step), name);
+            var usual = Enumerable.Range(1, frames.Length - 1).Max(Step);
+            Assert.True(Step(0) <= usual, $"{name} begins again with a step of {Step(0)}, usually at most {usual}");
         }
     }
 }

@@ -41,7 +41,7 @@ public class ScoreTests
         foreach (var name in "C Am7 F Fm6 C/G G7sus4 G7 Cmaj7 Fmaj7 Dm9 E7 Am D7 G".Split(' '))
         {
             var hand = Voicing.After(before, Chord.Parse(name), 55, 4);
-            if (before != null) Assert.True(hand.Zip(before, (to, from) => Math.Abs(to - from)).Max() <= 5, name);
+            if (before != null) Assert.True(hand.Zip(before, (to, from) => Math.Abs(to - from)).Max() <= 5, $"{name}: {string.Join(' ', before)} to {string.Join(' ', hand)}");
             Assert.DoesNotContain(hand, pitch => hand.Contains(pitch + 1));
             before = hand;
         }

@@ -30,7 +30,7 @@ public class SoundClipTests
 
         Assert.Same(merge.AtStep(4), merge.AtStep(4));
         double Centre(SoundClip clip) => Spectrum.Centre(Spectrum.Average(Play(clip, 20000), 4096));
-        Assert.True(Centre(merge.AtStep(9)) > Centre(merge) * 1.5);
+        Assert.InRange(Centre(merge.AtStep(9)), Centre(merge) * 1.5, double.MaxValue);
     }
 
     [Theory]

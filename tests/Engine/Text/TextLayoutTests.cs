@@ -56,7 +56,7 @@ public class TextLayoutTests
     [Fact]
     public void SpacesCountAtTheEndOfATextButNotAtABreak()
     {
-        Assert.True(Width("gold  ", plain) > Width("gold", plain) + 10);
+        Assert.InRange(Width("gold  ", plain), Width("gold", plain) + 10, float.MaxValue);
         Assert.Equal(Width("gold !", plain), Width("gold\u00a0!", plain), 0.01f);
         Assert.Equal(Width("gold", plain), Lay("gold  gold", plain with { Wrap = true }, 120).Size.X, 0.01f);
     }
@@ -65,7 +65,7 @@ public class TextLayoutTests
     [InlineData("AV", "A", "V")]
     [InlineData("Ту", "Т", "у")]
     public void NeighboursAreKerned(string pair, string first, string second) =>
-        Assert.True(Width(pair, plain) < Width(first, plain) + Width(second, plain) - 1);
+        Assert.InRange(Width(pair, plain), 0, Width(first, plain) + Width(second, plain) - 1);
 
     [Fact]
     public void EvenDigitsKeepARunningNumberFromTrembling()
@@ -101,8 +101,9 @@ public class TextLayoutTests
         var breaksWord = larger.Lines.Any(line => line.First > 0 && text[line.First - 1] != ' ');
 
         Assert.InRange(size, 10, 39);
-        Assert.True(layout.Size.X <= width + 0.01f && layout.Size.Y <= height);
-        Assert.True(larger.Size.X > width || larger.Size.Y > height || breaksWord);
+        Assert.InRange(layout.Size.X, 0, width + 0.01f);
+        Assert.InRange(layout.Size.Y, 0, height);
+        Assert.True(larger.Size.X > width || larger.Size.Y > height || breaksWord, $"{size + 1} fits, too: {larger.Size}");
         Assert.Equal(30, Lay(text, plain with { Shrink = 30, Wrap = wrap }, 20, 20).Glyphs[0].Size);
     }
 

@@ -53,7 +53,7 @@ public class ScrollViewTests
         Assert.Equal(caught, list.NormalizedPosition.Y);
 
         Play.MoveTo(middle - new Vector2(0, 1900));
-        Assert.True(list.NormalizedPosition.Y > 1);
+        Assert.InRange(list.NormalizedPosition.Y, 1.001f, float.MaxValue);
         Play.Release();
         Play.Wait(1);
         Assert.Equal(1, list.NormalizedPosition.Y);

@@ -38,11 +38,11 @@ public class CameraTests
         var pixel = camera.ToWindow(point);
         var clip = Vector4.Transform(new Vector4(point, 1), camera.Frustum.ToClip);
 
-        Assert.True(pixel is { X: > 540, Y: > 960, Z: > 0 }, "right of the middle, above it, and ahead");
+        Assert.True(pixel is { X: > 540, Y: > 960, Z: > 0 }, $"{pixel} is not right of the middle, above it, and ahead");
         Assert.InRange(Vector3.Distance(point, camera.RayThrough(new(pixel.X, pixel.Y)).AtHeight(0)!.Value), 0, 0.001f);
         Assert.InRange(Vector2.Distance(new(pixel.X, pixel.Y), (new Vector2(clip.X, clip.Y) / clip.W + Vector2.One) / 2 * Display.Size), 0, 0.1f);
         Assert.InRange(clip.Z / clip.W, -1, 1);
-        Assert.True(camera.ToWindow(new(3, 12, -14)).Z < 0);
+        Assert.InRange(camera.ToWindow(new(3, 12, -14)).Z, float.MinValue, -0.001f);
         Assert.Null(new Ray(Vector3.One, Vector3.UnitY).AtHeight(0));
     }
 

@@ -42,7 +42,7 @@ public class ModelTests
         Assert.Empty(play.Errors);
         Assert.Equal(bounds, Bounds(mesh));
         Assert.Equal(volume, VolumeOf(mesh), 0.03f);
-        Assert.All(Triangles(mesh), at => Assert.True(Vector3.Dot(at[0].Facing, Vector3.Cross(at[1].Position - at[0].Position, at[2].Position - at[0].Position)) > 0));
+        Assert.All(Triangles(mesh), at => Assert.InRange(Vector3.Dot(at[0].Facing, Vector3.Cross(at[1].Position - at[0].Position, at[2].Position - at[0].Position)), float.Epsilon, float.MaxValue));
     }
 
     [Fact]
@@ -56,7 +56,7 @@ public class ModelTests
         var bare = doll.Vertices[^1];
 
         Assert.Equal((2, 5, 255), (dressed.Limb, dressed.Glow, dressed.Shade));
-        Assert.True(dressed.ColorIn(Color.White) is { R: > 0.49f and < 0.51f, G: 0, B: > 0.49f and < 0.51f });
+        Assert.True(dressed.ColorIn(Color.White) is { R: > 0.49f and < 0.51f, G: 0, B: > 0.49f and < 0.51f }, $"{dressed.ColorIn(Color.White)}");
         Assert.Equal(0.5f, bare.ColorIn(Color.White).G, 0.01f);
         Assert.InRange(bare.Shade, 190, 250);
         Assert.Equal(new(0, 1, 0, 0.5f), doll.Hinges[2]);
@@ -83,11 +83,11 @@ public class ModelTests
         Assert.Contains(complaint, play.Errors.Single());
     }
 
-    [Theory, InlineData("box bevel=.1", false), InlineData("fine\nbox bevel=.1", true)]
-    public void OnlyAFineModelKeepsItsBevelsWhenItIsSmall(string text, bool keeps)
+    [Theory, InlineData("box bevel=.1", 1), InlineData("fine\nbox bevel=.1", 0.945f)]
+    public void OnlyAFineModelKeepsItsBevelsWhenItIsSmall(string text, float volume)
     {
         using var play = new Play();
-        Assert.Equal(keeps, VolumeOf(Mesh.FromText(text).LowDetail) < 0.99f);
+        Assert.Equal(volume, VolumeOf(Mesh.FromText(text).LowDetail), 0.001f);
     }
 
     [Fact]
@@ -108,12 +108,13 @@ public class ModelTests
             return pixels.GetPixel(x, y);
         }
 
-        Assert.True(At("sign:#ff0000", 25, 25) is { Red: > 200, Green: 0, Alpha: 255 }, "its right is our left");
-        Assert.True(At("sign:#0000ff", 25, 25) is { Red: 0, Blue: > 200 });
-        Assert.True(At("sign:#ff0000", 75, 75) is { Red: 0, Green: > 200 });
+        SKColor red = At("sign:#ff0000", 25, 25), blue = At("sign:#0000ff", 25, 25), green = At("sign:#ff0000", 75, 75), ink = At("sign:inked", 50, 25);
+        Assert.True(red is { Red: > 200, Green: 0, Alpha: 255 }, $"its right is our left: {red}");
+        Assert.True(blue is { Red: 0, Blue: > 200 }, $"{blue}");
+        Assert.True(green is { Red: 0, Green: > 200 }, $"{green}");
+        Assert.True(ink is { Red: < 60, Blue: < 100, Alpha: 255 }, $"{ink}");
         Assert.Equal(0, At("sign:#ff0000", 75, 25).Alpha);
         Assert.Equal(255, At("sign:#ff0000:mirrored", 75, 25).Alpha);
         Assert.Equal(SKColors.Black, At("sign:#ff0000:#000000", 75, 75));
-        Assert.True(At("sign:inked", 50, 25) is { Red: < 60, Blue: < 100, Alpha: 255 });
     }
 }

@@ -168,7 +168,8 @@ public sealed class QuadTests : IDisposable
         Emit(new() { burst = 200, life = new(2), size = new(0.1f), speed = new(5), tilt = 90, spread = 60, deep = true });
         Play.Wait(1);
         Assert.All(Quads, quad => Assert.InRange(quad[0].Depth, 4.2f, 5));
-        Assert.True(Bounds is { Width: > 4 and < 5.2f, Height: > 4 and < 5.2f });
+        Assert.InRange(Bounds.Width, 4, 5.2f);
+        Assert.InRange(Bounds.Height, 4, 5.2f);
     }
 
     [Fact]
@@ -186,7 +187,7 @@ public sealed class QuadTests : IDisposable
             Play.Frames(1);
         }
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1000);
-        Assert.True(Quads.Length > 200);
+        Assert.InRange(Quads.Length, 201, int.MaxValue);
     }
 
     [Theory(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]

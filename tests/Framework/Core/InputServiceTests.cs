@@ -61,7 +61,7 @@ public sealed class InputServiceTests : IDisposable
             Assert.Equal(isAsked ? expected : 0, Last(Axis.Horizontal), 0.001);
         }
         Play.Hold(Key.D, seconds: 0.2);
-        Assert.True(Last(Axis.Horizontal) > 0.5f);
+        Assert.InRange(Last(Axis.Horizontal), 0.501f, 1);
         Play.Release();
         Play.Wait(0.2);
         Assert.Equal(0, Last(Axis.Horizontal));

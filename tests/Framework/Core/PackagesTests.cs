@@ -59,7 +59,7 @@ public sealed class PackagesTests : IDisposable
         var loader = Start();
         loader.debug = debug;
         loader.Get<Template>(AssetBundleType.Units, "Tank");
-        Assert.Equal(debug, play.Lines.Exists(line => line.Text == "Try to load 'Units': 'units/tank'"));
+        Assert.Equal(debug ? ["Try to load 'Units': 'units/tank'"] : [], play.Lines.Select(line => line.Text).Where(text => text.StartsWith("Try")));
     }
 
     [Fact]

@@ -63,7 +63,11 @@ public sealed class WorldEffectsTests : IDisposable
         effects.Reaction(Message.Hit, [hit, substance == null ? null : new PhysicsMaterial { Name = substance }, Vector3.One, normal]);
         var shown = Scene.FindComponent<ParticleEmitter>();
         Assert.Equal(effect, shown?.Object.Name);
-        if (shown != null) Assert.True(shown.Transform.Position == Vector3.One && Vector3.Distance(normal, shown.Transform.Forward) < 0.001f);
+        if (shown != null)
+        {
+            Assert.Equal(Vector3.One, shown.Transform.Position);
+            Assert.Equal(normal, shown.Transform.Forward, (expected, found) => Vector3.Distance(expected, found) < 0.001f);
+        }
         Assert.Empty(play.Errors);
     }
 

@@ -55,7 +55,8 @@ public class FigureSceneTests
         using var play = Open();
         Play.Strike(Key.R);
         Play.Wait(0.5);
-        Assert.True(Gap("ArmL", "Weapon/Cup") < 0.01 && Gap("ArmL", "Weapon/Grip") > 0.2);
+        Assert.InRange(Gap("ArmL", "Weapon/Cup"), 0, 0.01);
+        Assert.InRange(Gap("ArmL", "Weapon/Grip"), 0.2, double.MaxValue);
         Play.Wait(1);
         Assert.InRange(Gap("ArmL", "Weapon/Grip"), 0, 0.002);
     }

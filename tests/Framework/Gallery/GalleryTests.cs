@@ -54,7 +54,7 @@ public class GalleryTests
         var label = Play.Find(Paper + "Colours/Shop/Label").Transform;
         var rest = label.Offset;
         Play.Press(Play.MiddleOf(Paper + "Colours/Shop"));
-        Assert.True(label.Offset.Y < rest.Y);
+        Assert.InRange(label.Offset.Y, float.MinValue, rest.Y - 1);
         Play.Release();
         Assert.Equal((rest, "1"), (label.Offset, Read("States/Count")));
 

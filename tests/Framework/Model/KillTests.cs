@@ -18,7 +18,7 @@ public class KillTests
             PlayAndKill(folder.Path);
             using var game = new SavedGame(folder.Path).Start();
             Assert.Equal(game.Gold.Value, game.Frequency.Value);
-            Assert.True(game.Gold.Value > last, "Nothing was saved, or something was lost");
+            Assert.True(game.Gold.Value > last, $"Nothing was saved, or something was lost: {game.Gold.Value} after {last}");
             last = game.Gold.Value;
         }
     }

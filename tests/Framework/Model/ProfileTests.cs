@@ -92,7 +92,7 @@ public sealed class ProfileTests : IDisposable
             game.Start();
             outcomes.Add((game.Gold.Value, game.Frequency.Value));
         }
-        Assert.True(outcomes.Count > 5, "The save was never cut short");
+        Assert.True(outcomes.Count > 5, $"The save was cut short only {outcomes.Count - 1} times");
         Assert.Equal([(100, 3), (50, 5)], outcomes.Distinct());
     }
 

@@ -101,7 +101,7 @@ public sealed class AdsTests : IDisposable
             Ads.ShowAds("interstitial", null);
             firsts.Add(Scene.FindComponent<AdvertView>()!.title!.Text);
         }
-        Assert.True(firsts.Count > 1);
+        Assert.InRange(firsts.Count, 2, 3);
     }
 
     [Fact]

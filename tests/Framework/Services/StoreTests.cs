@@ -63,7 +63,7 @@ public sealed class StoreTests : IDisposable
             Assert.Equal((expected, kills + 1), (ServedGame.Gold, ServedGame.Product("coins").Count));
             Assert.Equal(expected, Restarted());
         }
-        Assert.True(kills > 5, "The save was never cut short");
+        Assert.True(kills > 5, $"The save was cut short only {kills - 1} times");
 
         // From the moment of the kill on nothing reaches the disk, neither the saved game nor the receipts.
         void Change()

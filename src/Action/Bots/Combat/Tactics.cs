@@ -1,6 +1,6 @@
 namespace Vrex.BOTS;
 
-/// <summary>What a fighting bot is doing.</summary>
+/// <summary>State of a fighting bot's state machine: what it is doing.</summary>
 public enum CombatState
 {
     /// <summary>The bot sees no enemy, and goes where one may be.</summary>

@@ -72,7 +72,7 @@ public sealed class Body2D : Component
     /// <summary>Whether frames show the object between its last two physics positions. It then moves evenly, up to one physics step late.</summary>
     public bool IsInterpolated { get; set; } = true;
 
-    /// <summary>Whether collisions with other dynamic bodies are checked along the whole path of a step. Fixed and kinematic ones always are.</summary>
+    /// <summary>Whether collisions with other dynamic bodies are checked along the whole path of a step. Those with fixed and kinematic bodies always are.</summary>
     public bool HasContinuousCollision { get; set; }
 
     /// <summary>Velocity in metres a second. The solver limits it to 100.</summary>
@@ -110,7 +110,7 @@ public sealed class Body2D : Component
     /// <summary>Velocity at the start of the last step, before collisions changed it.</summary>
     internal Vector2 VelocityBefore { get; private set; }
 
-    /// <summary>Changes the velocity of a dynamic body by a single blow, in newton seconds. Heavier bodies react less.</summary>
+    /// <summary>Changes the velocity of a dynamic body at once, by an impulse in newton seconds. Heavier bodies react less.</summary>
     public void ApplyImpulse(Vector2 impulse)
     {
         if (Kind == BodyKind2D.Dynamic) Velocity += impulse / Mass;

@@ -29,6 +29,7 @@ sealed class BodyInterpolation2D(Body2D body)
 
     float Angle => MathF.Atan2(-Transform.Up.X, Transform.Up.Y);
 
+    /// <summary>Starts tracking the object from its current position and rotation.</summary>
     internal void Begin()
     {
         if (!IsFinite()) return;

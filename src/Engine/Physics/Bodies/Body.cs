@@ -27,7 +27,7 @@ public enum ForceKind
     /// <summary>Acts during one physics step, regardless of the mass.</summary>
     Acceleration,
 
-    /// <summary>A single blow. Heavier bodies react less.</summary>
+    /// <summary>Changes the velocity at once, like a blow. Heavier bodies react less.</summary>
     Impulse,
 
     /// <summary>Added to the velocity or angular velocity, regardless of the mass.</summary>
@@ -161,7 +161,7 @@ public sealed class Body : Component
         Rest();
     }
 
-    /// <summary>Passes changed settings to the solver.</summary>
+    /// <summary>Passes changed settings, and a position set by the game, to the solver.</summary>
     internal void ApplyChanges()
     {
         Interpolation.ReadTransform(mayGlide: false);
@@ -202,7 +202,7 @@ public sealed class Body : Component
         for (var i = 0; i < at.Children.Count; i++) MarkCollidersDirty(at.Children[i]);
     }
 
-    /// <summary>Duration for which a force acts: a physics step, or 1 for a single blow.</summary>
+    /// <summary>Duration for which a force acts: a physics step, or 1 for a change at once.</summary>
     static float SecondsOf(ForceKind kind) => kind is ForceKind.Force or ForceKind.Acceleration ? Clock.PhysicsStep : 1;
     static bool IsAgainstMass(ForceKind kind) => kind is ForceKind.Force or ForceKind.Impulse;
     static Vector3 AtMost(Vector3 value, float length) => value.LengthSquared() > length * length ? Vector3.Normalize(value) * length : value;

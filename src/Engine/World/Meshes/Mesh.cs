@@ -69,7 +69,7 @@ public sealed class Mesh
     /// <summary>Angles in degrees for the mesh's preview picture: down from the horizontal, and around y.</summary>
     internal Vector2 PreviewAngles { get; set; } = new(20, 215);
 
-    /// <summary>Simplified version for small sizes, with fewer sides and no bevels. The mesh itself if it can't be simplified enough.</summary>
+    /// <summary>Lower level of detail for small sizes, with fewer sides and no bevels. The mesh itself if it can't be simplified enough.</summary>
     internal Mesh LowDetail => field ??= makeCoarse?.Invoke() is { } coarse && coarse.triangles.Length < CoarseShare * triangles.Length ? coarse : this;
 
     /// <summary>Builds a mesh from the text of a ".model" file.</summary>
@@ -91,6 +91,7 @@ public readonly record struct MeshVertex(Vector3 Position, uint Normal, uint Col
     public Color ColorIn(Color team) =>
         Engine.Color.Lerp(new((byte)Color / 255f, (byte)(Color >> 8) / 255f, (byte)(Color >> 16) / 255f), team with { A = 1 }, (Color >> 24) / 255f);
 
+    /// <summary>Converts a direction to three signed bytes, as <see cref="Normal"/> holds them.</summary>
     internal static uint Pack(Vector3 normal)
     {
         normal = Vector3.Round(Vector3.Normalize(normal) * sbyte.MaxValue);

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Pool of objects waiting to be reused, oldest first.</summary>
+/// <summary>Object pool: keeps objects for reuse, oldest first.</summary>
 sealed class ObjectPool<T> where T : class
 {
     readonly Queue<T> waiting = [];

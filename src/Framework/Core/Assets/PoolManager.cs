@@ -32,7 +32,7 @@ public class PoolManager : StaticBehaviour, IPool
     }
 }
 
-/// <summary>Pools of disabled objects, which are reused instead of created anew.</summary>
+/// <summary>Object pools. Disabled objects in them are reused instead of created anew.</summary>
 public interface IPool : IStatic
 {
     /// <summary>Takes an object from a pool and enables it. If the pool is empty, creates one from the template.</summary>

@@ -6,7 +6,7 @@ namespace Vrex;
 /// </summary>
 public sealed class VirtualJoystick
 {
-    /// <summary>Distances from the centre in pixels: up to the first the joystick does not react, at the second it is fully deflected.</summary>
+    /// <summary>Distances from the centre in pixels: the dead zone, in which the joystick does not react, and the distance at which it is fully deflected.</summary>
     public const float DeadZone = 8, Radius = 60;
 
     readonly Touch touch = new();

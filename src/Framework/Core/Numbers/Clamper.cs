@@ -87,7 +87,7 @@ public class Clamper : ISaved
     /// <summary>Returns the number at this position between the limits. 0 is the lower limit, 1 the upper one.</summary>
     public float GetPercent(float percent) => min + (max - min) * percent;
 
-    /// <summary>Copies value and limits from another one, without clamping.</summary>
+    /// <summary>Copies the value and the limits of another object, without clamping.</summary>
     public void Set(Clamper other)
     {
         EndTimedModifiers();

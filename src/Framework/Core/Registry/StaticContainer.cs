@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Registry of services. If several share a key, the last one registered is used. Once it is removed, the previous one is used again.</summary>
+/// <summary>Service locator: the registry of all services. If several share a key, the last one registered is used. Once it is removed, the previous one is used again.</summary>
 public static class StaticContainer
 {
     static readonly Dictionary<StaticType, List<IStatic>> services = [];

@@ -32,7 +32,7 @@ public abstract class SaveParameter(SaveKey key)
         set => Last.Own = value;
     }
 
-    /// <summary>Value of this parameter alone, without the rest of the chain.</summary>
+    /// <summary>Value of this parameter. If another parameter follows in the chain, it is part of the key instead of being stored.</summary>
     protected abstract object Own { get; set; }
 
     SaveParameter Last => additional?.Last ?? this;

@@ -3,7 +3,7 @@ using ZuTools;
 namespace Vrex;
 
 /// <summary>
-/// The hub between all windows and panels. It relays every message to its subscribers. Messages that ask for a page
+/// The UI hub, a message bus between all windows and panels. It relays every message to its subscribers. Messages that ask for a page
 /// also become one <see cref="Message.SetPage"/>, on which windows show or hide themselves.
 /// </summary>
 public class UIMain : StaticBehaviour, IUI

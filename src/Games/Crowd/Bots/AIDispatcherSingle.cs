@@ -6,7 +6,7 @@ namespace Vrex.CROWD;
 /// </summary>
 public class AIDispatcherSingle : AIDispatcherBase
 {
-    /// <summary>Passed as the count to `SpawnBots`, stands for <see cref="killBonus"/> strollers.</summary>
+    /// <summary>Special count for <c>SpawnBots</c>: spawns <see cref="killBonus"/> strollers.</summary>
     public const int KillBonusCount = -1;
 
     /// <summary>Seconds between two spawned people. A fixed time keeps the pace the same at every frame rate.</summary>
@@ -20,6 +20,8 @@ public class AIDispatcherSingle : AIDispatcherBase
 
     /// <summary>Number of strollers in a whole match and at any one moment, from the weakest device to the best.</summary>
     public Clamper maxNeutralsCount = new(500, 750, 1000), maxNeutralsOnScene = new(175, 250, 330);
+
+    /// <summary>Number of bot crowds in a match.</summary>
     public int botsCount = 9;
 
     /// <summary>Seconds between two checks for missing strollers.</summary>
@@ -38,10 +40,13 @@ public class AIDispatcherSingle : AIDispatcherBase
     readonly List<ColliderInfoCrowd> bots = [];
     Routine? botsCoroutine;
 
+    /// <summary>Whether a match is running.</summary>
     public bool Started { get; private set; }
 
     /// <summary>Number of strollers that can still appear in this match. Each is created only when it appears, to spread the work over many frames.</summary>
     public int RemainingStrollers { get; private set; }
+
+    /// <summary>Number of strollers in the town now.</summary>
     public int Neutrals => teams.GetValueOrDefault(Spawn.NoTeam);
 
     /// <summary>Everybody who was given an AI in this match, strollers included.</summary>
@@ -140,7 +145,7 @@ public class AIDispatcherSingle : AIDispatcherBase
         return unit;
     }
 
-    /// <summary>Spawns a person without an AI. Returns null if the skin has no template.</summary>
+    /// <summary>Spawns a person without an AI. Nothing is taken from a pool. Returns null if the skin has no template.</summary>
     public static ColliderInfoCrowd? InstantiateBotToPool(int team, DataUnitCrowd? data, Vector3? position = null)
     {
         if (data == null || ColliderInfoCrowd.Create(data, team) is not { } unit) return null;

@@ -6,8 +6,8 @@ public class BotDifficulty : MonoBehaviourBase
     const int HomePoints = 12, BonusFollowers = 10;
 
     /// <summary>
-    /// Ranks below the first number make timid bots, ranks below the second careful ones. Rewards from the third rank on give followers
-    /// at the start.
+    /// Lowest ranks of careful bots and of bold ones, and lowest rank whose reward adds followers at the start. Bots below the first rank
+    /// are timid.
     /// </summary>
     const int CarefulRank = 4, BoldRank = 7, FirstRewardingRank = 3;
 

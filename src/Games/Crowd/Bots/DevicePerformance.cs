@@ -14,6 +14,7 @@ public class DevicePerformance : MonoBehaviourBase
 
     DataResource? Saved => ExtensionsBase.GetData<DataResource>(ReferenceType.Resources, dataPerfomanceId);
 
+    /// <summary>Starts to measure the average frame rate.</summary>
     public void StartMeasuring() => DevelopmentInfo?.StartAVG();
 
     /// <summary>

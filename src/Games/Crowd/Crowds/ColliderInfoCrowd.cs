@@ -3,7 +3,10 @@ namespace Vrex.CROWD;
 /// <summary>Quick access to the components of a person, pick-up or statuette. A person is registered by the attack sphere's collider, not by the body's.</summary>
 public class ColliderInfoCrowd : ColliderInfo
 {
+    /// <summary>The statuette, or null if the object is none.</summary>
     public UnitGift? Gift { get; private set; }
+
+    /// <summary>The pick-up, or null if the object is none.</summary>
     public BonusCrowd? Bonus { get; private set; }
 
     /// <summary>The crowd that this person leads or once led, or null.</summary>

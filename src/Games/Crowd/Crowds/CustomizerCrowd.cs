@@ -7,7 +7,11 @@ public class CustomizerCrowd : MonoBehaviourBase
     const int GestureTrack = 1;
 
     public MeshView renderer = null!;
+
+    /// <summary>Parent of the crown.</summary>
     public Transform crownRoot = null!;
+
+    /// <summary>Id of the effect that shows the crown, or -1 for none.</summary>
     public int effectCrownId = -1;
 
     /// <summary>Sounds for winning and losing the crown. Played only for the player's crowd.</summary>
@@ -32,6 +36,7 @@ public class CustomizerCrowd : MonoBehaviourBase
         Apply();
     }
 
+    /// <summary>Shows the skin again, in the person's own material.</summary>
     public void Apply()
     {
         SetMaterial(Material);

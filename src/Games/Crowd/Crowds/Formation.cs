@@ -12,7 +12,7 @@ public class Formation(Transform root, int firstRing, float spacing)
     readonly Queue<Transform> free = [];
     int ring = 1, madeInRing;
 
-    /// <summary>The place for the next follower. Places that became free are used before new ones are added.</summary>
+    /// <summary>The place that the next follower will get. Places that became free are used before new ones are added.</summary>
     public Transform Next
     {
         get
@@ -22,8 +22,10 @@ public class Formation(Transform root, int firstRing, float spacing)
         }
     }
 
+    /// <summary>Assigns the next place to a follower.</summary>
     public Transform Take() => free.TryDequeue(out var point) ? point : CreatePoint();
 
+    /// <summary>Frees a follower's place.</summary>
     public void Leave(Transform? point)
     {
         if (point != null && points.Contains(point) && !free.Contains(point)) free.Enqueue(point);

@@ -26,6 +26,8 @@ public class Recruiter : MonoBehaviourGangs, ITriggerListener
     /// <summary>Number of crowds that this one has defeated.</summary>
     public int Kills { get; private set; }
     public Collider? Collider { get; private set; }
+
+    /// <summary>Controller of the leader.</summary>
     public PController? PController { get; private set; }
     public PlayerCrowd Player { get; private set; } = null!;
     public AI? AI => PController?.AI as AI;
@@ -73,6 +75,7 @@ public class Recruiter : MonoBehaviourGangs, ITriggerListener
     /// <summary>Vibrates the device, unless the player has switched vibration off.</summary>
     public static void Vibrate(long milliseconds) => VibrationSystem?.Vibrate(milliseconds);
 
+    /// <summary>Recruits a stroller who enters the sphere.</summary>
     public void OnEntered(AnyCollider mine, AnyCollider other) =>
         SetMine(ActionServices.ColliderInfoContainer?.GetInfo((Collider)other) as ColliderInfoCrowd, attack: false);
 

@@ -4,11 +4,15 @@ namespace Vrex.UI;
 public abstract class ItemPrizeCrowd : ItemCrowd
 {
     public Image image = null!;
+
+    /// <summary>Caption with the number of the day.</summary>
     public Label? day;
 
     /// <summary>Parent of the item that shows the amount.</summary>
     public Transform rewardPlace = null!;
     public Image? back, gradient;
+
+    /// <summary>Colours of the tile for each rarity.</summary>
     public ColorSet[] colors = [];
 
     /// <summary>Marks for a reward that was received, and for one that was not yet.</summary>
@@ -18,6 +22,7 @@ public abstract class ItemPrizeCrowd : ItemCrowd
     /// <summary>Kinds of reward that are shown only by their picture, without an amount.</summary>
     public List<ReferenceType> fullImageType = [ReferenceType.Units, ReferenceType.Effects];
 
+    /// <summary>Marks the reward as received, with an effect.</summary>
     public void Get()
     {
         effect?.Active = true;

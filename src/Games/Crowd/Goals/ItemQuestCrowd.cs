@@ -4,7 +4,10 @@ namespace Vrex.UI.CROWD;
 public class ItemQuestCrowd : ItemCrowd
 {
     public Transform rewardsRoot = null!;
+
+    /// <summary>Name of the quest, and its progress as text, such as "3/10".</summary>
     public Label text = null!, condition = null!;
+
     public Image progressSlider = null!;
 
     DataQuest? quest;

@@ -48,6 +48,7 @@ public class ItemEventCrowd : ItemCrowd
 
     public override UIItemType ItemType => UIItemType.ItemEvent;
 
+    /// <summary>Sets up the button. Parameter: the special day.</summary>
     public override void Initialize(params object?[] parameters) => Init(parameters.Get<DataGameEvent>(0));
 
     public void Init(DataGameEvent? current)

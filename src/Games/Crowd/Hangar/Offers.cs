@@ -91,6 +91,7 @@ public class ItemOfferView : ItemCrowd
 
     public override UIItemType ItemType => UIItemType.ItemOfferView;
 
+    /// <summary>Sets up the line. Parameters: path of the left picture, text key, and path of the right picture.</summary>
     public override void Initialize(params object?[] parameters) => Init(parameters.Text(0), parameters.Text(1), parameters.Text(2));
 
     public void Init(string? left, string? text, string? right)

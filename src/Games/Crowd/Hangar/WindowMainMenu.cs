@@ -7,7 +7,10 @@ public class WindowMainMenu : WindowCrowd
 
     public SceneObject skinsButtonPlace = null!, effectsButtonPlace = null!;
     public SceneObject? getFreeADSButtonPlacer, offerButtonPlacer, peoplesBonusPlacer, instagramButton;
+
+    /// <summary>Parent of the button for a special day.</summary>
     public Transform? eventButtonPlacer;
+
     public Button? editUserNicknameButton;
     public Label? offerTimeLeft;
 
@@ -81,7 +84,7 @@ public class WindowMainMenu : WindowCrowd
         static bool IsNew(DataObjectCrowd item) => item.FirstTimeAvailable && item.Available(Payer!);
     }
 
-    /// <summary>Does nothing. The display of coins updates itself.</summary>
+    /// <summary>Does nothing, since the display of coins updates itself.</summary>
     public static void UpdateMoney() { }
 
     public void OnEditUserNameClick() => Event(Message.SetPage, Page.EditUserName, Page.Base);

@@ -14,6 +14,7 @@ public abstract class WindowNoticeCrowd : Window
         Close(parameters.Int() is var seconds and > 0 ? seconds : showTimeByDefault);
     }
 
+    /// <summary>Fills the notice from the parameters of the request.</summary>
     protected abstract void Apply(object?[] parameters);
 
     /// <summary>Does nothing, so that Escape leaves the match instead of closing the notice.</summary>
@@ -39,7 +40,9 @@ public class WindowInformer : WindowNoticeCrowd
 {
     static readonly Color red = new(1, 0, 0);
 
+    /// <summary>The two lines of text.</summary>
     public Label informerTopText = null!, informerBottomText = null!;
+
     public SceneObject informerIcon = null!;
 
     /// <summary>Parameters: the defeated crowd and its attacker; or two texts, the colour of the second, and whether the icon is visible.</summary>

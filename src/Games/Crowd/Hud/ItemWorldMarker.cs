@@ -12,8 +12,8 @@ public abstract class ItemWorldMarker : ItemCrowd
     const float LookStep = 0.02f, SlideRate = 12;
 
     /// <summary>
-    /// Distances to the screen's edges, in pixels. A marker closer than `offsetDown` is moved away: by `offsetUp` from the left and lower
-    /// edge, by `offsetDown` from the others.
+    /// Shortest distances to the edges of the screen, in pixels: <c>offsetUp</c> on the left and at the bottom, <c>offsetDown</c> on the
+    /// right and at the top.
     /// </summary>
     public Vector2 offsetDown = new(128), offsetUp = new(128);
 
@@ -100,6 +100,7 @@ public class ItemContextPlayer : ItemWorldMarker
 
     public override UIItemType ItemType => UIItemType.ItemContextPlayer;
 
+    /// <summary>Sets up the label. Parameter: the crowd.</summary>
     public override void Initialize(params object?[] parameters)
     {
         player = parameters.Get<PlayerCrowd>(0)!;
@@ -144,6 +145,7 @@ public class ItemNearBonus : ItemWorldMarker
 
     public override UIItemType ItemType => UIItemType.ItemNearBonus;
 
+    /// <summary>Sets up the marker. Parameter: the player's crowd.</summary>
     public override void Initialize(params object?[] parameters)
     {
         var player = parameters.Get<PlayerCrowd>(0);

@@ -26,6 +26,7 @@ public class ItemTimeBonus : ItemCrowd
 
     public override UIItemType ItemType => UIItemType.ItemTimeBonus;
 
+    /// <summary>Sets up the item. Parameter: the timed effect to show.</summary>
     public override void Initialize(params object?[] parameters)
     {
         if (timeBonus == null) Object.Name += parameters.Get<TimeBonusLogic>(0)!.Type;

@@ -71,6 +71,7 @@ public class ItemTopPlayer : ItemCrowd
 
     public override UIItemType ItemType => UIItemType.ItemBattleTopRating;
 
+    /// <summary>Sets up the row. Parameter: the crowd to show.</summary>
     public override void Initialize(params object?[] parameters) => UpdateData(parameters.Get<PlayerCrowd>(0)!);
 
     public void UpdateData(PlayerCrowd crowd)

@@ -57,6 +57,8 @@ public class GameManagerCrowd : GameManager
     public Preview Preview { get; } = new();
     public FirstMoveDetector FirstMove => field ??= Get<FirstMoveDetector>()!;
     public MatchTimer Timer => field ??= Get<MatchTimer>()!;
+
+    /// <summary>Places statuettes of locked skins in the town during a match.</summary>
     public Statuettes Statuettes => field ??= Get<Statuettes>()!;
 
     /// <summary>
@@ -64,6 +66,8 @@ public class GameManagerCrowd : GameManager
     /// rebuilt.
     /// </summary>
     public bool IsInMatch { get; private set; }
+
+    /// <summary>Whether the next or current match is one of the beginner matches.</summary>
     public bool IsFirstMatch => PlayerCounters.Battles?.Value < firstMatches;
 
     static DataResource? Coins => ExtensionsBase.GetData<DataResource>(ReferenceType.Resources, "resources.gold");
@@ -96,6 +100,7 @@ public class GameManagerCrowd : GameManager
     public override Transform? GetNearBonus(Vector3 position) => bonusesController?.GetNearBonus(position)?.Transform;
     public override void RemoveBonus(SceneObject bonus) => bonusesController?.RemoveBonus(bonus);
 
+    /// <summary>Shows the player's crowd in a skin in the main menu. Does nothing during a match.</summary>
     public void SetCurrent(DataUnitCrowd? dataUnit)
     {
         if (!IsInMatch) Preview.Show(dataUnit);
@@ -104,6 +109,8 @@ public class GameManagerCrowd : GameManager
     public static ColliderInfoCrowd? InstantiateUnit(DataUnitCrowd dataUnit) => ColliderInfoCrowd.Create(dataUnit, PlayersTeam);
     public void UpdateUnit() => SetCurrent(dataUnits?.Current);
     public void DrawEffect(DataEffectCrowd? dataEffect) => Preview.DrawEffect(dataEffect);
+
+    /// <summary>Removes the crowd from the main menu.</summary>
     public void DestroyCurrent() => Preview.Destroy();
 
     /// <summary>Shows the player new leaderboard rewards and the largest climb since the last call.</summary>
@@ -129,6 +136,7 @@ public class GameManagerCrowd : GameManager
         offer.EndMatch();
     }
 
+    /// <summary>Stops the match's timer, and the appearance of statuettes and pick-ups.</summary>
     public void StopCoroutines()
     {
         Statuettes.Stop();

@@ -53,6 +53,7 @@ public class Preview
 
     public void DrawPermanentEffect() => DrawEffect(MonoBehaviourGangs.DataEffects?.GetCurrent(ObjectGroup.Permanent));
 
+    /// <summary>Ends the idle animations and switches to the simple meshes, just before a match.</summary>
     public void StopWaiting()
     {
         foreach (var unit in units)

@@ -3,11 +3,14 @@ namespace Vrex.CROWD;
 /// <summary>Base class of timed effects on a crowd. A crowd has at most one of each kind and restarts it when needed.</summary>
 public abstract class TimeBonusLogic
 {
+    /// <summary>Kind of the effect, such as "speed" or "shield".</summary>
     public abstract string Type { get; }
     public bool Active { get; private set; }
 
     /// <summary>Remaining seconds.</summary>
     public float Timer { get; private set; }
+
+    /// <summary>Icon of the effect.</summary>
     public Picture? Sprite { get; set; }
 
     public static TimeBonusLogic Create(string type, Picture? sprite)
@@ -69,6 +72,7 @@ public abstract class TimeBonusValue : TimeBonusLogic
 {
     float raised, usual;
 
+    /// <summary>The value of the crowd that the effect raises.</summary>
     protected abstract SettingName AffectedSetting { get; }
 
     public override void Start(ColliderInfoCrowd taker, object?[] parameters)

@@ -12,6 +12,7 @@ public class EventsQueueTarnwick : StaticBehaviour, IEventsQueue
 
     public override StaticType StaticType => StaticType.EventsQueue;
 
+    /// <summary>Queues a request for a popup. It opens as soon as possible, whatever <c>immediate</c> says.</summary>
     public void AddToQueue(StaticType emitter, Message message, bool immediate, params object?[] parameters)
     {
         queue.Add(new(emitter, message, parameters));
@@ -27,6 +28,7 @@ public class EventsQueueTarnwick : StaticBehaviour, IEventsQueue
         if (queue.Find(request => request.Page == page) is { } found) queue.Remove(found);
     }
 
+    /// <summary>Shows the next popup, if none is open.</summary>
     public void SendFromQueue() => SendFromQueue(Page.None);
 
     /// <summary>Marks a page as closed and shows the next popup, if no other popup is open.</summary>
@@ -51,6 +53,7 @@ public class EventsQueueTarnwick : StaticBehaviour, IEventsQueue
         (shown, currentPage) = (null, Page.None);
     }
 
+    /// <summary>Opens the first queued popup that may be shown on the current page.</summary>
     public void Next()
     {
         if (queue.Find(CanShow) is not { } next) return;
@@ -60,7 +63,10 @@ public class EventsQueueTarnwick : StaticBehaviour, IEventsQueue
         next.Send();
     }
 
-    /// <summary>Some windows return to the main menu without a request to the hub. The hub then doesn't call this queue.</summary>
+    /// <summary>
+    /// Marks the open popup as closed when the main menu appears. Some windows return there without a request to the hub, which then
+    /// doesn't call this queue.
+    /// </summary>
     public override void Reaction(Message message, object?[] parameters)
     {
         if (message == Message.SetPage && parameters.Get<Page>(0) == Page.Base) SendFromQueue(currentPage);

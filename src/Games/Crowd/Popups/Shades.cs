@@ -1,6 +1,6 @@
 namespace Vrex.CROWD;
 
-/// <summary>Shade that covers all windows next to it.</summary>
+/// <summary>Shade in front of all windows with the same parent.</summary>
 public class WindowZShadow : Window
 {
     protected override void OnFirstFrame()

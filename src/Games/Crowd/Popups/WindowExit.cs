@@ -3,7 +3,9 @@ namespace Vrex.CROWD;
 /// <summary>Asks before the player leaves the program or a match. Leaving a match early gives no reward.</summary>
 public class WindowExit : WindowCrowd
 {
+    /// <summary>Button that leaves the program or the match.</summary>
     public Button exitButton = null!;
+
     public Button? cancelButton;
 
     /// <summary>Page to open on leaving, with None for quitting the program, and page to return to on staying.</summary>

@@ -7,7 +7,7 @@ public class DataObjectCrowd : DataSelectableObject
 
     public DataObjectCrowd(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
-    /// <summary>Whether the item is marked as new. Ends when the player selects it in the shop, or with the program.</summary>
+    /// <summary>Whether the item is marked as new in the shop, until the player selects it there. Not saved.</summary>
     public bool FirstTimeAvailable { get; set; }
 
     /// <summary>Whether the player was told that the item is unlocked.</summary>

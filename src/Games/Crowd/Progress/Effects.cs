@@ -32,6 +32,8 @@ public class DataEffectCrowd : DataObjectCrowd
 public class DataEffectsCrowd : DataObjectsCrowd
 {
     public override ReferenceType ReferenceType => ReferenceType.Effects;
+
+    /// <summary>The first selected effect, whatever its occasion. Use <see cref="GetCurrent"/> for the effect of one occasion.</summary>
     public new DataEffectCrowd? Current { get => base.Current as DataEffectCrowd; set => base.Current = value; }
 
     public override Data Create(IReference record) => new DataEffectCrowd(FreeId, record);

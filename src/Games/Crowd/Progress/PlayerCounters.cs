@@ -26,8 +26,13 @@ public static class PlayerCounters
     public static DataLong? KillsSession => Find("longs.kills.session");
     public static DataLong? KillsTournament => Find("longs.kills.tournament");
     public static DataLong? WinsTournament => Find("longs.wins.tournament");
+
+    /// <summary>Number of pick-ups taken in all matches.</summary>
     public static DataLong? Bonuses => Find("longs.bonuses.all");
+
+    /// <summary>Number of statuettes taken in all matches.</summary>
     public static DataLong? Statuettes => Find("longs.statuette.all");
+
     public static DataLong? Cars => Find("longs.crash.cars");
 
     public static DataLong? Find(string id) => ExtensionsBase.GetData<DataLong>(ReferenceType.Longs, id);

@@ -15,7 +15,10 @@ public class ReferenceObjectCrowd : ReferenceSelectableObject, ILoadListener
     /// <summary>Id of the store product that unlocks the item, or empty.</summary>
     [Saved] public string PurchaseId { get; set; } = "";
 
+    /// <summary>Occasion at which the effect shows. None for skins.</summary>
     public ObjectGroup ObjectGroup { get; set; }
+
+    /// <summary>Whether the item is sold for coins.</summary>
     public bool CanBuy => Price is { Id: not "", amount: > 0 };
 
     /// <summary>Fills in missing ids and names. A price or requirement counts only if it has an id.</summary>

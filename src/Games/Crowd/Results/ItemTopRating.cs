@@ -15,6 +15,7 @@ public class ItemTopRating : ItemCrowd
 
     public override UIItemType ItemType => UIItemType.ItemTopRating;
 
+    /// <summary>Sets up the row. Parameter: the crowd to show.</summary>
     public override void Initialize(params object?[] parameters) => UpdateData(parameters.Get<PlayerCrowd>(0)!);
 
     public void UpdateData(PlayerCrowd crowd)

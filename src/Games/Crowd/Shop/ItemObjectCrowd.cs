@@ -11,7 +11,10 @@ public class ItemObjectCrowd : ItemCrowd
 
     /// <summary>Marks for an item that the player doesn't own, and for a new one.</summary>
     public SceneObject? lockedBG, shoreImagePlacer, warningMarker;
+
+    /// <summary>Colours of the tile for each rarity.</summary>
     public ColorSet[] colors = [];
+
     public Image? back, gradient;
     public Transform pricePlacement = null!;
 
@@ -67,7 +70,10 @@ public class ItemObjectCrowd : ItemCrowd
 /// <summary>The colours of a tile for one rarity.</summary>
 public class ColorSet
 {
+    /// <summary>Text key of the rarity's name.</summary>
     public string type = "";
+
+    /// <summary>Colours of the tile's gradient and of its background.</summary>
     public Color gradient, back;
 
     /// <summary>Colours a tile for a rarity. An unknown rarity gets the first set.</summary>

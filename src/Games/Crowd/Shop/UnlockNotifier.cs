@@ -3,6 +3,7 @@ namespace Vrex.CROWD;
 /// <summary>Tells the player once about each unlocked skin or effect.</summary>
 static class UnlockNotifier
 {
+    /// <summary>Announces all items that have been unlocked since the last call.</summary>
     public static void AnnounceNew(DataObjectsCrowd? objects)
     {
         foreach (var item in objects?.Items.OfType<DataObjectCrowd>() ?? [])

@@ -1,12 +1,13 @@
 namespace Vrex;
 
-/// <summary>Saves whether the player has chosen this kind of cube.</summary>
+/// <summary>Saved data of a kind of cube.</summary>
 public class DataCube : Data
 {
     public DataCube(string id, IReference reference) : base(id, reference) => Used = ((ReferenceCube)reference).IsDefault;
 
     public DataCube(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
+    /// <summary>Whether the player builds with this kind of cube.</summary>
     [Saved] public bool Used { get; set; }
     public override ReferenceCube? Reference => base.Reference as ReferenceCube;
 

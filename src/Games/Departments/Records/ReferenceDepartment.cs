@@ -18,7 +18,6 @@ public class ReferenceDepartment : Reference
 /// <summary>Configuration of all departments.</summary>
 public class ReferenceDepartments : ReferenceList<ReferenceDepartment>;
 
-/// <summary>Type of a department.</summary>
 public enum DepartmentType
 {
     None = 0,

@@ -134,6 +134,7 @@ sealed partial class PageLayout
         /// <summary>Position at which the caption begins.</summary>
         public int Caption => End - Command.text.Length;
 
+        /// <summary>Position behind the last character of the caption.</summary>
         public int End => At + Length;
     }
 }

@@ -18,6 +18,6 @@ public class ZuTextBoxCommand
     public bool HasImage => image != "";
     public bool HasLink => link != "";
 
-    /// <summary>=> Id of the linked page. The caption if there is none.</summary>
+    /// <summary>Id of the linked page, or the caption if there is none.</summary>
     public string Link => HasLink ? link : text;
 }

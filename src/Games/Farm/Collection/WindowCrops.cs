@@ -19,8 +19,10 @@ public class WindowCrops : WindowFarm
     /// <summary>Positions of the level badges in an upright window, where a single row would be too small to read.</summary>
     public List<Vector2> uprightLevels = [];
 
-    /// <summary>Heading of each rarity, and background of its cards.</summary>
+    /// <summary>Heading of each rarity.</summary>
     public List<Label> types = [];
+
+    /// <summary>Background behind the cards of each rarity.</summary>
     public List<Image> typeFields = [];
 
     /// <summary>Covers the boxes until all plots have been planted. Until then, the boxes come after the cards.</summary>
@@ -29,8 +31,10 @@ public class WindowCrops : WindowFarm
     /// <summary>The scrollable strip with boxes and cards.</summary>
     public ScrollView strip = null!;
 
-    /// <summary>Panel with the content of an opened box. The card is a child of the button.</summary>
+    /// <summary>Panel with the content of an opened box.</summary>
     public Transform unlockGO = null!;
+
+    /// <summary>Button that closes the opened box. The card of the found piece is its child.</summary>
     public Button unlockGOButton = null!;
 
     /// <summary>Text about the found piece, and the gems given for a duplicate.</summary>
@@ -80,6 +84,7 @@ public class WindowCrops : WindowFarm
         for (var i = 0; i < 10; i++) Farm.Plants.Cards.GetAtRandom()!.UpgradeNTimes(4);
     }
 
+    /// <summary>Updates the boxes on sale.</summary>
     public void UpdatePurchases()
     {
         string[] offers = [Farm.LootBoxes.Owned > 0 ? FreeOffer : SingleOffer, PackOffer, GoldenOffer];

@@ -5,8 +5,6 @@ public partial class ItemSlot
 {
     public void OnPointerDown(PointerEvent pointer)
     {
-        var (time, place) = lastPageChange;
-        if (Clock.Time < time + DoubleClickTime && Vector2.Distance(pointer.Position, place) < DoubleClickDistance) return;
         OnClick();
         Hold();
     }

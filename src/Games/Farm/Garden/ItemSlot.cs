@@ -12,11 +12,8 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
     /// <summary>Shortest time in seconds between two taps during the harvest.</summary>
     const float BetweenHarvestTaps = 0.24f;
 
-    /// <summary>
-    /// Time in seconds and distance in pixels within which a click after a change of page is the second half of a double click.
-    /// Meant for the window that has closed, it does nothing on the plot behind.
-    /// </summary>
-    const float DoubleClickTime = 0.4f, DoubleClickDistance = 20;
+    /// <summary>Seconds for which the plot ignores taps after a window has closed. Otherwise the second half of a double click would hit the plot.</summary>
+    const double DoubleClickTime = 0.4;
 
     /// <summary>Shortest interval in seconds for which the progress bar is shown, and lowest progress that it shows. A faster bar would only flicker.</summary>
     const float ShortestShownInterval = 0.3f, LeastProgress = 0.1f;
@@ -58,13 +55,15 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
     /// <summary>Backgrounds of the panel for seedlings while they are affordable and while they are too expensive.</summary>
     public Picture? plantOn, plantOff;
 
+    /// <summary>Price of planting the empty plot.</summary>
     public Label startPriceLabel = null!;
+
     public Signpost signpost = null!;
 
     /// <summary>Parent of the things that fly from the plot.</summary>
     public Transform harvestParent = null!;
 
-    /// <summary>Dropped box, and source of the dropped experience.</summary>
+    /// <summary>Picture of a dropped box, and icon from which dropped experience flies.</summary>
     public Image box = null!, expIcon = null!;
 
     public int soundCartHarvest = -1, soundMilestone = -1, soundAddPlants = -1, soundFirstPlant = -1;
@@ -88,7 +87,6 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
     float holdInterval, holdLeft, pcmMaxTime, coinYPosition;
     double currentIntervalBetweenClicks, shownIncome, incomeShownAt;
     string groundPath = "", coinAnimationID = "";
-    (double Time, Vector2 Pointer) lastPageChange;
 
     public DataPlant? DataPlant => dataSlot.DataPlant;
     public UIItemType ItemType => UIItemType.ItemPlant;
@@ -99,6 +97,7 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
     IPrice SeedPrice => dataSlot.Reference.price;
     bool Previews => pcmMaxTime > PreviewFrom;
 
+    /// <summary>Sets up the plot. Parameter: its saved data.</summary>
     public void Initialize(params object?[] parameters)
     {
         ExtensionsBase.AddSubscriber(StaticType.UI, this);
@@ -130,7 +129,7 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
 
     public void Reaction(Message message, object?[] parameters)
     {
-        if (message == Message.SetPage) lastPageChange = (Clock.Time, InputState.Pointer);
+        if (message == Message.SetPage) currentIntervalBetweenClicks = intervalBetweenClicks - DoubleClickTime;
         if (message is not (Message.ToHarvest or Message.NextSeason)) return;
         var isLeft = parameters is [false];
         harvestMode = message == Message.ToHarvest && !isLeft;
@@ -138,6 +137,7 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
         ToggleVisualState();
     }
 
+    /// <summary>Switches between collecting gold and buying seedlings.</summary>
     public void ChangeMode(GardenMode mode)
     {
         this.mode = mode;
@@ -146,6 +146,7 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
         UpdatePCMValue();
     }
 
+    /// <summary>Sets how many seedlings a tap buys.</summary>
     public void ChangePCMMode(PlantCountMode mode)
     {
         pcmMode = mode;
@@ -333,8 +334,10 @@ public class Signpost : Component
     public Label price = null!;
     public SceneObject plus = null!;
 
-    /// <summary>Colour and scale of the sign while the player can't pay.</summary>
+    /// <summary>Colour of the sign while the player can't pay.</summary>
     public Color dullBoard = Color.White;
+
+    /// <summary>Scale of the sign while the player can't pay.</summary>
     public float dullScale = 1;
 
     /// <summary>Colour of the price while the player can pay.</summary>

@@ -63,7 +63,7 @@ public class ItemDaily : ItemGift
     /// <summary>Mark and veil over a gift that was taken.</summary>
     public Image owned1 = null!, owned2 = null!;
 
-    /// <summary>Replaces the amount for a lasting bonus.</summary>
+    /// <summary>Text shown instead of the amount for a lasting bonus.</summary>
     public Label textC = null!;
     public Label day = null!, tomorrow = null!;
 

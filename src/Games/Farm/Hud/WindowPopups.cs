@@ -18,7 +18,7 @@ public class WindowPopups : Window
     /// <summary>The visible notices, oldest first.</summary>
     readonly List<ZuView> items = [];
 
-    /// <summary>Number of notices since there was last none on screen.</summary>
+    /// <summary>Number of notices shown since the screen was last free of them. It decides the place of the next one.</summary>
     int popupsHelper;
     Action? stopWatching;
 

@@ -9,19 +9,30 @@ public class WindowBackground : WindowFarm
     /// <summary>Tutorial step after which the tractor opens the gift chain.</summary>
     const long ChainStep = 12;
 
-    /// <summary>The cart and its animations: Open to arrive, Custom1 when a plant lands in it, Custom2 to leave, Custom3 to wait outside.</summary>
+    /// <summary>The cart. Harvested plants and the tractor become its children.</summary>
     public Transform cartParent = null!;
+
+    /// <summary>Animations of the cart: Open to arrive, Custom1 when a plant lands in it, Custom2 to leave, Custom3 to wait outside.</summary>
     public ZuView view = null!;
+
+    /// <summary>Picture of the cart, which depends on its load.</summary>
     public Image cartIcon = null!;
 
-    /// <summary>The tractor, whose button opens the gift chain. Its animations: Custom1 when all gifts are ordered, Custom2 to return to the yard.</summary>
+    /// <summary>The tractor. While it pulls the cart, it is a child of <see cref="cartParent"/>.</summary>
     public Transform tractor = null!;
+
+    /// <summary>Animations of the tractor: Open while idle, Custom1 when all gifts are ordered, Custom2 to return to the yard.</summary>
     public ZuView viewTractor = null!;
+
+    /// <summary>Button on the tractor that opens the gift chain.</summary>
     public Button btnChain = null!;
 
-    /// <summary>The silo and its animations: Enable to fall, Custom1 to land, Custom2 to be unwrapped.</summary>
+    /// <summary>The silo. A click opens its window.</summary>
     public Button btnSilo = null!;
+
+    /// <summary>Animations of the silo: Enable to fall, Custom1 to land, Custom2 to be unwrapped.</summary>
     public ZuView btnSiloView = null!;
+
     public Image siloIcon = null!, siloMoneyIcon = null!;
 
     /// <summary>Objects that stand in the silo's place until it arrives.</summary>
@@ -61,6 +72,7 @@ public class WindowBackground : WindowFarm
         }
     }
 
+    /// <summary>Updates the farm, the time of play and the tractor. Called every second.</summary>
     public void Update1s()
     {
         Farm.UpdateEverySecond();
@@ -69,6 +81,8 @@ public class WindowBackground : WindowFarm
     }
 
     public void UpdateSiloIcon() => silo.UpdateIcon();
+
+    /// <summary>Opens the silo's window.</summary>
     public void SiloClicked() => silo.Enter();
 
     /// <summary>Lets a plant fly into the cart.</summary>

@@ -3,6 +3,7 @@ namespace Vrex.FARM;
 /// <summary>Content record of a plant: its plots, its rarity, and its look and motion in the garden.</summary>
 public class ReferencePlant : Reference, ILoadListener
 {
+    /// <summary>Not used by the game.</summary>
     public PlantType plantType;
 
     /// <summary>Group of the plots on which the plant can grow.</summary>
@@ -17,8 +18,10 @@ public class ReferencePlant : Reference, ILoadListener
     /// <summary>Number and arrangement of the plant's copies on a plot.</summary>
     [Saved] public SeedsImageDensity seedsDensity;
 
-    /// <summary>Motion of the copies, its speed and its strength.</summary>
+    /// <summary>Motion of the copies while nothing happens.</summary>
     [Saved] public SeedsImageAnimation seedsAnimation;
+
+    /// <summary>Speed and strength of the copies' motion. 1 is normal.</summary>
     [Saved] public double seedsAnimationSpeed = 1, seedsAnimationPower = 1;
 
     /// <summary>Position of the fence around the plot.</summary>
@@ -27,6 +30,8 @@ public class ReferencePlant : Reference, ILoadListener
     /// <summary>Animation when gold is collected.</summary>
     [Saved] public HarvestType harvestType;
     [Saved] public int soundHarvest = -1;
+
+    /// <summary>Scale of the copies.</summary>
     [Saved] public double seedsScale = 1;
 
     /// <summary>Not used by the game.</summary>

@@ -111,6 +111,8 @@ public class DataSlotFarm : Data
 
     /// <summary>Returns the gold of a number of intervals.</summary>
     public double GetIncomeForCustomIntervalsNumber(double intervals) => IncomeValue * intervals;
+
+    /// <summary>Returns the price in gold of planting the plot or, on a planted plot, of a number of seedlings.</summary>
     public double AddSeedsPrice(IPayer payer, long count) => CurrentPrice.GetAmount(payer, count);
 
     /// <summary>Updates the waiting gold and the progress of the interval.</summary>

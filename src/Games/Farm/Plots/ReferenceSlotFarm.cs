@@ -45,6 +45,7 @@ public class ReferenceSlotFarm : Reference, ILoadListener
 /// <summary>All plots, from the back of the garden to the front.</summary>
 public class ReferenceSlotsFarm : ReferenceList<ReferenceSlotFarm>
 {
+    /// <summary>Number of plots. Not used by the game.</summary>
     public int maxSlots = 9;
 
     /// <summary>Ad that doubles the stored income.</summary>

@@ -56,6 +56,7 @@ public class WindowQuestsFarm : WindowFarm
         else if (!rainbowButtonView.GetSet(Open)!.IsPlaying) rainbowButtonView.PlayAnimation(Open);
     }
 
+    /// <summary>Updates the rainbow's text and remaining time.</summary>
     public void UpdateTimer()
     {
         var left = Rainbow.Left.current;

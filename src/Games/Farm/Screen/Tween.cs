@@ -9,7 +9,9 @@ public readonly record struct Tween(string Id)
 
     static ITweenAnimation Tweens => MonoBehaviourBase.Tweener!;
 
+    /// <summary>Moves an object to a position relative to its parent.</summary>
     public static Tween Move(Transform thing, Vector2 to, float time, Ease ease) => Eased(Tweens.DOLocalMove(thing, new(to, 0), time), ease);
+
     public static Tween MoveX(Transform thing, float to, float time, Ease ease) => Eased(Tweens.DOLocalMoveX(thing, to, time), ease);
     public static Tween MoveY(Transform thing, float to, float time, Ease ease) => Eased(Tweens.DOLocalMoveY(thing, to, time), ease);
     public static Tween Scale(Transform thing, Vector3 to, float time, Ease ease) => Eased(Tweens.DOScale(thing, to, time), ease);
@@ -26,9 +28,11 @@ public readonly record struct Tween(string Id)
     public static Tween Slide(Transform thing, Vector2 to, float time, Ease ease) =>
         Eased(Tweens.To(() => thing.Offset, offset => thing.Offset = offset, to, time), ease).Of(thing);
 
+    /// <summary>Changes the opacity of a widget, 0 to 1.</summary>
     public static Tween Fade(Widget thing, float to, float time, Ease ease) =>
         Eased(Tweens.To(() => thing.Color.A, alpha => thing.Color = thing.Color with { A = alpha }, to, time), ease).Of(thing.Transform);
 
+    /// <summary>Changes the colour of a widget.</summary>
     public static Tween Tint(Widget thing, Color to, float time) =>
         Eased(Tweens.To(() => thing.Color, color => thing.Color = color, to, time), Ease.Linear).Of(thing.Transform);
 

@@ -45,6 +45,7 @@ public class WindowMarket : WindowAdOffer
         else if (price.Check(Payer!, 1)) price.Pay(Payer!, OnAdsComplete, 1);
     }
 
+    /// <summary>Starts the harvest.</summary>
     public void ToHarvest()
     {
         Request(Page.Harvest);

@@ -12,7 +12,7 @@ public class WindowCloud : WindowFarm
     /// <summary>Animations of the cloud: Enable to appear, Disable to disappear.</summary>
     public ZuView view = null!;
 
-    /// <summary>Animation Open lets the cloud float.</summary>
+    /// <summary>Animations of the cloud's button. Open lets the cloud float.</summary>
     public ZuView btnCloudView = null!;
     public Button btnCloud = null!;
 

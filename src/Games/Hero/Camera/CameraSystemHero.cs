@@ -8,7 +8,7 @@ public partial class CameraSystemHero : StaticBehaviour, IMainCamera, ICameraCon
 {
     public enum GameState { MainMenu = 0, SkinShop = 1, Battle = 2 }
 
-    /// <summary>Passed as the size of a camera move, keeps the current target size.</summary>
+    /// <summary>Special size for <see cref="CameraMove"/>: keeps the intended size, or returns to it.</summary>
     public const float SameSize = -1;
 
     const float MoveTime = 0.5f, Entrance = 20, Centred = 0.5f, ArrivalLead = 0.2f, GallerySize = 6, WidestLift = 0.7f;
@@ -25,8 +25,12 @@ public partial class CameraSystemHero : StaticBehaviour, IMainCamera, ICameraCon
     /// <summary>Metres ahead of the hero in which land is kept visible, and the most metres by which he may be higher in the picture for that.</summary>
     const float Outlook = 12, HighestPlace = 7;
 
+    /// <summary>Half the height of the picture in the menu, in metres, in an upright and in a wide window.</summary>
     public float baseOrtographicSizePortrait = 20, baseOrtographicSizeLandscape = 15;
+
+    /// <summary>Half the height of the picture during a run, in metres, in an upright and in a wide window.</summary>
     public float sizePortrait = 15, sizeLandscape = 15;
+
     public Backdrop backdrop = null!;
 
     /// <summary>Position to which the camera returns after a close view of the heroes.</summary>
@@ -316,7 +320,7 @@ public interface ICameraController : IStatic
     /// <summary>Vertical speed in metres per second while following the hero.</summary>
     float VerticalSpeed { get; set; }
 
-    /// <summary>Camera size in the menu for the current shape of the window.</summary>
+    /// <summary>Half the height of the picture in the menu, in metres, for the current shape of the window.</summary>
     float CalculatedOrtographicSize { get; }
 
     /// <summary>Whether the camera is showing what lies ahead. Taps are ignored meanwhile.</summary>
@@ -325,11 +329,13 @@ public interface ICameraController : IStatic
     /// <summary>Moves the camera to a position ahead, waits, moves back and destroys the pattern that was shown.</summary>
     void ShowNewPattern(Vector3 position, SceneObject? pattern, bool isPattern);
 
+    /// <summary>Shakes the camera, more strongly for a death.</summary>
     void Shake(bool isDeath);
 
     /// <summary>Slows down time and zooms in on the dead hero. Then opens the page that offers to continue.</summary>
     void OnPlayerDeath();
 
+    /// <summary>Zooms out and moves the camera up, to show a tower with this number of storeys.</summary>
     void IncreazeCameraSizeOnTowerBuilding(long level);
 
     /// <summary>Moves the camera to a position.</summary>
@@ -349,9 +355,14 @@ public class CameraData
     /// <summary>Not used. The window's shape decides how fast the camera follows.</summary>
     public float FollowSpeed { get; set; }
 
+    /// <summary>Greatest offset of one step of a shake, in metres.</summary>
     public float ShakeRadius { get; set; }
     public float ShakeDuration { get; set; }
+
+    /// <summary>Seconds before the camera starts to look ahead.</summary>
     public float DelayBeforeShowingNewPattern { get; set; }
+
+    /// <summary>Shortest time in seconds for which the camera shows what lies ahead.</summary>
     public float ShowingNewPatternLength { get; set; }
 
     /// <summary>Metres for each step of a look ahead.</summary>

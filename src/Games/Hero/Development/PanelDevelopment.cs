@@ -11,6 +11,7 @@ public class PanelDevelopment : UIBase
 
     public void UpdateData() => UpdateLevels();
 
+    /// <summary>Fills the list of stages.</summary>
     public void UpdateLevels()
     {
         foreach (var level in levels) level.DestroySelf();
@@ -40,6 +41,7 @@ public class ItemDevLevel : UIBase, IUIItem
 
     public UIItemType ItemType => UIItemType.ItemDevLevel;
 
+    /// <summary>Sets up the item. Parameter: the stage.</summary>
     public void Initialize(params object?[] parameters)
     {
         stage = parameters.Get<DataStageHero>(0);

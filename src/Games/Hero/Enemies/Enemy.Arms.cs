@@ -18,8 +18,13 @@ public partial class Enemy
     /// <summary>Centre of the axe's rotation, and the trail that is visible during a swing.</summary>
     public SceneObject? weaponRotationObject, tracerAxe;
 
+    /// <summary>Angle of a swing of the axe, in degrees.</summary>
     public long rotationMaxAngle = 360;
+
+    /// <summary>Seconds that the axe takes to swing back. The swing forward takes half as long.</summary>
     public float secondsPerAtack = 0.5f;
+
+    /// <summary>Rotation of the axe at rest, in degrees.</summary>
     public Vector3 startRotationState;
 
     /// <summary>Pictures of the hero's bombs on this enemy. Their number limits how many can stick to it at once.</summary>
@@ -47,7 +52,11 @@ public partial class Enemy
     public float AxeAttackDelay { get => Owned(axeAD, HasAxe); set => Change(ref axeAD, value, HasAxe); }
     public float AxeAttackLength { get => Owned(axeAL, HasAxe); set => Change(ref axeAL, value, HasAxe); }
     public float ShieldMovementDecrease { get => Owned(shieldMD, IsSturdy); set => Change(ref shieldMD, value, IsSturdy); }
+
+    /// <summary>Not used. Logs an error for enemies without a bomb.</summary>
     public float BombActivationDistance { get => Owned(bombAD, IsBomber); set => Change(ref bombAD, value, IsBomber); }
+
+    /// <summary>Not used. Logs an error for enemies without a bomb.</summary>
     public float BombExplosionDelay { get => Owned(bombED, IsBomber); set => Change(ref bombED, value, IsBomber); }
 
     bool HasAxe => Type is EnemyTypeHero.Axe or EnemyTypeHero.Boss1 or EnemyTypeHero.Boss2;

@@ -13,12 +13,16 @@ public partial class Enemy : HoppingCharacter, IEnemyHero, IContactListener, ITr
 
     public bool isBoss;
     public Clamper HP = new();
+
+    /// <summary>Speed of a small hop, added to the current one.</summary>
     public float jumpForceSmall = 5.5f;
 
     /// <summary>Resistance to the hero's push. At 1 the enemy gets half the speed, at 2 a third.</summary>
     public float playerMovementDecrease;
 
     public Sprite enemySpriteRenderer = null!;
+
+    /// <summary>Pictures of a dead enemy: usual, and after it fell into the clouds or touched a flag.</summary>
     public Picture? deathSplashSprite, deathFlySprite;
 
     /// <summary>Sprite that lights up the enemy for a moment when it is hurt.</summary>
@@ -90,6 +94,7 @@ public partial class Enemy : HoppingCharacter, IEnemyHero, IContactListener, ITr
         ApplyDamageToSelf(damage);
     }
 
+    /// <summary>Reduces the enemy's health. Unlike <see cref="GetDamage"/>, it shows no blood.</summary>
     public void ApplyDamageToSelf(float damage)
     {
         HP.current -= damage;
@@ -266,6 +271,7 @@ public interface IEnemyHero
     bool IsDead { get; }
     Transform TransformEmemy { get; }
 
+    /// <summary>Shows a symbol for an emotion above the enemy, with a chance in percent.</summary>
     void AskForEmotion(EnemyEmotionTypeHero type, int posibilityPercent);
 
     /// <summary>Hurts the enemy. A shield doesn't protect from this.</summary>

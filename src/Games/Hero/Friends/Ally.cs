@@ -12,9 +12,13 @@ public class Ally : HoppingCharacter, ISubscriber, IContactListener, ITriggerLis
     public AllyTypeHero allyType;
     public Picture? allySkin;
     public Sprite allySprite = null!;
+
+    /// <summary>Text keys of what the friend says when asking for help and when saying thanks.</summary>
     public string saveTextKey = "", thanksTextKey = "";
+
     public SoundEventBase? thanksSound;
 
+    /// <summary>Not used.</summary>
     public float EmotionShowPosibility { get; set; }
     public virtual AllyTypeHero AllyType => allyType;
     public override string Description { get => $"[Ally {AllyType}] prephab {Object.Name}"; set { } }
@@ -30,10 +34,12 @@ public class Ally : HoppingCharacter, ISubscriber, IContactListener, ITriggerLis
         SayFor(what switch { SayTextTypeHero.Thanks => thanksTextKey, SayTextTypeHero.SaveMe => saveTextKey, _ => "?" });
     }
 
+    /// <summary>Shows a text in a speech bubble above the friend.</summary>
     public void SayFor(string textKey) => SendToUI(Message.ShowEmotion, Transform, textKey);
 
     public void AskForEmotion(AllyEmotionTypeHero type, int posibilityPercent) => ShowEmotion((int)type, posibilityPercent);
 
+    /// <summary>Lets the friend hop again after each landing. When she lands on the hero, she may show an emotion.</summary>
     public void OnContact(in Contact contact)
     {
         if (contact.Other.Object.Tag != Tags.Player) OnContactStays(contact);

@@ -12,7 +12,9 @@ public abstract class ItemHero : UIBase, IUIItem
     public abstract UIItemType ItemType { get; }
     public DataUnitHero? Hero { get; private set; }
 
+    /// <summary>Sets up the item. Parameter: the hero to show, or none.</summary>
     public void Initialize(params object?[] parameters) => UpdateItem(parameters.Get<DataUnitHero>(0));
+
     public void DestroySelf() => Object.Destroy();
 
     public void UpdateItem(DataUnitHero? hero)

@@ -19,6 +19,7 @@ public class ItemUnitListInfo : UIBase, IUIItem
     /// <summary>Button that gives coins for an ad. Hidden once the player owns all heroes.</summary>
     public SceneObject? freeGoldButton;
 
+    /// <summary>Amount of gold that the ad gives.</summary>
     public Label? freeGoldAmountText;
 
     public ReferenceGetter? getFreeCoinAction;
@@ -46,6 +47,7 @@ public class ItemUnitListInfo : UIBase, IUIItem
     List<DataUnitHero> AvailableToBuy => [.. Heroes.All.Where(hero => !hero.Bought && hero.Reference.group == ShownGroup?.group)];
     static IPrice Price => Heroes.Reference.price;
 
+    /// <summary>Creates the missing tiles and updates the list. Needs no parameters.</summary>
     public void Initialize(params object?[] parameters)
     {
         foreach (var hero in Heroes.All.Except(skins.Keys).ToList()) skins[hero] = UIItemType.ItemLevelSkin.Create<ItemLevelSkin>(skinsPlacer, hero)!;
@@ -79,6 +81,7 @@ public class ItemUnitListInfo : UIBase, IUIItem
     public void OnNextGroup() => StepGroup(1);
     public void OnPreGroup() => StepGroup(-1);
 
+    /// <summary>Sorts the tiles. Heroes that the player can select come first.</summary>
     public void UpdateItemsOrders()
     {
         Heroes.SortByAvailability();
@@ -93,6 +96,7 @@ public class ItemUnitListInfo : UIBase, IUIItem
         else StartRoutine(Roll());
     }
 
+    /// <summary>Pays for the random draw and gives this hero to the player.</summary>
     public void Buy(DataUnitHero skin)
     {
         var price = Price.GetAmount(Payer!, 1);
@@ -103,6 +107,7 @@ public class ItemUnitListInfo : UIBase, IUIItem
         Analytics?.SendEvent("buy_randomSkin", new() { ["id"] = skin.ReferenceId, ["price"] = price });
     }
 
+    /// <summary>Locks or unlocks the buttons for a random draw.</summary>
     public void LockElements(bool state)
     {
         isRolling = state;

@@ -3,6 +3,7 @@ namespace Vrex.HERO;
 /// <summary>Window in which the player selects a hero or buys a random one.</summary>
 public class WindowInventoryHero : WindowWithOrientation
 {
+    /// <summary>Contents of the window in upright and in wide shape.</summary>
     public SceneObject vElements = null!, hElements = null!;
 
     protected override (SceneObject Upright, SceneObject Wide) Layouts => (vElements, hElements);

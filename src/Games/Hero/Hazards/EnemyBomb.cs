@@ -12,7 +12,10 @@ public class EnemyBomb : MonoBehaviourBase, IEnemyBombHero, IContactListener, IT
     /// <summary>Impulse when the hero touches the bomb, and the share of the bomb's own velocity added to it.</summary>
     static readonly Vector2 toss = new(0, 120), momentum = new(0.03f, 0.02f);
 
+    /// <summary>Damage to enemies, radius of the explosion in metres, and seconds that the fuse burns.</summary>
     public float bombPower = 3, explosionRadius = 4, explosionDelay = 2;
+
+    /// <summary>Whether the bomb has exploded, and whether it lies on the ground.</summary>
     public bool isExploding, onIsland = true;
 
     /// <summary>Explosion effects on the ground and in the air. Both appear well above the bomb.</summary>
@@ -32,6 +35,7 @@ public class EnemyBomb : MonoBehaviourBase, IEnemyBombHero, IContactListener, IT
         else NoteGround(contact.Other, touches: true);
     }
 
+    /// <summary>Notes that the bomb no longer lies on the ground.</summary>
     public void OnContactEnded(in Contact contact) => NoteGround(contact.Other, touches: false);
 
     /// <summary>Reacts to thrown weapons, mills and ground. The body also reports the much larger trigger zone, which is ignored.</summary>
@@ -125,6 +129,8 @@ public class EnemyBombExplosionZoneController : Component, ITriggerListener
     const float Glow = 0.8f;
 
     public EnemyBomb bomb = null!;
+
+    /// <summary>Glow that blinks while the fuse burns.</summary>
     public Sprite? BombBloomSprite;
 
     /// <summary>The bomb's own sprite. It shows <see cref="activatedView"/> once the fuse burns.</summary>

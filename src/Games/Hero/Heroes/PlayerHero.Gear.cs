@@ -17,6 +17,8 @@ public partial class PlayerHero
     public ReferenceGetter towerRef = new(ReferenceType.Towers, "towers.main");
     public ReferenceGetter lastWeaponNumberLong = new(ReferenceType.Longs, "longs.weapon.last");
     public string goldRefId = "resources.gold";
+
+    /// <summary>Impulse with which a dropped weapon flies off.</summary>
     public Vector2 dropForce = new(4, 4);
 
     DataUnitsHero? watchedHeroes;
@@ -42,6 +44,7 @@ public partial class PlayerHero
         SetBonusVisual(bonusType);
     }
 
+    /// <summary>Creates the object of the weapon in the hero's hand.</summary>
     public void SetBonusVisual(WeaponHeroType type)
     {
         if (ExtensionsBase.GetRefs<ReferenceWeaponsHero>(ReferenceType.Weapons)?.GetWeapon(type) is not { } weapon) return;
@@ -52,6 +55,7 @@ public partial class PlayerHero
         EnableVisual(PlayerSkin.Enabled);
     }
 
+    /// <summary>Takes the weapon out of the hero's hand.</summary>
     public void DeactivateCurrentBonus()
     {
         currentWeaponLogic?.Object.Destroy();
@@ -104,6 +108,7 @@ public partial class PlayerHero
         _ => Vector2.Zero,
     };
 
+    /// <summary>Replaces the light around the hero by that of another record.</summary>
     public void UpdateLight(ReferenceUnitHero record)
     {
         lightGO?.Destroy();
@@ -111,18 +116,21 @@ public partial class PlayerHero
         lightGO?.Active = PlayerSkin.Enabled;
     }
 
+    /// <summary>Selects the trail behind the hero, by its index.</summary>
     public void SetTrail(long number)
     {
         foreach (var trail in trails) trail.Active = false;
         currentTrail = trails.ElementAtOrDefault((int)number);
     }
 
+    /// <summary>Shows a notice about a new weapon.</summary>
     public void ShowInformer(DataWeaponHero weapon)
     {
         Sound("newWeapon");
         SendToUI(Message.InformerShow, Page.NewThing, new ReferenceRewardUniversal { icon = weapon.Reference.Icon, textRight = weapon.Reference.Name });
     }
 
+    /// <summary>Gives an amount of a resource to the player. With animation, a part of it flies as coins from the position.</summary>
     public static void AddResource(string resourceId, Vector3 position, long amount, bool withAnimation)
     {
         var flying = withAnimation ? Math.Min(amount, MostFlyingCoins) : 0;

@@ -61,6 +61,7 @@ public partial class PlayerHero
         flight = StartRoutine(Fly());
     }
 
+    /// <summary>Sets whether the hero may dash and hop.</summary>
     public void EnableInput(bool value) => CanMove = canJump = value;
 
     /// <summary>Waits some seconds, then sets whether the hero may dash and hop.</summary>
@@ -79,6 +80,7 @@ public partial class PlayerHero
 
     public void SetPowerTo100() => CurrentPower = FullPower;
 
+    /// <summary>Same as <see cref="SetPowerTo100"/>.</summary>
     public void GetPowerData() => SetPowerTo100();
 
     protected override void OnPhysics() => stepsTaken++;

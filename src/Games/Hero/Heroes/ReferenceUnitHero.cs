@@ -11,6 +11,7 @@ public class ReferenceUnitHero : Reference
     /// <summary>Path of the template for the light around the hero.</summary>
     public string lightPfb = "Prefabs/Units/Glow/char_blue";
 
+    /// <summary>The weapons that the hero can find.</summary>
     public List<ReferenceGetter> weapons = [];
 
     /// <summary>Number of the hero in the gallery, and index of his trail.</summary>
@@ -19,7 +20,9 @@ public class ReferenceUnitHero : Reference
     /// <summary>Id of the store product that unlocks the hero, or empty.</summary>
     public string purchaseId = "";
 
+    /// <summary>Not used.</summary>
     public string typeUnit = "";
+
     [Saved] public Vector2 normalColliderSize, normalColliderOffset, splashedColliderSize, splashedColliderOffset;
 
     public ReferenceUnitHero() => type = ReferenceType.Units;

@@ -6,7 +6,10 @@ public class ItemWeaponHero : UIBase, IUIItem
     const float Faint = 0.5f;
 
     public Button weaponButton = null!;
+
+    /// <summary>Group that sets the opacity of the cell and whether it takes taps.</summary>
     public WidgetGroup canvasGR = null!;
+
     public Image imageBG = null!, weaponIcon = null!;
     public Label weaponLevelLabel = null!;
     public SceneObject weaponLevelPlacer = null!;
@@ -39,6 +42,7 @@ public class ItemWeaponHero : UIBase, IUIItem
 
     public void DestroySelf() => Object.Destroy();
 
+    /// <summary>Allows or forbids taps on the cell.</summary>
     public void SetActive(bool state)
     {
         isLocked = !state;

@@ -13,7 +13,9 @@ public class WindowMainMenu : Window
     /// <summary>Background of the gold. Hidden for one frame until the counter has its size.</summary>
     public SceneObject? bGImageGO;
 
+    /// <summary>Progress in the current stage.</summary>
     public Slider? progressSlider;
+
     public ReferenceGetter scoreBestLong = new();
     public ReferenceGetter goldResource = new(ReferenceType.Resources, "resources.gold");
 

@@ -39,6 +39,8 @@ public class WindowMainMenuSkelbrook : Window
     public ReferenceGetter towerData = new(ReferenceType.Towers, "towers.main");
     public ReferenceGetter goldResource = new(ReferenceType.Resources, "resources.gold");
     public ReferenceGetter starsResource = new(ReferenceType.Resources, "resources.stars");
+
+    /// <summary>Saved day of the year on which the menu was last opened.</summary>
     public ReferenceGetter playDayLong = new(ReferenceType.Longs, "longs.playDay");
 
     /// <summary>Saved number of stars when the last one was shown.</summary>
@@ -55,6 +57,7 @@ public class WindowMainMenuSkelbrook : Window
     /// <summary>Badge for enough gold to buy a new hero.</summary>
     public SceneObject? heroBadge;
 
+    /// <summary>Saved number of the day on which the daily bonus was last collected.</summary>
     public ReferenceGetter dailyDaysLong = new(ReferenceType.Longs, "longs.daily.days");
 
     /// <summary>Parent of the start button. Pulses as a hint for new players.</summary>
@@ -112,6 +115,7 @@ public class WindowMainMenuSkelbrook : Window
 
     public void SendLastPage() => SendToUI(Message.LastPage, UI?.CurrentPage);
 
+    /// <summary>Locks all buttons, or unlocks them if the parameter is false.</summary>
     public void DisableButtonsStates(bool state)
     {
         isLocked = state;

@@ -69,6 +69,7 @@ public class Chest : MonoBehaviourBase, IChestHero, IContactListener
 /// <summary>Marks a component as a chest.</summary>
 public interface IChestHero;
 
+/// <summary>Kinds of chest, as notes for stage designers. Not used by the code.</summary>
 public enum ChestType
 {
     None = 0, Weapon = 1, KingGift = 2, KingGiftx2 = 3, SmallGold = 4, BigGold = 5, Quest = 6, QuestSecond = 7,

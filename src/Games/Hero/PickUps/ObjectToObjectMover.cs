@@ -66,7 +66,9 @@ public class ObjectToObjectMover : MonoBehaviourBase
 /// </summary>
 public class MoveObjectSettings
 {
+    /// <summary>The object that moves, or the target of the movement.</summary>
     public SceneObject settedObject = null!;
+
     public bool enableObjectOnStart = true, disableObjectOnStart = true, enableObjectOnEnd = true, disableObjectOnEnd = true;
 
     /// <summary>Whether the object returns to its initial position at the end.</summary>

@@ -13,7 +13,10 @@ public class GameController : StaticBehaviour, IGameController
     public ReferenceGetter towerData = new(ReferenceType.Towers, "towers.main");
     public ReferenceGetter hasTopBool = new(ReferenceType.Bools, "bools.hasTop");
     public ReferenceGetter stageRecurciveBool = new(ReferenceType.Bools, "bools.stageRecurcive");
+
+    /// <summary>Saved number of the day on which the daily bonus was last collected.</summary>
     public ReferenceGetter dailyDaysLong = new(ReferenceType.Longs, "longs.daily.days");
+
     public string timesDataId = "resources.times";
     public SoundEventBase? coinFlyFinishSound;
     public CameraSystemHero? cameraSystem;
@@ -140,12 +143,14 @@ public class GameController : StaticBehaviour, IGameController
         KillStreak = 0;
     }
 
+    /// <summary>Takes over heroes from an older version of the game, and resets the score unless the hero was revived.</summary>
     public void ReloadData()
     {
         CheckUnlockedUnits();
         if (!AfterRespawn) Score = 0;
     }
 
+    /// <summary>Gives the player the heroes that an older version of the game has saved as unlocked.</summary>
     public void CheckUnlockedUnits()
     {
         foreach (var number in OldPreferences.TakeHeroes(Heroes.Items.Count)) UnlockSkin(number);
@@ -250,6 +255,7 @@ public interface IGameController : IStatic
 
     GameSettingsHero GameSettings { get; }
 
+    /// <summary>Adds coins to the player's gold. <c>coinsInGame</c> is not used.</summary>
     void AddCoins(long count, bool coinsInGame, bool withSound);
 
     /// <summary>Counts a dead enemy for the <see cref="KillStreak"/>.</summary>

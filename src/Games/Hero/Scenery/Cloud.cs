@@ -12,12 +12,13 @@ public class Cloud : DescribedBehaviour
     /// <summary>Seconds in which the object returns to its usual height after the camera has moved up or down.</summary>
     const float Settling = 4;
 
+    /// <summary>Types of distant scenery.</summary>
     public enum ParalaxObjectType { Cloud = 0, Island = 1, Rock = 2, Mountain = 3, MountainBig = 4 }
 
     public Picture[] Sprites { get; set; } = [];
     public ParalaxObjectType Type { get; set; }
 
-    /// <summary>Share of the camera's speed at normal size, 0 to 1. Every type but this default gets it from the scene's settings.</summary>
+    /// <summary>Share of the camera's speed at normal size, 0 to 1. Replaced by the scene's setting for the type, if there is one.</summary>
     public float speedAmplifier;
 
     Vector3 lastEye;

@@ -3,6 +3,7 @@ namespace Vrex.HERO;
 /// <summary>Floating ground that moves slowly up and down and may show a random decoration.</summary>
 public class Island : Land
 {
+    /// <summary>What an island can carry. Not used by the code.</summary>
     public enum ContentType { None = 0, Coins = 1, Enemy = 2, Chest = 3 }
 
     const float LongestRest = 2;
@@ -22,6 +23,7 @@ public class Island : Land
     /// <summary>Whether a rotating object stands on the island. Such an island doesn't move, because the object would stay behind.</summary>
     bool CarriesWhatTurns => Object.GetBelow<Rotator>() != null || Object.GetBelow<Mill>() != null;
 
+    /// <summary>Shows a random decoration and starts the island's movement.</summary>
     public void Initialize()
     {
         decorations.ElementAtOrDefault(GameRandom.Generator.Next(-1, decorations.Length))?.Active = true;
@@ -56,6 +58,7 @@ public class Island : Land
 /// <summary>Something to stand on. Needs a collider on the same object.</summary>
 public class Land : Component
 {
+    /// <summary>Width in metres.</summary>
     public float Lenght => Get<Collider2D>()!.Size.X;
 }
 

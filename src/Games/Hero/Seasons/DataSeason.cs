@@ -57,6 +57,7 @@ public class DataSeasons : DataCollection
         }
     }
 
+    /// <summary>A random season, owned or not.</summary>
     public DataSeason? Random => GetRandom([]);
 
     public DataSeason? GetRandom(List<DataSeason> excluded) => All.Except(excluded).RandomElement();

@@ -75,6 +75,8 @@ public class WindowSeasons : Window
 public class WindowNewSeason : Window
 {
     public Image? seasonIcon;
+
+    /// <summary>Button that closes the window.</summary>
     public Button? tryButton;
 
     DataPurchase? purchase;

@@ -6,6 +6,7 @@ public class StageController : SenderBehaviour, ISubscriber, ITriggerListener, I
     /// <summary>The friend to rescue. The hero walks to this object.</summary>
     public SceneObject salvableUnit = null!;
 
+    /// <summary>Service that receives this object's messages.</summary>
     public StaticType listenerType = StaticType.UI;
 
     /// <summary>Objects that are shown and hidden at the rescue.</summary>
@@ -59,6 +60,7 @@ public class StageController : SenderBehaviour, ISubscriber, ITriggerListener, I
         return lowest;
     }
 
+    /// <summary>Sets the flag at which the hero respawns.</summary>
     public void ActivatePoint(StageCheckPoint checkPoint) => Player?.SetCheckPoint(checkPoint);
 
     public void ActivateSalvableUnit() => salvableUnit.Active = true;

@@ -20,14 +20,17 @@ public class DataTowerHero : Data
     /// <summary>Whether all storeys are built.</summary>
     public bool Max => Level >= Grades.Count;
 
+    /// <summary>The storeys already built.</summary>
     public IEnumerable<ReferenceTowerGradeHero> Built => Grades.Where(grade => grade.Order < Level);
 
     List<ReferenceTowerGradeHero> Grades => Reference.grades.items;
 
     public bool Upgraded(ReferenceTowerGradeHero grade) => grade.Order < CurrentGrade.Order;
 
+    /// <summary>Whether a storey is already built or the next to build.</summary>
     public bool Unlocked(ReferenceTowerGradeHero grade) => grade.Order <= CurrentGrade.Order;
 
+    /// <summary>Whether a storey is unlocked and the player can pay for it.</summary>
     public bool Available(ReferenceTowerGradeHero grade, IPayer payer) => Unlocked(grade) && grade.price.Check(payer, 1);
 
     /// <summary>Pays for the next storey and builds it. Returns false if there is none or the player can't pay.</summary>

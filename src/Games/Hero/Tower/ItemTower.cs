@@ -53,6 +53,7 @@ public class ItemTower : ItemStorey, IUIItem
 
     public UIItemType ItemType => UIItemType.ItemTower;
 
+    /// <summary>Sets up the tile. Parameters: the storey, and the toggle group of the list.</summary>
     public void Initialize(params object?[] parameters)
     {
         towerToggle.Group = parameters.Get<ToggleGroup>(0);
@@ -107,6 +108,7 @@ public class ItemTowerInformer : ItemStorey, IUIItem
 
     public UIItemType ItemType => UIItemType.ItemTowerInformer;
 
+    /// <summary>Sets up the item. Parameter: the storey to show.</summary>
     public void Initialize(params object?[] parameters) => UpdateItem(parameters.Get<ReferenceTowerGradeHero>(0));
 
     public void OnUpgradeClick()

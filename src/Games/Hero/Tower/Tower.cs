@@ -26,6 +26,7 @@ public class Tower : DescribedBehaviour, ITowerHero, ISubscriber
 
     public override string Description { get => $"{"[Tower] ".Color("green")}{Object.Name}"; set { } }
 
+    /// <summary>Updates the tower after each restart, and builds the next storey on <see cref="Message.TowerBuild"/>.</summary>
     public void Reaction(Message message, object?[] parameters)
     {
         if (message is Message.RespawnRequest or Message.Reload or Message.ProfileLoaded) UpdateTowerData();

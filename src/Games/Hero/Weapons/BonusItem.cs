@@ -5,6 +5,7 @@ public class BonusItem : MonoBehaviourBase, ITriggerListener
 {
     const int GloatingPercent = 20;
 
+    /// <summary>Lets the hero's weapon hit an enemy who enters, or pays for passing the mark of a friend's best run.</summary>
     public void OnEntered(AnyCollider mine, AnyCollider other)
     {
         if (PlayerData is not { } hero) return;

@@ -47,6 +47,7 @@ public class DataWeaponsHero : DataSelectableObjects
         set => base.Current = value;
     }
 
+    /// <summary>A random weapon of this hero, found or not.</summary>
     public new DataWeaponHero? Random => (DataWeaponHero?)base.Random;
 
     public void Reset()

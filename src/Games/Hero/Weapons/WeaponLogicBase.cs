@@ -16,8 +16,14 @@ public class WeaponLogicBase
 
     public virtual void Init(ReferenceGetter weapon, WeaponSimpleMonoBase behaviour) => (this.weapon, this.behaviour) = (weapon, behaviour);
     public virtual void DealDamage(SceneObject enemy, float damage) { }
+
+    /// <summary>Called when the weapon touches an enemy.</summary>
     public virtual void OnColliderEnter(SceneObject collider) { }
+
+    /// <summary>Called when the hero dashes.</summary>
     public virtual void OnMove() { }
+
+    /// <summary>Called when the hero hops.</summary>
     public virtual void OnJump() { }
     public virtual void OnDeath() { }
     public virtual void OnHit() { }

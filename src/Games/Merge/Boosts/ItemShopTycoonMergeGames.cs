@@ -5,8 +5,10 @@ namespace Vrex;
 /// <summary>Card of a lasting upgrade that is paid for with ships. Shows the effect of the current and the next grade, and the price.</summary>
 public class ItemShopTycoonMergeGames : UIBase, IUIItem
 {
-    /// <summary>The ship used as payment: its picture, how many the player has and needs, and its level.</summary>
+    /// <summary>Picture of the ship that is used as payment.</summary>
     public Image unitIcon = null!;
+
+    /// <summary>How many of the ships used as payment the player has and needs, and their level.</summary>
     public Label unitPrice = null!, unitLevel = null!;
 
     /// <summary>Name of the upgrade, and its effect at the current and at the next grade.</summary>

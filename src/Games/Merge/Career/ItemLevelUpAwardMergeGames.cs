@@ -6,7 +6,7 @@ public class ItemLevelUpAwardMergeGames : UIBase, IUIItemRect
     public Image icon = null!;
     public Label amountText = null!, awardNameText = null!;
 
-    /// <summary>Replaces the amount for rewards that are not resources.</summary>
+    /// <summary>Panel shown instead of <see cref="amountText"/> for rewards that are not resources.</summary>
     public SceneObject specialAmountPlace = null!;
     public Label specialAmountText = null!;
 

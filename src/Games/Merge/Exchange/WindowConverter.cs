@@ -21,9 +21,12 @@ public class WindowConverter : Window
     DataResources? dataResources;
     ReferenceAction? rate;
 
-    /// <summary>Total price and total reward for the chosen amount.</summary>
+    /// <summary>Total price for the chosen amount.</summary>
     ReferencePriceResource fullPrice = new();
+
+    /// <summary>Total reward for the chosen amount.</summary>
     ReferenceRewardUniversal fullReward = new();
+
     ItemPriceView? itemFullPrice;
     Page callFromPage = Page.Main;
 

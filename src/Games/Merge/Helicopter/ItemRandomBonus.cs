@@ -22,6 +22,7 @@ public class ItemRandomBonus : ItemUnitMergeGames
 
     public override UIItemType ItemType => UIItemType.ItemRandomBonus;
 
+    /// <summary>Sets up the helicopter. Parameter: the <see cref="DataSlot"/> of its berth.</summary>
     public override void Initialize(params object?[] parameters)
     {
         DataSlot = parameters.Get<DataSlot>(0)!;

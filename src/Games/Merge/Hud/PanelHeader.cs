@@ -5,7 +5,11 @@ public class PanelHeader : UIBase
 {
     /// <summary>Parent of the title.</summary>
     public Transform? root;
+
+    /// <summary>Text key of the title.</summary>
     public string key = "window_shop_title";
+
+    /// <summary>Page to which the button leads.</summary>
     public Page page = Page.Main;
 
     /// <summary>The header, created on first use. Null if there is no <see cref="root"/>.</summary>

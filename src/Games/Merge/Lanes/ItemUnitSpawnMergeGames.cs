@@ -46,8 +46,10 @@ public class ItemUnitSpawnMergeGames : UIBase, IUIItem
     Transform effectsRoot = null!;
     Transform? trail;
 
-    /// <summary>Index of the last waypoint passed, and the share of the way to the next one. Shares stay valid when the window changes its width.</summary>
+    /// <summary>Index of the last waypoint passed.</summary>
     int leg;
+
+    /// <summary>Share of the way to the next waypoint, 0 to 1. Unlike a distance, it stays valid when the window changes its width.</summary>
     float part;
 
     /// <summary>Horizontal scale of the ship's picture, from -1 (facing right) to 1 (facing left).</summary>

@@ -3,6 +3,7 @@ namespace Vrex;
 /// <summary>Locks a link of the guide until its feature has opened. Shows the rank or the ship level that opens the feature.</summary>
 public class GuideGate : UIBase
 {
+    /// <summary>Id of the feature.</summary>
     public string dataId = "";
 
     /// <summary>Whether the feature needs a rank of the player. If not, it needs a ship of a certain level.</summary>

@@ -11,6 +11,8 @@ public class ItemShopGemMergeGames : UIBase, IUIItem
 
     /// <summary>Text that says how many more gems the pack holds than small packs for the same money.</summary>
     public Label salePercentText = null!;
+
+    /// <summary>Badge with <see cref="salePercentText"/>. Hidden if the pack has no such text.</summary>
     public SceneObject salePercentIcon = null!;
 
     /// <summary>Text on a badge, such as "Popular".</summary>

@@ -6,6 +6,8 @@ namespace Vrex;
 public class ItemShopOthersMergeGames : UIBase, IUIItem
 {
     public Label unitName = null!, unitLevel = null!, descriptionText = null!, ownedText = null!;
+
+    /// <summary>Picture of the upgrade.</summary>
     public Image unitIcon = null!;
 
     /// <summary>Discount on a badge that stays hidden, since no grade is ever on sale.</summary>

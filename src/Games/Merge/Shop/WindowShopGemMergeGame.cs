@@ -20,7 +20,9 @@ public class WindowShopGemMergeGame : Window
     public Label removeADSPrice = null!;
     public string purchaseADSFreeId = "quorvel.brindlemoor.purchases.adsremove";
 
+    /// <summary>The limited offer at the top of the shop.</summary>
     public SceneObject banner = null!;
+
     public Label saleValueText = null!;
     public SceneObject saleIconPlacer = null!;
     public Label txtOfferAmount = null!, txtNewSaleButtonText = null!, txtOldSaleText = null!;

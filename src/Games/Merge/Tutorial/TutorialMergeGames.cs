@@ -1,5 +1,6 @@
 namespace Vrex;
 
+/// <summary>Tells other services whether the harbour's tutorial is complete. <see cref="PanelTutorial"/> shows its steps.</summary>
 /// <inheritdoc cref="ITutorial"/>
 public class TutorialMergeGames : StaticBehaviour, ITutorial
 {

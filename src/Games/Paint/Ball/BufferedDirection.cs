@@ -1,7 +1,7 @@
 namespace Vrex;
 
 /// <summary>
-/// Remembers the direction that the player chooses while the ball is still rolling, for the next roll. It stays valid
+/// Input buffer: remembers the direction that the player chooses while the ball is still rolling, for the next roll. It stays valid
 /// while the finger moves or the key is held, and 0.3 seconds longer, since quick players ask just before the ball
 /// stops.
 /// </summary>
@@ -22,6 +22,7 @@ sealed class BufferedDirection
     /// <summary>Whether a direction was chosen and is still valid.</summary>
     public bool HasDirection => wanted != null && Clock.Time - lastAsked <= Grace;
 
+    /// <summary>Reads swipes and keys. Called in every frame.</summary>
     /// <param name="isRolling">Whether the ball is rolling. If not, it follows the finger directly, and earlier movements of the finger are forgotten.</param>
     public void Update(Touch touch, bool isRolling)
     {

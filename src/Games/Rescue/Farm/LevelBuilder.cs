@@ -20,6 +20,7 @@ public class LevelBuilder : MonoBehaviourBase, ISubscriber
         if (message == Message.ProfileLoaded) Init();
     }
 
+    /// <summary>Shows the buildings of the farm, and updates them whenever the farm changes.</summary>
     public void Init()
     {
         farm?.OnChangedItem -= OnChangeFarm;

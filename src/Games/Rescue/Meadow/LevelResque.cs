@@ -115,8 +115,10 @@ public class LevelResque : MonoBehaviourBase
             if (ExtensionMethods.GetRandomF(1) <= PropShare && block.PropPoints.RandomElement() is { } anchor) props.RandomElement()?.Create(anchor);
     }
 
+    /// <summary>Sets the reward for finishing the run.</summary>
     public void StartGame(ReferenceRewardUniversal reward) => Reward = reward;
 
+    /// <summary>Finds the points at which traffic and player start, unless the level names them.</summary>
     public void Init()
     {
         if (spawns.Length == 0) spawns = [.. Object.GetAllBelow<SpawnResque>()];

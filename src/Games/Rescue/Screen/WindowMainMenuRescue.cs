@@ -26,6 +26,7 @@ public class WindowMainMenuRescue : WindowRescue
 
     public void OnStartGameClick() => SendToUI(Message.ToBattle);
 
+    /// <summary>Buys the farm's next building, and lets the camera show it. Does nothing if the player cannot pay.</summary>
     public void OnUpgradeClick()
     {
         if (Farm.Upgrade(Payer!)) GameControllerResque.Current?.VisitFarm();

@@ -12,6 +12,7 @@ public class DataCard : Data
     /// <summary>Whether the card lies face up.</summary>
     [Saved] public bool IsOpen { get; set; }
 
+    /// <summary>Whether the card lies on a foundation, where finished suits are collected. Nothing uses it yet.</summary>
     public bool InHouse { get; set; }
     public bool InDeck { get; set; }
 

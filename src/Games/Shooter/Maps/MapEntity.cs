@@ -7,6 +7,8 @@ public class MapEntity : IMapEntity
     public string title = "";
 
     public string Description { get; set; } = "";
+
+    /// <summary>Text key of the place where the map is set, such as a city.</summary>
     public string Location { get; set; } = "iMoscow";
     public int ID { get; set; }
     public UIItemType type = UIItemType.None;
@@ -47,6 +49,8 @@ public class MapEntitySimple : IMapEntity
     public UIItemType ItemType => UIItemType.ItemMap;
     public bool IsAvailable { get; set; }
     public string Path { get; set; }
+
+    /// <summary>Text key of the place where the map is set, such as a city.</summary>
     public string Location { get; set; } = "";
     public List<MapTheme> Themes { get; set; } = [];
     public Picture? IconSprite { get; set; }

@@ -17,6 +17,7 @@ public class SetsContainer : StaticBehaviour, ISetsContainer
     }
 }
 
+/// <summary>Provides the ready-made outfits of a scene.</summary>
 public interface ISetsContainer : IStatic
 {
     CloakSet[] Sets { get; }
@@ -26,12 +27,18 @@ public interface ISetsContainer : IStatic
 public class CloakSet : SenderBehaviour, ICloakSet
 {
     public ShopEntity[] elements = [];
+
+    /// <summary>Name of the outfit's picture. No window shows it yet.</summary>
     public string SetsIcon { get; set; } = "";
+
+    /// <summary>Colour of the outfit. No window shows it yet.</summary>
     public Color SetsColor { get; set; } = Color.White;
 
+    /// <summary>Articles of the outfit.</summary>
     public ShopEntity[] ElementsSet { get => elements; set => elements = value; }
 }
 
+/// <summary>Ready-made outfit with its picture and colour.</summary>
 public interface ICloakSet : ISender
 {
     ShopEntity[] ElementsSet { get; set; }

@@ -1,6 +1,5 @@
 namespace Vrex.UI;
 
-/// <summary>Window of the cloakroom page.</summary>
 public class WindowCloakroom : Window
 {
     public void CloseWindow() => Show(false);

@@ -10,6 +10,7 @@ public class QuestsController : StaticBehaviour, IQuestsController
 
     public override StaticType StaticType => StaticType.QuestsController;
 
+    /// <summary>Starts following the quest, or stops if it is followed already.</summary>
     public void Swith(int id) => diary.Switch(id);
 
     public void Complete(int id) => diary.Complete(id);

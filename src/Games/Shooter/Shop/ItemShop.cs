@@ -126,6 +126,8 @@ public interface IItemShop : IUIItem
 {
     ItemShopType ItemShopType { get; }
     string Name { get; set; }
+
+    /// <summary>Whether the card is in the row of the weapons chosen in the lobby. Nothing reads this yet.</summary>
     bool IsScroolItem { get; set; }
 
     /// <summary>Hides all badges except that of a new article, and clears the price.</summary>

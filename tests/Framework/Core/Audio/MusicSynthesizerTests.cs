@@ -29,7 +29,7 @@ public sealed class MusicSynthesizerTests : IDisposable
             var heard = recorder.Listen(0.4);
             // Two pieces fade at once, and both play the same.
             Assert.InRange(Ears.Step(heard), 0, Recorder.FullStep * 2);
-            Assert.True(Ears.Peak(heard[^4410..]) > -20);
+            Assert.InRange(Ears.Peak(heard[^4410..]), -20, double.MaxValue);
         }
         recorder.Listen(2);
         Assert.Equal([false, true, false], Playing(music));

@@ -53,7 +53,8 @@ public sealed class ActionsTests : IDisposable
             }
 
             Assert.Equal((gold, gems, number), (market.Gold.Value, market.Gems.Value, market.Bought.Value));
-            Assert.True(gold >= 0 && gems >= 0);
+            Assert.InRange(gold, 0, double.MaxValue);
+            Assert.InRange(gems, 0, double.MaxValue);
             if (time % 50 == 0) market.Restart();
             if (gold + gems < 20) market.Gold.Increment(50);
         }

@@ -76,6 +76,6 @@ public sealed class RankSystemTests : IDisposable
         Assert.Equal(Enumerable.Range(1, 100).Select(level => (long)level), ranks.items.Select(rank => rank.Level));
         // The last ones cost more than any whole number type holds, and still each more than the one before.
         Assert.Equal(ranks.items.Select(rank => rank.Cost).Order().Distinct(), ranks.items.Select(rank => rank.Cost));
-        Assert.True(ranks.items[^1].Cost > long.MaxValue / 1000.0);
+        Assert.InRange(ranks.items[^1].Cost, long.MaxValue / 1000.0, double.MaxValue);
     }
 }

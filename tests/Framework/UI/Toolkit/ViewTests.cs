@@ -153,7 +153,7 @@ public sealed class ViewTests : IDisposable
             Assert.InRange(icon.Offset.Y, -50, 0);
             places.Add(icon.Offset.X);
         }
-        Assert.True(places.Count > 5);
+        Assert.InRange(places.Count, 6, 10);
     }
 
     [Fact]

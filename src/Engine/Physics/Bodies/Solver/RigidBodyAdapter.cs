@@ -84,6 +84,7 @@ sealed class RigidBodyAdapter
         Raw.SetActivationState(true);
     }
 
+    /// <summary>Removes the body and its colliders' shapes from the library.</summary>
     internal void Remove()
     {
         while (Raw.Shapes.Count > 0) ColliderShapes.OwnerOf(Raw.Shapes[0]).RemoveFromSolver();
@@ -98,6 +99,7 @@ sealed class RigidBodyAdapter
         (Raw.Orientation, Raw.Position) = (to.Rotation, to.Position + Vector3.Transform(centre, to.Rotation));
     }
 
+    /// <summary>Passes the body's kind, damping, gravity and position to the library.</summary>
     internal void ApplySettings()
     {
         Raw.MotionType = body!.Kind == BodyKind.Dynamic ? MotionType.Dynamic : MotionType.Kinematic;
