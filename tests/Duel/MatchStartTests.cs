@@ -3,7 +3,7 @@ using Vrex.Duel;
 
 namespace Duel.Tests;
 
-/// <summary>There is no match to play, so these bring a room and a master of their own.</summary>
+/// <summary>The bots of a new room and the curtain before the start. There is no match to play, so the tests bring a room and a master of their own.</summary>
 public sealed class MatchStartTests : IDisposable
 {
     const int Waiting = 3, Playing = 1;
