@@ -40,7 +40,7 @@ public class ContentTests
         foreach (var key in new[] { Key.W, Key.A, Key.S, Key.D }) Play.Hold(key, seconds: 2);
 
         Assert.Equal(10, game.Manager.GetPlayers().Count);
-        Assert.True(mine.Count > 6);
+        Assert.InRange(mine.Count, 7, int.MaxValue);
         game.Return();
         Assert.Empty(game.Complaints);
     }

@@ -69,7 +69,7 @@ public sealed class EveningTests(ITestOutputHelper output) : IDisposable
     }
 
     [Fact(Explicit = true)]
-    public void WhoStandsStillLoses() => Assert.All(PlayMatches(new(game, Habit.StandsStill), 5), outcome => Assert.True(outcome.Place > 3));
+    public void WhoStandsStillLoses() => Assert.All(PlayMatches(new(game, Habit.StandsStill), 5), outcome => Assert.InRange(outcome.Place, 4, int.MaxValue));
 
     [Theory(Explicit = true)]
     [InlineData(Habit.RunsSquares, 0, 2)]

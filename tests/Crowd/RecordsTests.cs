@@ -91,7 +91,8 @@ public sealed class RecordsTests : IDisposable
 
         new GameEventManager().Init();
 
-        Assert.Equal((isOn, isNew, isNew), (game.Days.CurrentIsActual, game.Days.Current.StartTS != start, !game.Days.Current.IsInformed));
+        Assert.Equal((isOn, !isNew), (game.Days.CurrentIsActual, game.Days.Current.IsInformed));
+        Assert.Equal(isNew ? ExtensionsBase.CurrentTime() : start, game.Days.Current.StartTS, 1.0);
         Assert.Single(game.Days.Items, day => ((DataGameEvent)day).StartTS > 0);
     }
 

@@ -16,7 +16,7 @@ public sealed class BackgroundTests : IDisposable
         var firstRow = item.Squares.Count;
         Assert.InRange(firstRow, 1, columns + 1);
         Assert.Contains(side, Enumerable.Range(0, 10).Select(step => 108f + 10 * step));
-        Assert.True(columns * side > 1080 && rows * side > 1920);
+        Assert.True(columns * side > 1080 && rows * side > 1920, $"{columns * side} x {rows * side}");
 
         Play.Frames(rows);
         var drawn = item.Squares.Count;

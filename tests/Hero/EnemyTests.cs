@@ -95,7 +95,7 @@ public class EnemyTests
 
         king.GetDamage(1);
         Play.Wait(1);
-        Assert.True(crown.Transform.Position.X > king.Transform.Position.X + 3);
+        Assert.InRange(crown.Transform.Position.X - king.Transform.Position.X, 3, float.MaxValue);
         king.GetDamage(5);
         game.GoToStage(1);
         Assert.False(crown.IsAlive());

@@ -121,7 +121,7 @@ public class FriendTests
         using var play = new Play();
         var label = new SceneObject("Caption").Add<Label>();
         var blinker = label.Object.Add<ClassesTextBlincker>(blinker => blinker.captionLabel = label);
-        Assert.True(label.Color is { R: 1, G: < 0.5f, B: < 0.5f });
+        Assert.True(label.Color is { R: 1, G: < 0.5f, B: < 0.5f }, $"{label.Color}");
         Play.Wait(0.45);
         Assert.Equal(Color.White, label.Color);
         blinker.Enabled = false;

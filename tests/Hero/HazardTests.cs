@@ -99,7 +99,11 @@ public class HazardTests
             Assert.Equal(0.62 + place * 0.25, Clock.Time - touched, 0.04);
         }
         Play.Wait(1);
-        Assert.All(bricks.Zip(places), pair => Assert.True(Math.Abs(pair.First.Position.X - pair.Second.X) < 0.01f && pair.First.Position.Y < pair.Second.Y - 3));
+        Assert.All(bricks.Zip(places), pair =>
+        {
+            Assert.Equal(pair.Second.X, pair.First.Position.X, 0.01f);
+            Assert.InRange(pair.Second.Y - pair.First.Position.Y, 3, float.MaxValue);
+        });
     }
 
     [Fact]

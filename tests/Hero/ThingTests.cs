@@ -16,7 +16,7 @@ public class ThingTests
         var chest = The<Chest>();
         var gold = game.Gold.Value;
         game.Ram(chest);
-        Assert.True(game.Hero.playerRigidbody.Velocity.X < 0);
+        Assert.InRange(game.Hero.playerRigidbody.Velocity.X, float.MinValue, -float.Epsilon);
         Play.Wait(0.5);
         game.Ram(chest);
         Play.Wait(4);

@@ -15,7 +15,7 @@ public class AdvertTests
         Tap("GameMode/Controls/Back");
         Tap("Main/Play/Button");
         Play.Wait(14);
-        Assert.True(Play.MiddleOf(Thing(Skip)).X > Display.Size.X);
+        Assert.InRange(Play.MiddleOf(Thing(Skip)).X, Display.Size.X, float.MaxValue);
         Play.Wait(1.5);
         Tap(Skip);
         Play.Strike(Key.Escape);

@@ -111,7 +111,7 @@ public class BallTests
         Play.Frames(2);
         Assert.Same(Field.Cells[2], Ball.CurrentCell);
         Assert.Equal(pulses, felt);
-        Assert.Equal(victoryEffect != -1, Ball.animator!.CurrentClip() == "victory");
+        Assert.Equal(victoryEffect != -1 ? "victory" : "idle", Ball.animator!.CurrentClip());
         Assert.Single(Scene.FindComponents<PutIntoPullByTimer>(), effect => effect.id == Ball.cellEffectId);
     }
 

@@ -105,7 +105,7 @@ public sealed class RunTests : IDisposable
         Hit(Chain[0]);
         Play.Wait(4);
         Assert.Equal((Page.GameMode, 5), (CurrentPage, game.Resource("points").Value));
-        Assert.True(score >= 5);
+        Assert.InRange(score, 5, double.MaxValue);
         Assert.Equal([(1, 5), (1, 4), (1, 3), (1, 2), (1, 1), (1, 0)], Places);
         HoldUntil(() => Chain.Count == 7);
         Hit(Chain[0]);
@@ -139,7 +139,8 @@ public sealed class RunTests : IDisposable
         Play.Wait(1);
         Assert.Equal((Page.GameMode, 17), (CurrentPage, game.Get<DataLong>(ReferenceType.Longs, "longs.progress").Value));
         Assert.Equal(before, Places);
-        Assert.True(Vector3.Distance(view, Camera.Main.Transform.Position) < 0.1f, "It no longer looks at the road that they are crossing.");
+        // The camera still looks at the road that they are crossing.
+        Assert.Equal(0, Vector3.Distance(view, Camera.Main.Transform.Position), 0.1f);
         HoldUntil(() => CurrentPage == Page.Result);
         Assert.Equal(45, game.Resource("points").Value);
     }

@@ -43,9 +43,11 @@ public class ShellsTests
     {
         using var play = new Play();
         var (form, cards) = (new ReferenceCard { Suit = 3, CardValue = 12 }.Serialize(), new ReferenceCards());
-        Assert.True(cards.CreateItem(form) is ReferenceCard { Suit: 3, CardValue: 12, Type: ReferenceType.Cards });
+        var card = Assert.IsType<ReferenceCard>(cards.CreateItem(form));
+        Assert.Equal((3, 12, ReferenceType.Cards), (card.Suit, card.CardValue, card.Type));
         form.Remove("value");
-        Assert.True(cards.CreateItem(form) is ReferenceCard { Suit: 3, CardValue: 0 });
+        card = Assert.IsType<ReferenceCard>(cards.CreateItem(form));
+        Assert.Equal((3, 0), (card.Suit, card.CardValue));
     }
 
     [Fact]
@@ -65,7 +67,8 @@ public class ShellsTests
         Assert.All([dealt, loaded], cards => Assert.Equal(
             [("0", true, false), ("1", true, false), ("2", false, true), ("3", false, false)],
             cards.Items.Cast<DataCard>().Select(each => (each.Id, each.Color, each.IsOpen))));
-        Assert.True(loaded.Items[2] is DataCard { InHouse: false, InDeck: false, IsOnTop: false, NumberInColmn: 0 });
+        card = Assert.IsType<DataCard>(loaded.Items[2]);
+        Assert.Equal((false, false, false, 0), (card.InHouse, card.InDeck, card.IsOnTop, card.NumberInColmn));
         Assert.Equal(4, Enumerable.Range(0, 100).Select(_ => loaded.Random).Distinct().Count());
         Assert.Single(ExtensionsBase.GetRefs<ReferenceSlots>(ReferenceType.CardSlots)!.Items);
     }

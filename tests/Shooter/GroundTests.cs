@@ -23,7 +23,7 @@ public sealed class GroundTests : IDisposable
         var player = Scene.Find("_StartPoints")!.Transform.Children[0].Children[0].Position;
         Play.Frames(2);
 
-        Assert.All([0, 1], team => Assert.True(starts.Count(start => start.Team == team) >= 3, $"too few starts for team {team}"));
+        Assert.All([0, 1], team => Assert.InRange(starts.Count(start => start.Team == team), 3, int.MaxValue));
         Assert.Equal(["ammunition", "health", "speed"], bonuses.Select(bonus => bonus.Object.Name).Distinct().Order());
         Assert.All(goals.Concat(starts.Select(start => start.Position)), goal => Assert.True(Reaches(player, goal), $"{goal} is shut in"));
     }
@@ -39,7 +39,7 @@ public sealed class GroundTests : IDisposable
             var (x, z) = MathF.SinCos(float.DegreesToRadians(degrees));
             var outside = new Vector3(x * 70, 1.5f, z * 70);
             Assert.True(PhysicsWorld.RaycastBetween(outside, new(0, 1.5f, 0), out var first, LayerMask.Of("Wall")));
-            Assert.True(first.Collider.Object.Name.Contains("rim", StringComparison.OrdinalIgnoreCase), $"open at {degrees} degrees");
+            Assert.True(first.Collider.Object.Name.Contains("rim", StringComparison.OrdinalIgnoreCase), $"open at {degrees} degrees, up to {first.Collider.Object.Name}");
         }
     }
 

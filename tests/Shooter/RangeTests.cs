@@ -37,7 +37,8 @@ public sealed class RangeTests : IDisposable
         var skittle = Approach(name, 10);
         AimAt(skittle.Object.Find("Head")!.Transform.Position);
         Play.Click();
-        Assert.Equal((falls, true), (!skittle.Object.Active, skittle.HitPoints.current < 100));
+        Assert.Equal(!falls, skittle.Object.Active);
+        Assert.InRange(skittle.HitPoints.current, float.MinValue, 99);
         Play.Wait(3.5);
         Assert.Equal((true, falls), (skittle.Object.Active, skittle.HitPoints.Peaked));
     }

@@ -63,7 +63,8 @@ public sealed class SoldierTests : IDisposable
         Play.MoveMouse(new(0, 3000), frames: 5);
         Play.Wait(0.4);
         Assert.Equal(360 - 45, Eye.WorldAngles.X, 0.1);
-        Assert.True(Eye.Position.Y > 0.1f, "The camera has sunk into the floor.");
+        // The camera stays above the floor.
+        Assert.InRange(Eye.Position.Y, 0.1f, float.MaxValue);
         Assert.Equal(Eye.Forward.Y, soldier.FindByName("WeaponContainer")!.Transform.Forward.Y, 0.002);
     }
 
@@ -191,7 +192,7 @@ public sealed class SoldierTests : IDisposable
         AssertNear(weapon.FindRecursively("Left")!.Position, left.Position, 0.02f);
         Play.Strike(Key.R);
         Play.Wait(0.45);
-        Assert.True(Vector3.Distance(weapon.FindRecursively("Left")!.Position, left.Position) > 0.25f);
+        Assert.InRange(Vector3.Distance(weapon.FindRecursively("Left")!.Position, left.Position), 0.25f, float.MaxValue);
     }
 
     [Fact]

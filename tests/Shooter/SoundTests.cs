@@ -45,7 +45,7 @@ public sealed class SoundTests : IDisposable
         }
 
         Assert.Equal(places.Length, game.SoundsPlayed("hit-level").Count());
-        Assert.True(Vector3.Distance(SoundListener.Current!.Transform.Position, Camera.Main!.Transform.Position) < 0.1f);
+        Assert.Equal(0, Vector3.Distance(SoundListener.Current!.Transform.Position, Camera.Main!.Transform.Position), 0.1f);
     }
 
     [Fact]

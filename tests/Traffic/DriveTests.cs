@@ -40,7 +40,7 @@ public sealed class DriveTests : IDisposable
         Bump();
         Bump();
         Assert.Equal((1, 0, driven), (Requests(Page.Fail), game.Resource("scores").Value, game.Resource("scores.best").Value));
-        Assert.True(driven > 20);
+        Assert.InRange(driven, 21, double.MaxValue);
         Assert.Null(Scene.Find(Root + Fail + "Revive"));
 
         Play.Strike(Key.Escape);

@@ -78,9 +78,9 @@ public sealed class LevelTests : IDisposable
             GoToLevel(level);
             var lanes = Level.Traffic.Select(spawn => spawn.Position.Z).ToList();
             var crossings = Level.Traffic.Select(spawn => spawn.Transform.Parent!.Position.Z).Distinct().ToList();
-            Assert.All(crossings.Zip(crossings.Skip(1)), pair => Assert.True(pair.Second - pair.First >= 20));
+            Assert.All(crossings.Zip(crossings.Skip(1)), pair => Assert.InRange(pair.Second - pair.First, 20, float.MaxValue));
             Assert.All(Level.PlayerSpawn!.Way.Waypoints, point => Assert.DoesNotContain(lanes, z => Math.Abs(z - point.Position.Z) < 5));
-            Assert.True(Level.PlayerSpawn.Way.GetByType(WaypointType.Stop)!.Position.Z < lanes.Min() - 10);
+            Assert.InRange(lanes.Min() - Level.PlayerSpawn.Way.GetByType(WaypointType.Stop)!.Position.Z, 10, float.MaxValue);
             levels.Add((crossings.Count, Level.spacing));
         }
         Assert.Equal((2, 8), (levels[0].Crossings, levels[^1].Crossings));

@@ -19,7 +19,8 @@ public sealed class HudTests : ScreenTest
         Assert.Equal(("9", true, 0), (own.count.Text, own.nick.Object.Active, own.rotator.LocalAngles.Z));
         Assert.Equal(Play.PlaceOf(mine.Root.Position).X, own.Transform.Position.X, 10f);
         Assert.Equal(("2", false, other.Transform.Parent!.Size.X - 128), (other.count.Text, other.nick.Object.Active, other.Transform.Offset.X));
-        Assert.True(-other.rotator.Up.X > 0.9f, "Its tip points right.");
+        // The tip points right.
+        Assert.Equal(-1, other.rotator.Up.X, 0.1f);
 
         CrowdGame.Swallow(mine, far);
         Play.Frames(2);

@@ -36,7 +36,8 @@ public sealed class InterstitialTests : ScreenTest
         Tap("Result/Panel/Double");
         Play.Until(() => !FullScreenCover.IsShown);
         Assert.DoesNotContain(Page.RemoveAds, game.ClosePopups());
-        Assert.Equal((true, false), (Breaks.Value >= FirstDue, FullScreenCover.IsShown));
+        Assert.InRange(Breaks.Value, FirstDue, long.MaxValue);
+        Assert.False(FullScreenCover.IsShown);
     }
 
     void EndMatch()

@@ -43,7 +43,8 @@ public sealed class BedTests : IDisposable
             var errors = game.Errors.Count();
             var bed = Bed(density);
             var lacking = density is SeedsImageDensity.None or C16 or C661;
-            Assert.Equal((density, lacking, lacking || density == C1), (density, game.Errors.Count() > errors, bed.Items.Count == 1));
+            Assert.Equal((density, lacking ? 1 : 0), (density, game.Errors.Count() - errors));
+            Assert.True((lacking || density == C1) == (bed.Items.Count == 1), $"{bed.Items.Count} copies for {density}");
         }
     }
 
@@ -55,7 +56,7 @@ public sealed class BedTests : IDisposable
         Assert.Single(Watch(1, () => pair.plant.Transform.Offset).Distinct());
 
         Assert.Same(pair, bed.CloneImage(Jumping, 1, Vector2.Zero, Vector2.Zero, animate: true, plantReady: pair, addToItems: true));
-        Assert.True(Watch(1, () => pair.plant.Transform.Offset).Distinct().Count() > 1);
+        Assert.InRange(Watch(1, () => pair.plant.Transform.Offset).Distinct().Count(), 2, int.MaxValue);
         Assert.Equal((2, new Vector2(40, 20)), (bed.Items.Count, pair.Rect.Offset));
     }
 
@@ -130,7 +131,8 @@ public sealed class BedTests : IDisposable
         var pair = Bed(C4, motion).Items[2];
         var (plant, shadow) = (pair.plant.Transform, pair.shadow.Transform);
         var steps = Watch(130, () => (Place: plant.Offset, Shadow: shadow.Offset, Side: Math.Sign(plant.LocalScale.X)));
-        Assert.All(steps, step => Assert.Equal((true, step.Place), (step.Place.X >= 0, step.Shadow)));
+        Assert.All(steps, step => Assert.Equal(step.Place, step.Shadow));
+        Assert.InRange(steps.Min(step => step.Place.X), 0, float.MaxValue);
         var sides = steps.Where((step, i) => i == 0 || step.Side != steps[i - 1].Side).Select(step => step.Side);
         Assert.Equal([-1, 1, -1, 1], sides.Take(4));
     }

@@ -155,12 +155,13 @@ public class LandscapeTests : GardenTest
         Play.Wait(1.5);
         Resize(width, height);
         Assert.Equal(Thing("Garden").Transform.LocalScale, Thing("Background").Transform.LocalScale);
-        Assert.Equal(height >= width, Thing("Garden").Transform.LocalScale.X > 1);
+        var scale = Thing("Garden").Transform.LocalScale.X;
+        Assert.True((height >= width) == (scale > 1), $"{scale}");
         foreach (var thing in Enumerable.Range(0, 9).Select(plot => Slot(plot).Object.Find("Across")!).Append(Thing(Silo)))
         {
             var rect = thing.Transform;
-            var rectangle = rect.Area;
-            Assert.All([rectangle.Min, rectangle.Max], corner => Assert.True(new Rectangle(Vector2.Zero, Display.Size).Contains(rect.PointToWorld(new(corner, 0)).AsVector2())));
+            var corners = new[] { rect.Area.Min, rect.Area.Max }.Select(corner => rect.PointToWorld(new(corner, 0)).AsVector2());
+            Assert.All(corners, corner => Assert.True(new Rectangle(Vector2.Zero, Display.Size).Contains(corner), $"{thing.Path} reaches {corner}"));
             Assert.True(WidgetRenderer.HitTest(Play.MiddleOf(thing))!.Transform.IsBelow(rect.Parent!), thing.Path);
         }
     }
@@ -171,7 +172,7 @@ public class LandscapeTests : GardenTest
         var wide = Slot(8).Transform.Offset;
         Resize(450, 800);
         var plot = Slot(8).Object.Find("Across")!.Transform;
-        Assert.True(plot.PointToWorld(new(plot.Area.Max, 0)).X - plot.PointToWorld(new(plot.Area.Min, 0)).X > 450 / 3);
+        Assert.InRange(plot.PointToWorld(new(plot.Area.Max, 0)).X - plot.PointToWorld(new(plot.Area.Min, 0)).X, 450 / 3, 450);
         Resize(1920, 1080);
         Assert.Equal(wide, Slot(8).Transform.Offset);
     }

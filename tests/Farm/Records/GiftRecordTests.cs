@@ -78,7 +78,9 @@ public sealed class GiftRecordTests : IDisposable
         game.Return((back - left).TotalHours);
         Tell(Message.SetPage, Page.Base);
         Play.Frames(3);
-        Assert.Equal((isNew ? 0 : 5, !isNew), (Farm.Daily.Counter, plants.SequenceEqual(MonthPlants)));
+        Assert.Equal(isNew ? 0 : 5, Farm.Daily.Counter);
+        if (isNew) Assert.NotEqual(plants, MonthPlants);
+        else Assert.Equal(plants, MonthPlants);
         Assert.Single(game.Told(Message.DailyNotification));
     }
 
@@ -135,7 +137,7 @@ public sealed class GiftRecordTests : IDisposable
         Assert.Equal((true, false), (quest.Collect(game.Player), quest.Collect(game.Player)));
         Assert.Equal((1, rolled.Exp), (quest.Completed, Farm.Experience.Value));
         Assert.Equal(rolled.Gems + Farm.Rank.Current!.Rewards!.Items.Cast<ReferencePrice>().Single().amount, game.Gems.Value);
-        Assert.Equal([false, true, false], Farm.QuestTimes.Select(timer => timer.Left > 0));
+        Assert.Equal([0, 1800, 0], Farm.QuestTimes.Select(timer => Math.Max(timer.Left, 0)));
 
         foreach (var (hours, state) in new[] { (0.4, QuestState.Collected), (0.2, QuestState.Started) })
         {

@@ -163,7 +163,8 @@ public sealed class PlotRecordTests : IDisposable
         Assert.True(game.Farm.Slots.CollectIdleIncome(game.Player, type));
         ads.End?.Invoke(watched);
         Assert.Equal(gold, game.Gold.Value, 2);
-        Assert.Equal((0, gold == 0), (game.Farm.GoldSeason.Value, game.Farm.Slots.IncomeIdle > 0));
+        Assert.Equal(0, game.Farm.GoldSeason.Value);
+        Assert.Equal(gold == 0 ? 60 : 0, game.Farm.Slots.IncomeIdle, 2);
     }
 
     static double ReadyAfter(double seconds, DataSlotFarm plot)

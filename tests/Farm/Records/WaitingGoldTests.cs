@@ -31,7 +31,7 @@ public sealed class WaitingGoldTests : IDisposable
             if (day % 7 == 0) foreach (var plot in game.Farm.Slots.Plots.Where(plot => plot.IsFilled)) plot.CollectReadyIncome();
             if (day % 5 == 0) game.Farm.Silos.Collect(1);
         }
-        Assert.True(game.Gold.Value > 0);
+        Assert.InRange(game.Gold.Value, 1, double.MaxValue);
     }
 
     /// <summary>Four hours of rain count double, and all that follows once, however the time passed and whoever looked.</summary>

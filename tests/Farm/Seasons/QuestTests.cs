@@ -27,7 +27,7 @@ public class QuestTests : WindowTest
         Play.Click();
         Crash();
         Assert.Equal((rolled.Exp, 1), (game.Farm.Experience.Value, Marks.Value));
-        Assert.True(game.Gems.Value >= gems + rolled.Gems);
+        Assert.InRange(game.Gems.Value, gems + rolled.Gems, double.MaxValue);
     }
 
     [Fact]

@@ -92,7 +92,7 @@ public class SettingsTests : WindowTest
                 var panel = stage.Object.Find("Panel")!.Transform;
                 var room = stage.Transform.Size;
                 var reach = Vector2.Abs(panel.Offset) + panel.Size / 2;
-                Assert.True(reach.X <= room.X / 2 && reach.Y <= room.Y / 2, $"{page} at {width} x {height}");
+                Assert.True(reach.X <= room.X / 2 && reach.Y <= room.Y / 2, $"{page} at {width} x {height}: {reach} from the middle of {room}");
             }
         }
     }

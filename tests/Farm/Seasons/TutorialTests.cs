@@ -24,7 +24,8 @@ public class TutorialTests : GardenTest
             if (crashes) CrashAtOnce();
         }
         TestContext.Current.TestOutputHelper!.WriteLine($"{Clock.Now - began}, {game.Seeds.Value} seeds");
-        Assert.True(game.Farm.Tutorial.IsCompleted && game.Seeds.Value > 0);
+        Assert.True(game.Farm.Tutorial.IsCompleted);
+        Assert.InRange(game.Seeds.Value, 1, double.MaxValue);
         Play.Wait(3);
         Assert.Equal("", Said);
         Assert.Empty(game.Complaints);

@@ -68,7 +68,8 @@ public class WeatherTests : WindowTest
         Play.Wait(0.5);
         Tap(Cloud);
         BreakOff(callRain);
-        Assert.Equal((false, false, (0, 0, 0)), (game.Farm.IsBonusSunActive, game.Weather("rain").Left.current > 0, Called));
+        Assert.Equal((false, (0, 0, 0)), (game.Farm.IsBonusSunActive, Called));
+        Assert.InRange(game.Weather("rain").Left.current, float.MinValue, 0);
     }
 
     [Fact]
@@ -100,7 +101,7 @@ public class WeatherTests : WindowTest
     public void TheCloudMakesWayWhileThePlayerIsPlanting()
     {
         Tap("CornerLeft/Mode");
-        Assert.True(Play.MiddleOf(Thing(Cloud)).Y > Display.Size.Y);
+        Assert.InRange(Play.MiddleOf(Thing(Cloud)).Y, Display.Size.Y, float.MaxValue);
         Tap("CornerLeft/Mode");
         Assert.True(Play.CanTap(Thing(Cloud)));
     }

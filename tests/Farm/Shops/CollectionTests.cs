@@ -187,7 +187,8 @@ public class CollectionTests : GardenTest
     public void TheDevelopersCheatGivesWealthAndPlants()
     {
         Part<Vrex.UI.WindowCrops>("Crops").Cheat();
-        Assert.True(game.Gems.Value >= 1e7 && game.Gold.Value >= 1e10);
+        Assert.InRange(game.Gems.Value, 1e7, double.MaxValue);
+        Assert.InRange(game.Gold.Value, 1e10, double.MaxValue);
         Assert.InRange(game.Farm.OpenedPlants, 2, 10);
     }
 }

@@ -58,7 +58,8 @@ public class PopupTests : GardenTest
         var gems = game.Gems.Value;
         game.Farm.Experience.Set(100);
         Play.Wait(1);
-        Assert.Equal(("Level 2", $"+{game.Gems.Value - gems}", true), (TextOf("Popups/Rank/Ribbon/Label"), TextOf("Popups/Rank/Reward"), Thing("Popups/Rank").Transform.LocalScale.X > 1));
+        Assert.Equal(("Level 2", $"+{game.Gems.Value - gems}"), (TextOf("Popups/Rank/Ribbon/Label"), TextOf("Popups/Rank/Reward")));
+        Assert.InRange(Thing("Popups/Rank").Transform.LocalScale.X, 1.01f, 2);
         Play.Wait(2);
         Assert.Equal(0, Thing("Popups/Rank").Transform.LocalScale.X);
         Return();

@@ -117,7 +117,7 @@ public class ShopTests : GardenTest
         Tap(Card("Gems", 1) + "/Buy");
         Tap(Confirm + "Buy");
         Assert.Equal((Page.Shop, 40), (CurrentPage, game.Gems.Value));
-        Assert.True(game.Plot(0).IncomeReady >= 86400 * game.Plot(0).IncomePerSecond);
+        Assert.InRange(game.Plot(0).IncomeReady, 86400 * game.Plot(0).IncomePerSecond, double.MaxValue);
     }
 
     [Fact]
@@ -167,7 +167,7 @@ public class ShopTests : GardenTest
         Play.Tap(Cat);
         Play.Tap(Cat);
         Play.Wait(0.7);
-        Assert.True(Play.MiddleOf(Cat).X > Display.Size.X);
+        Assert.InRange(Play.MiddleOf(Cat).X, Display.Size.X, float.MaxValue);
         Play.Wait(2);
         Assert.Equal((seat, 2), (Play.MiddleOf(Cat), game.Resource("cat").Value));
     }

@@ -15,7 +15,7 @@ public class MainMenuTests : MenuTest
         HeroServices.GameController!.WinBattleCount = wins;
         new RateUsHelperHero { targetValue = every }.Init(MonoBehaviourBase.Payer!);
         Play.Frames(2);
-        Assert.Equal(asks, CurrentPage == Page.RateUs);
+        Assert.Equal(asks ? Page.RateUs : Page.Base, CurrentPage);
     }
 
     [Theory]

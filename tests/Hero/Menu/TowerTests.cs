@@ -16,7 +16,7 @@ public class TowerTests : MenuTest
         game.Stars.Increment(10);
         Tap("Menu/Settings");
         Assert.Equal((3, 1), (game.Tower.Level, game.Stars.Value));
-        Assert.True(Tower.TowerBlocks[2].Transform.LocalPosition.Y < places[2].Y - 2);
+        Assert.InRange(places[2].Y - Tower.TowerBlocks[2].Transform.LocalPosition.Y, 2, float.MaxValue);
 
         Play.Wait(1);
         Assert.Equal(places, Tower.TowerBlocks.Select(block => block.Transform.LocalPosition));
@@ -33,7 +33,8 @@ public class TowerTests : MenuTest
         Heroes.Current = HeroNamed("owl");
         Play.Wait(1);
         Assert.Equal(["units.frog", "units.hare"], Figures.Select(figure => figure.Unit!.ReferenceId).Order());
-        Assert.All(Figures, figure => Assert.True(Play.IsInView(figure.Object) && figure.animator.CurrentClip() != ""));
+        Assert.All(Figures, figure => Assert.True(Play.IsInView(figure.Object)));
+        Assert.DoesNotContain("", Figures.Select(figure => figure.animator.CurrentClip()));
 
         OwnAllBut();
         Assert.Equal(Tower.spawnPoints.Length, Figures.Count);

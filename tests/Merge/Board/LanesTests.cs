@@ -48,7 +48,7 @@ public sealed class LanesTests : IDisposable
 
         DropOn(game.Cell(2), new(500, 1400));
         Assert.Equal(UnitState.Normal, game.Cell(2).State);
-        Assert.True(LaneOf(game.Cell(0)).Opacity < 1);
+        Assert.InRange(LaneOf(game.Cell(0)).Opacity, 0, 0.99f);
         Assert.StartsWith("The sea is full", TextOf("Warnings/Toast/Label"));
         Play.Wait(0.7);
         Assert.Equal(1, LaneOf(game.Cell(0)).Opacity);
@@ -79,7 +79,7 @@ public sealed class LanesTests : IDisposable
         }
         Assert.InRange(places.Min(), -540, 0);
         Assert.InRange(places.Max(), 0, 540);
-        Assert.True(game.Gold.Value > 100);
+        Assert.InRange(game.Gold.Value, 101, double.MaxValue);
     }
 
     /// <summary>Although the fastest is five times as fast as the slowest.</summary>

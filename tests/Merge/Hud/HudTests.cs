@@ -59,7 +59,7 @@ public sealed class HudTests : IDisposable
         game.Cell(0).SetState(UnitState.Busy);
         var gold = game.Gold.Value;
         for (var i = 0; i < 200 && game.Gold.Value <= gold; i++) Play.Wait(0.2);
-        Assert.True(game.Gold.Value > gold);
+        Assert.InRange(game.Gold.Value, gold + 1, double.MaxValue);
         Play.Frames(2);
         Assert.Empty(gains.Children);
 

@@ -78,7 +78,7 @@ public sealed class DamagedSavesTests : IDisposable
             MergeGame.Wait(1);
         }
         Assert.InRange(game.Board.Spawns, 1, 20);
-        Assert.True(game.Gems.Value >= 0);
+        Assert.InRange(game.Gems.Value, 0, double.MaxValue);
         Assert.All(game.Errors.Distinct(), Assert.Fail);
     }
 }

@@ -32,7 +32,7 @@ static class Newcomer
         }
         if (!hand.Object.ActiveInScene) return;
         var palm = hand.PointToWorld(new(0, hand.Area.Min.Y * 0.75f, 0));
-        Assert.True(palm.Y > 0, "Only the fingertip is seen.");
+        Assert.True(palm.Y > 0, $"Only the fingertip is seen: the palm is at {palm}.");
         var jump = Enumerable.Range(1, ways.Count - 1).MaxBy(i => Vector2.Distance(ways[i], ways[i - 1]));
         if (Vector2.Distance(ways[jump], ways[jump - 1]) < 100) Play.Tap(ways[^1]);
         else Play.Drag(ways[jump], ways[jump - 1]);

@@ -148,7 +148,7 @@ public sealed class TutorialTests : IDisposable
         for (var begin = Clock.Time; game.Tutorial.Step == step; Newcomer.DoAsShown())
             Assert.True(Clock.Time - begin < 60, $"stuck with {string.Join(", ", game.Cells)}");
 
-        Assert.True(game.Tutorial.Step > step);
+        Assert.InRange(game.Tutorial.Step, step + 1, long.MaxValue);
     }
 
     [Theory]

@@ -40,7 +40,7 @@ public sealed class ReferenceUnitTests : IDisposable
         var unit = units.ItemsByLevel[level];
         Assert.Equal(($"units.ship0{level}", $"UI/Icons/Units/unit_{level}", level + 1), (unit.Id, unit.IconSlot, unit.LevelOnAds));
         Assert.Equal(unit.Id, unit.price.dependenceReferenceId);
-        Assert.True(unit.Settings[SettingName.Earning].current > game.Unit(level - 1).Reference!.Settings[SettingName.Earning].current);
+        Assert.InRange(unit.Settings[SettingName.Earning].current / game.Unit(level - 1).Reference!.Settings[SettingName.Earning].current, 1.01f, float.MaxValue);
     }
 
     [Fact]

@@ -27,7 +27,7 @@ public class BattleTests(ITestOutputHelper output)
         Assert.InRange(Camera.Main!.Transform.Forward.X, 0.95f, 1.01f);
         Assert.All(Players, player => Assert.InRange(player.Transform.Position.X * (player.TeamID == 0 ? -1 : 1), 23, 25));
         RunningGame.Wait(4);
-        Assert.All(Players, player => Assert.Equal(player.IsMine, Math.Abs(player.Transform.Position.X) > 23));
+        Assert.All(Players, player => Assert.True(player.IsMine == Math.Abs(player.Transform.Position.X) > 23, $"{player.NickName} at {player.Transform.Position}"));
         Assert.Empty(game.Errors);
     }
 
@@ -140,7 +140,7 @@ public class BattleTests(ITestOutputHelper output)
 
         health.current = health.max * 0.7f;
         Play.Wait(0.3);
-        Assert.Equal(runs, brain.State == CombatState.Flee);
+        Assert.Equal(runs ? CombatState.Flee : CombatState.Fight, brain.State);
         if (runs) Play.Until(() => Vector3.Distance(bot.Transform.Position, friend.Position) > 15, seconds: 8);
     }
 
@@ -205,7 +205,8 @@ public class BattleTests(ITestOutputHelper output)
         output.WriteLine($"{map} {mode}: {result.Get<BattleResult>(0)} {string.Join(':', match.Scores)} after {match.Seconds:0} s {string.Join("; ", match.Faults)}");
         Assert.Empty(match.Faults);
         Assert.Equal(credits + result.Get<List<StatisticItem>>(0)![^1].Value, ShooterGame.Account.Credits);
-        Assert.Equal(map == "last_toy", match.Returns == 0);
+        if (map == "last_toy") Assert.Equal(0, match.Returns);
+        else Assert.NotEqual(0, match.Returns);
         Assert.NotEqual(0, match.Scores.Sum());
         if (map != "last_toy" && mode != GameMode.Solo && (gameTime == null || map == "sandpit")) Assert.DoesNotContain(0, match.Scores);
     }

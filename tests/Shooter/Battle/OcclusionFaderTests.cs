@@ -14,7 +14,7 @@ public class OcclusionFaderTests
         var middle = NavigationArea.Current!.Transform.Position;
         var cover = Scene.FindComponents<MeshView>().Where(view => view.Mesh?.Max.Y > 1.5f).MinBy(view => Vector3.Distance(view.Transform.Position, middle + new Vector3(coverX, 0, coverZ)))!;
         Put(new(x, 0, z));
-        Assert.Equal(hides, cover.Material.Color.A is > 0.05f and < 0.4f);
+        Assert.InRange(cover.Material.Color.A, hides ? 0.05f : 1, hides ? 0.4f : 1);
         Assert.Equal(1, Scene.FindComponents<MeshView>().Find(view => view.Object.Name == "Lawn")!.Material.Color.A);
         Put(new(-16, 0, 0));
         Assert.Equal(1, cover.Material.Color.A);
@@ -46,7 +46,7 @@ public class OcclusionFaderTests
             view.Transform.SetParent(holder);
             view.Transform.Position = Vector3.Lerp(Camera.Main!.Transform.Position, Me.Transform.Position + Vector3.UnitY, 0.5f);
             Play.Wait(0.3);
-            Assert.Equal(opaque, view.Material.Color.A == 1);
+            Assert.InRange(view.Material.Color.A, opaque ? 1 : 0, opaque ? 1 : 0.99f);
         }
     }
 
@@ -58,7 +58,7 @@ public class OcclusionFaderTests
         foreach (var (x, opaque) in (ReadOnlySpan<(float, bool)>)[(-37, false), (-16, true)])
         {
             Return(new(x, 0, 0));
-            Assert.Equal(opaque, rim.Material.Color.A == 1);
+            Assert.InRange(rim.Material.Color.A, opaque ? 1 : 0, opaque ? 1 : 0.99f);
         }
     }
 

@@ -38,7 +38,7 @@ public class IndicatorTests
         var sight = The<TurretTargetMarker>();
         Foe.Transform.Position = Me.Transform.Position + Me.Transform.Forward * 4;
         Play.Wait(1);
-        Assert.True(sight.canvasGroup!.Opacity > 0.5f);
+        Assert.InRange(sight.canvasGroup!.Opacity, 0.5f, 1);
         Assert.InRange(Vector2.Distance(sight.Transform.Offset, PlateOf(Foe).Transform.Offset), 0, 150);
 
         Beat(Foe, Me);
@@ -77,7 +77,8 @@ public class IndicatorTests
         {
             Tell(Message.Hit, 37.9f, Foe.Transform.Position, Foe.Transform);
             Play.Wait(0.05);
-            Assert.Equal((true, rest), (struck.label.Color != rest, other.label.Color));
+            Assert.NotEqual(rest, struck.label.Color);
+            Assert.Equal(rest, other.label.Color);
         }
         Assert.Equal(["37", "37"], All<Vrex.UI.Damage>().Select(number => number.label.Text));
         Play.Wait(0.3);
@@ -89,10 +90,11 @@ public class IndicatorTests
     {
         using var game = Quiet();
         var counter = The<InteractiveItemController>();
-        (string, string, bool, bool) Shown() => (counter.grenadeCount.Text, counter.turretCount.Text, counter.grenadeImage.Color == Color.White, counter.turretImage.Color == Color.White);
+        (string, string, Color, Color) Shown() => (counter.grenadeCount.Text, counter.turretCount.Text, counter.grenadeImage.Color, counter.turretImage.Color);
+        var (ready, spent) = (Color.White, new Color(1, 0, 0));
         Me.Transform.Position = new(-25.5f, 0, -10);
         Play.Wait(1.1);
-        Assert.Equal(("2", "1", true, true), Shown());
+        Assert.Equal(("2", "1", ready, ready), Shown());
         Play.Strike(Key.G);
         Play.Frames(1);
         Assert.Equal("3", The<InteractiveTimer>().timerText.Text);
@@ -100,17 +102,17 @@ public class IndicatorTests
         Assert.Empty(All<InteractiveTimer>());
         Play.Strike(Key.G);
         Play.Frames(1);
-        Assert.Equal(("0", "1", false, true), Shown());
+        Assert.Equal(("0", "1", spent, ready), Shown());
 
         Beat(Me, Foe);
         RunningGame.Wait(HitPointsSystem.RespawnSeconds + 0.2);
-        Assert.Equal(("2", "1", true, true), Shown());
+        Assert.Equal(("2", "1", ready, ready), Shown());
 
         Tell(Message.TurretUse, 0, 3, "", Foe.Transform);
         Assert.Empty(All<InteractiveTimer>());
         Tell(Message.TurretUse, 1, 3, "", Foe.Transform);
         Play.Wait(2.5);
-        Assert.Equal(("1", ("2", "0", true, false)), (The<InteractiveTimer>().timerText.Text, Shown()));
+        Assert.Equal(("1", ("2", "0", ready, spent)), (The<InteractiveTimer>().timerText.Text, Shown()));
     }
 
     [Fact]

@@ -74,7 +74,7 @@ public class PauseTests
         var start = Me.Transform.Position;
         Play.Hold(Key.S, 0.5);
         Assert.Equal(((Page.Battle, 1, true), "0"), (State, The<PanelKills>().killsAmountText.Text));
-        Assert.True(Vector3.Distance(start, Me.Transform.Position) > 0.3f);
+        Assert.InRange(Vector3.Distance(start, Me.Transform.Position), 0.3f, float.MaxValue);
         Assert.Empty(All<PanelControls>());
         Assert.Empty(game.Errors);
     }

@@ -1,6 +1,6 @@
 namespace Farm.Tests;
 
-public class GiftExtensionsTests : WindowTest
+public class GiftTests : WindowTest
 {
     const int Hour = 3600;
 

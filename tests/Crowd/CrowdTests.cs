@@ -3,12 +3,12 @@ using static Crowd.Tests.CrowdGame;
 namespace Crowd.Tests;
 
 /// <summary>Who joins, who is stolen and who is defeated, in a town where nobody else is.</summary>
-public sealed class WidgetStressTestTests : IDisposable
+public sealed class CrowdTests : IDisposable
 {
     readonly CrowdGame game = new();
     readonly PlayerCrowd mine;
 
-    public WidgetStressTestTests()
+    public CrowdTests()
     {
         mine = game.StartEmptyMatch();
         Move(mine, Street);
@@ -175,7 +175,7 @@ public sealed class WidgetStressTestTests : IDisposable
         Assert.Equal((breaks, breaks), (!car.Object.Active, mine.MatchStats.Stats.ContainsKey(Stat.Car)));
         game.CollectAndLeave();
         Assert.True(car.Object.Active);
-        Assert.Equal(breaks, game.Long("crash.cars").Value > 0);
+        Assert.Equal(breaks ? 1 : 0, game.Long("crash.cars").Value);
     }
 
     [Fact]

@@ -1,7 +1,7 @@
 namespace Shooter.Tests;
 
 /// <summary>What keeps a toy from being hit: what stands before it, and how low it can make itself.</summary>
-public class FullScreenCoverTests
+public class CoverTests
 {
     [Fact]
     public void TheCoverThatALevelRaisesSuitsItsMap()

@@ -1,7 +1,7 @@
 namespace Farm.Tests;
 
 /// <summary>How fast the farm grows under simulated players. The explicit test prints the whole curve.</summary>
-public class MatchPauseTests(ITestOutputHelper output)
+public class BalanceTests(ITestOutputHelper output)
 {
     const double Evening = 180, FirstBonusForSeeds = 10;
 
@@ -30,7 +30,7 @@ public class MatchPauseTests(ITestOutputHelper output)
     {
         using var game = new FarmGame();
         new Farmer(game, Habit.Named("well")).PlayUntil(() => game.Farm.OpenedSlots == 6);
-        Assert.True(game.Farm.CalculateSeeds() >= 1);
+        Assert.InRange(game.Farm.CalculateSeeds(), 1, double.MaxValue);
     }
 
     [Theory(Explicit = true)]
@@ -52,7 +52,7 @@ public class MatchPauseTests(ITestOutputHelper output)
             if (day == 14) Assert.InRange(game.Farm.OpenedPlants, 18, 35);
         }
         Assert.InRange(game.Farm.OpenedPlants, 30, 36);
-        Assert.True(game.Farm.MarketCount > 40);
+        Assert.InRange(game.Farm.MarketCount, 41, int.MaxValue);
     }
 
     static string Standing(FarmGame game, int day) =>

@@ -3,12 +3,12 @@ using Vrex.Duel;
 
 namespace Duel.Tests;
 
-/// <summary>There is no match to play, so these bring a room and a master of their own.</summary>
-public sealed class WidgetRendererTests : IDisposable
+/// <summary>The bots of a new room and the curtain before the start. There is no match to play, so the tests bring a room and a master of their own.</summary>
+public sealed class MatchStartTests : IDisposable
 {
     const int Waiting = 3, Playing = 1;
 
-    readonly DuelGame game = new(("SystemInstantiator/Network.json", """{ "WidgetRendererTests.Room": {}, "WidgetRendererTests.Master": {} }"""));
+    readonly DuelGame game = new(("SystemInstantiator/Network.json", """{ "MatchStartTests.Room": {}, "MatchStartTests.Master": {} }"""));
 
     static Curtain Curtain => Scene.FindComponent<Curtain>()!;
     static float Height => Curtain.Transform.Position.Y;
@@ -23,7 +23,7 @@ public sealed class WidgetRendererTests : IDisposable
         room.Event(Message.CreateRoom);
 
         Assert.Equal(10, room.Spawned.Count);
-        Assert.True(room.Spawned.DistinctBy(bot => bot.Weapon).Count() > 1);
+        Assert.InRange(room.Spawned.DistinctBy(bot => bot.Weapon).Count(), 2, 10);
         Assert.All(room.Spawned, bot =>
         {
             var brain = Assert.IsType<AICrestmoll>(bot.Unit.Get<IUnitController>()!.AI);
