@@ -19,9 +19,14 @@ static class Program
     static int Main(string[] arguments)
     {
         Log.Written += ShowError;
-        var game = arguments.FirstOrDefault(UsualGame);
+        var name = arguments.FirstOrDefault(UsualGame);
+        if (ContentFolder.Games.FirstOrDefault(known => known.Equals(name, StringComparison.OrdinalIgnoreCase)) is not { } game)
+            return Refuse($"There is no game \"{name}\". Known games: {string.Join(", ", ContentFolder.Games)}.");
+        var assembly = ContentFolder.AssemblyOf(game);
+        if (!File.Exists(Path.Combine(AppContext.BaseDirectory, assembly + ".dll")))
+            return Refuse($"The game \"{game}\" has no project. It belongs in src/Games/{assembly}/{assembly}.csproj.");
         var trial = arguments is [_, "--scene", var file] ? Path.GetFullPath(file) : null;
-        if (!ContentFolder.Games.Contains(game)) return Refuse($"There is no game \"{game}\". Known games: {string.Join(", ", ContentFolder.Games)}.");
+        if (trial != null && !File.Exists(trial)) return Refuse($"There is no scene {trial}");
         if (WindowSystem.FindMissingLibrary() is { } missing) return Refuse(missing);
 
         var folder = DataFolder.PathFor(trial == null ? game : $"{game}-trial");
