@@ -34,13 +34,18 @@ public static class Log
     public static void Warning(string text, object? context = null) => Write(new(LogLevel.Warning, text, context, null));
     public static void Error(string text, object? context = null) => Write(new(LogLevel.Error, text, context, null));
 
-    /// <summary>Logs an exception. A repeated one is logged in full three times, then only as a count at the 10th, 100th, 1000th time and so on.</summary>
+    /// <summary>
+    /// Logs an exception. A repeated one is logged in full three times, then only as a count at the 10th, 100th, 1000th
+    /// time and so on. After a content file could not be read, exceptions only count as warnings: most of them come from
+    /// what is missing, and would hide the line that names the file.
+    /// </summary>
     public static void Error(Exception exception, object? context = null)
     {
         if (faults.Count > MostFaults) faults.Clear();
         var count = faults.AddOrUpdate((exception.GetType(), exception.TargetSite, exception.Message), 1, static (_, before) => before + 1);
-        if (count <= FullRepeats) Write(new(LogLevel.Error, exception.Message, context, exception));
-        else if (double.IsInteger(Math.Log10(count))) Error($"{exception.Message} ({count} times now)", context);
+        var level = Resources.HasBrokenFiles && exception is not IOException ? LogLevel.Warning : LogLevel.Error;
+        if (count <= FullRepeats) Write(new(level, exception.Message, context, exception));
+        else if (double.IsInteger(Math.Log10(count))) Write(new(level, $"{exception.Message} ({count} times now)", context, null));
     }
 
     /// <summary>Passes a line to all listeners. Their exceptions are ignored: a closed terminal or a full disk must not stop the game.</summary>

@@ -61,7 +61,8 @@ public abstract class DataCollection : ISaved
     public T? GetItem<T>(string referenceId) where T : class
     {
         if (byReference.TryGetValue(referenceId, out var item)) return item as T;
-        Log.Warning($"'{Reference?.Type ?? ReferenceType}' data '{referenceId}' was not found!");
+        if (referenceId != "" && Reference?.Lacks(referenceId) == true) Log.Error($"There is no record '{referenceId}' among the {ReferenceType}.");
+        else Log.Warning($"'{Reference?.Type ?? ReferenceType}' data '{referenceId}' was not found!");
         return null;
     }
 

@@ -8,7 +8,7 @@ public class ReferenceStageHero : Reference
     /// <summary>What is heard all through it.</summary>
     public SoundGetter soundEvent = new() { pathToContainers = "Sounds/Container/", containerPath = "container_ambience", soundId = "amb_grass" };
 
-    [Saved] public string backgroundImagePath = "BGImages/bg_default", backgroundSmokeImagePath = "BGImages/bg_smoke_default";
+    [Saved, PicturePath] public string backgroundImagePath = "BGImages/bg_default", backgroundSmokeImagePath = "BGImages/bg_smoke_default";
 
     /// <summary>The template of the far mountains and clouds between those two.</summary>
     public string backdrop = "Backdrops/meadow";

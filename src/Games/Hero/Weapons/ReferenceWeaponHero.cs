@@ -9,7 +9,7 @@ public class ReferenceWeaponHero : ReferenceSelectableObject
     public SoundEventBase? soundEvent;
 
     /// <summary>Its picture in the hero's paw.</summary>
-    public string battleSprite = "UI/Icons/Weapons/Axe";
+    [PicturePath] public string battleSprite = "UI/Icons/Weapons/Axe";
 
     /// <summary>The lowest first.</summary>
     public ReferenceWeaponGradesHero grades = new();

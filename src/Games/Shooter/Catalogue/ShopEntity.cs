@@ -22,7 +22,7 @@ public class ShopEntity : IShopEntity
 
     /// <summary>The rank from which it is for sale.</summary>
     public int Level { get; set; } = -1;
-    public string Icon { get; set; } = "";
+    [PicturePath] public string Icon { get; set; } = "";
     public UIItemType ItemType { get; set; } = UIItemType.ItemShop;
     public string PrefabBase { get; set; } = "";
     public string PrefabBattle { get; set; } = "";

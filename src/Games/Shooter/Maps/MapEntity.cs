@@ -11,8 +11,8 @@ public class MapEntity : IMapEntity
     public UIItemType type = UIItemType.None;
 
     /// <summary>For its card, and for the loading window.</summary>
-    public string Icon { get; set; } = "";
-    public string picture = "";
+    [PicturePath] public string Icon { get; set; } = "";
+    [PicturePath] public string picture = "";
 
     /// <summary>The scene to load.</summary>
     public string Path { get; set; } = "";
