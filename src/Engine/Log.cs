@@ -31,22 +31,27 @@ public static class Log
     public static event Action<LogLine>? Written;
 
     public static void Info(string text, object? context = null) => Write(new(LogLevel.Info, text, context, null));
-    public static void Warning(string text, object? context = null) => Write(new(LogLevel.Warning, text, context, null));
+    public static void Warning(string text, object? context = null) => Write(new(LevelAfterBrokenFile(LogLevel.Warning), text, context, null));
     public static void Error(string text, object? context = null) => Write(new(LogLevel.Error, text, context, null));
 
     /// <summary>
     /// Logs an exception. A repeated one is logged in full three times, then only as a count at the 10th, 100th, 1000th
-    /// time and so on. After a content file could not be read, exceptions only count as warnings: most of them come from
-    /// what is missing, and would hide the line that names the file.
+    /// time and so on.
     /// </summary>
     public static void Error(Exception exception, object? context = null)
     {
         if (faults.Count > MostFaults) faults.Clear();
         var count = faults.AddOrUpdate((exception.GetType(), exception.TargetSite, exception.Message), 1, static (_, before) => before + 1);
-        var level = Resources.HasBrokenFiles && exception is not IOException ? LogLevel.Warning : LogLevel.Error;
+        var level = exception is IOException ? LogLevel.Error : LevelAfterBrokenFile(LogLevel.Error);
         if (count <= FullRepeats) Write(new(level, exception.Message, context, exception));
         else if (double.IsInteger(Math.Log10(count))) Write(new(level, $"{exception.Message} ({count} times now)", context, null));
     }
+
+    /// <summary>
+    /// Returns the usual level, or <see cref="LogLevel.Info"/> after a content file could not be read. What goes wrong then
+    /// mostly comes from what is missing, and would hide the line that names the file.
+    /// </summary>
+    static LogLevel LevelAfterBrokenFile(LogLevel usual) => Resources.HasBrokenFiles ? LogLevel.Info : usual;
 
     /// <summary>Passes a line to all listeners. Their exceptions are ignored: a closed terminal or a full disk must not stop the game.</summary>
     static void Write(LogLine line)

@@ -18,7 +18,7 @@ static class Program
 
     static int Main(string[] arguments)
     {
-        Log.Written += ShowError;
+        Log.Written += ShowProblem;
         var name = arguments.FirstOrDefault(UsualGame);
         if (ContentFolder.Games.FirstOrDefault(known => known.Equals(name, StringComparison.OrdinalIgnoreCase)) is not { } game)
             return Refuse($"There is no game \"{name}\". Known games: {string.Join(", ", ContentFolder.Games)}.");
@@ -79,9 +79,9 @@ static class Program
         catch (Exception error) { Environment.ExitCode = Refuse($"The last save has failed. {error.Message}"); }
     }
 
-    static void ShowError(LogLine line)
+    static void ShowProblem(LogLine line)
     {
-        if (line.Level == LogLevel.Error) Console.Error.WriteLine(line);
+        if (line.Level != LogLevel.Info) Console.Error.WriteLine(line);
     }
 
     static int Refuse(string reason)

@@ -39,8 +39,8 @@ public static class ContentFiles
         return ErrorsOf(play);
     }
 
-    /// <summary>Each names the record that it is about, as in the log.</summary>
-    static List<string> ErrorsOf(Play play) => [.. play.Lines.Where(line => line.Level == LogLevel.Error).Select(line => $"{line}")];
+    /// <summary>Errors, and warnings about a record, such as a missing picture. Other warnings come from things that are created here without their game.</summary>
+    static List<string> ErrorsOf(Play play) => [.. play.Lines.Where(line => line.Level == LogLevel.Error || line is { Level: LogLevel.Warning, Context: not null }).Select(line => $"{line}")];
 
     static void Load(string path, string extension)
     {

@@ -34,9 +34,9 @@ static class ContentReader
     }
 
     /// <summary>Logs a mistake in a content file once, although the values of a template are read again for each of its copies.</summary>
-    internal static void Report(ContentException error, object? context = null)
+    internal static void Report(ContentException error)
     {
-        if (!error.IsConsequence && reported.Add(error.Message)) Log.Error(error.Message, context);
+        if (!error.IsConsequence && reported.Add(error.Message)) Log.Error(error.Message);
     }
 
     /// <summary>Returns the exception for a path that leads to no resource, or to one whose file is broken.</summary>
@@ -61,7 +61,8 @@ static class ContentReader
         }
         (record as ILoadListener)?.OnLoaded();
         if (sourceLocation.IsSaved) return;
-        foreach (var path in PicturePathAttribute.FindMissing(record)) Report(new(sourceLocation, $"there is no picture \"{path}\"."), record);
+        foreach (var path in PicturePathAttribute.FindMissing(record))
+            if (reported.Add($"{sourceLocation} {path}")) Log.Warning($"{sourceLocation}: there is no picture \"{path}\".", record);
     }
 
     /// <summary>Converts a JSON value to a type. Throws a <see cref="ContentException"/> if it doesn't fit.</summary>

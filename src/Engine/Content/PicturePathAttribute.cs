@@ -3,7 +3,7 @@ using System.Reflection;
 namespace Engine;
 
 /// <summary>
-/// Marks a text as the path of a picture. If the picture is missing, an error is logged when the record is read from a
+/// Marks a text as the path of a picture. If the picture is missing, a warning is logged when the record is read from a
 /// content file. A name without a folder is not checked, since only the code that shows the picture knows the folder.
 /// </summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]

@@ -61,8 +61,7 @@ public abstract class DataCollection : ISaved
     public T? GetItem<T>(string referenceId) where T : class
     {
         if (byReference.TryGetValue(referenceId, out var item)) return item as T;
-        if (referenceId != "" && Reference?.Lacks(referenceId) == true) Log.Error($"There is no record '{referenceId}' among the {ReferenceType}.");
-        else Log.Warning($"'{Reference?.Type ?? ReferenceType}' data '{referenceId}' was not found!");
+        Log.Warning($"'{Reference?.Type ?? ReferenceType}' data '{referenceId}' was not found!");
         return null;
     }
 
