@@ -48,10 +48,10 @@ public static class Log
     }
 
     /// <summary>
-    /// Returns the usual level, or <see cref="LogLevel.Info"/> after a content file could not be read. What goes wrong then
+    /// Returns the usual level, or <see cref="LogLevel.Info"/> after a JSON file could not be read. What goes wrong then
     /// mostly comes from what is missing, and would hide the line that names the file.
     /// </summary>
-    static LogLevel LevelAfterBrokenFile(LogLevel usual) => Resources.HasBrokenFiles ? LogLevel.Info : usual;
+    static LogLevel LevelAfterBrokenFile(LogLevel usual) => Resources.HasBrokenJson ? LogLevel.Info : usual;
 
     /// <summary>Passes a line to all listeners. Their exceptions are ignored: a closed terminal or a full disk must not stop the game.</summary>
     static void Write(LogLine line)

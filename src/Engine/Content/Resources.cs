@@ -103,8 +103,8 @@ public static class Resources
     internal static bool IsBroken(Type type, string path) =>
         LoaderOf(type) is { } loader && Find(loader, loader.Place(path.Split(':')[0])) is { } file && broken.Contains(file);
 
-    /// <summary>Whether a file could not be read since the start.</summary>
-    public static bool HasBrokenFiles => broken.Count > 0;
+    /// <summary>Whether a JSON file could not be read since the start. Much of what goes wrong later is then only a consequence.</summary>
+    public static bool HasBrokenJson => broken.Any(file => file.Extension == ".json");
 
     /// <summary>Returns the file with this name from every content folder and package that has one, in order of precedence.</summary>
     internal static IEnumerable<ContentFile> AllFilesAt(string file) => roots.Where(root => root.Files.Contains(file)).Select(root => new ContentFile(root, file));

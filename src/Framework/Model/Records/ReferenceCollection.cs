@@ -45,7 +45,7 @@ public abstract class ReferenceCollection : ISaved
     }
 
     /// <summary>Whether an id is wrong. False if there are no records because their file is broken, which has been logged.</summary>
-    internal bool Lacks(string id) => !ItemsDict.ContainsKey(id) && (ItemsDict.Count > 0 || !Resources.HasBrokenFiles);
+    internal bool Lacks(string id) => !ItemsDict.ContainsKey(id) && (ItemsDict.Count > 0 || !Resources.HasBrokenJson);
 
     /// <summary>
     /// Returns whether the record of a saved item still exists. Also true if there are no records at all, so that broken
