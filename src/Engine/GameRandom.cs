@@ -5,18 +5,17 @@ namespace Engine;
 /// <summary>The game's only source of random numbers. A test that seeds it gets the same numbers in every run.</summary>
 public static class GameRandom
 {
-    /// <summary>The random number generator in use.</summary>
-    public static Random Source { get; private set; } = new();
+    public static Random Generator { get; private set; } = new();
 
     /// <summary>Restarts the random numbers, so that the same seed always gives the same sequence.</summary>
-    public static void Seed(int seed) => Source = new(seed);
+    public static void Seed(int seed) => Generator = new(seed);
 
     /// <summary>Returns a random point within 1 of the origin, evenly distributed.</summary>
     public static Vector3 PointInSphere()
     {
         while (true)
         {
-            var point = new Vector3(Source.NextSingle(), Source.NextSingle(), Source.NextSingle()) * 2 - Vector3.One;
+            var point = new Vector3(Generator.NextSingle(), Generator.NextSingle(), Generator.NextSingle()) * 2 - Vector3.One;
             if (point.LengthSquared() <= 1) return point;
         }
     }

@@ -10,10 +10,10 @@ public class Benchmarks
         game.Manager.Timer.timer = 600;
         var (mine, runner) = (game.StartMatch(), new Runner(game));
         Play.Press(Runner.Thumb);
-        while (game.Dispatcher.Supply > 0 || mine.Count < 200)
+        while (game.Dispatcher.RemainingStrollers > 0 || mine.Count < 200)
         {
             foreach (var crowd in game.Manager.GetPlayers()) crowd.StartBonus(TimeBonusShield.Name, 600f, -1);
-            if (game.Dispatcher.Supply == 0) game.Grow(mine, 200);
+            if (game.Dispatcher.RemainingStrollers == 0) game.Grow(mine, 200);
             runner.Steer(mine);
             Play.Wait(0.3);
         }

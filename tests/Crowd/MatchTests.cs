@@ -242,7 +242,7 @@ public sealed class MatchTests : IDisposable
         game.StartMatch();
 
         Play.Wait(2);
-        Assert.InRange(1000 - game.Dispatcher.Supply, 110, 120);
+        Assert.InRange(1000 - game.Dispatcher.RemainingStrollers, 110, 120);
         Play.Wait(6);
         Assert.InRange(game.Dispatcher.Neutrals, 320, 330);
     }

@@ -31,7 +31,7 @@ public class ViewTests
     }
 
     static string[] SeenBy(Camera camera, SceneObject below) =>
-        [.. below.GetAllBelow<MeshView>().Where(view => view.IsOn && camera.Sees.Has(view.Object.Layer)).Select(view => view.Object.Name)];
+        [.. below.GetAllBelow<MeshView>().Where(view => view.IsOn && camera.VisibleLayers.Has(view.Object.Layer)).Select(view => view.Object.Name)];
 
     [Fact]
     public void InThePlayroomWhatIsInTheMiddleIsHitAndTheHandsChangeTheMagazineInTime()
@@ -100,7 +100,7 @@ public class ViewTests
         Assert.Equal(weapons.Weapons[1].Name, Assert.Single(eye.handsCamera!.Object.GetAllBelow<ModelWeapon>()).Object.Name);
         Assert.Single(SeenBy(eye.handsCamera, Player), "Cage");
         Assert.Empty(SeenBy(eye.Camera!, Player));
-        Assert.True(eye.Camera!.Sees.Has(weapons.Weapons[1].GetBelow<Polyline>(evenInactive: true)!.Object.Layer));
+        Assert.True(eye.Camera!.VisibleLayers.Has(weapons.Weapons[1].GetBelow<Polyline>(evenInactive: true)!.Object.Layer));
         Assert.InRange(Vector3.Distance(Player.Transform.Forward, eye.Transform.Forward), 0, 0.01f);
         Assert.Equal(1.55f, eye.Transform.LocalPosition.Y, 0.05f);
         Assert.Empty(game.Errors);

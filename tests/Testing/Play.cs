@@ -176,7 +176,7 @@ public sealed class Play : IDisposable, IContentRoot
 
     /// <summary>Whether the object's own place is in the picture of a camera, the main one unless another is named. It may be hidden there.</summary>
     public static bool IsInView(SceneObject thing, Camera? camera = null) =>
-        thing.ActiveInScene && (camera ??= MainCamera).Sees.Has(thing.Layer) && camera.HasInView(thing.Transform.Position);
+        thing.ActiveInScene && (camera ??= MainCamera).VisibleLayers.Has(thing.Layer) && camera.HasInView(thing.Transform.Position);
 
     /// <summary>The paths of the meshes that any camera had in its picture in the last frame.</summary>
     public static string[] MeshesSeen() => [.. Scene.FindComponents<MeshView>().Where(view => view.IsSeen).Select(view => view.Object.Path)];

@@ -99,7 +99,7 @@ public abstract class RunningGame(string name, params (string Path, string Text)
     /// <summary>A subclass calls this once it is ready. Each start has other draws, and each run of the test the same.</summary>
     protected void Start(DateTime now)
     {
-        var seed = play == null ? 1 : GameRandom.Source.Next();
+        var seed = play == null ? 1 : GameRandom.Generator.Next();
         End();
         play = new([services, .. Files]);
         GameRandom.Seed(seed);

@@ -41,7 +41,7 @@ public sealed class DriveTests : IDisposable
         Bump();
         Assert.Equal((1, 0, driven), (Requests(Page.Fail), game.Resource("scores").Value, game.Resource("scores.best").Value));
         Assert.True(driven > 20);
-        Assert.Null(Scene.Find(Root + Fail + "Buttons/Revive"));
+        Assert.Null(Scene.Find(Root + Fail + "Revive"));
 
         Play.Strike(Key.Escape);
         Play.Wait(0.2);
@@ -95,10 +95,10 @@ public sealed class DriveTests : IDisposable
         DriveAlone(0.6f);
         Bump();
         Assert.Null(Scene.Find(Root + Fail + "Buttons/Place/Again"));
-        Tap(Fail + "Buttons/Revive");
+        Tap(Fail + "Revive");
         game.Ads.End!(false);
         Assert.Equal(Page.Fail, CurrentPage);
-        Tap(Fail + "Buttons/Revive");
+        Tap(Fail + "Revive");
         game.Ads.End!(true);
         Assert.Equal((Page.GameMode, false), (CurrentPage, Car.IsCrashed));
         // Of the whole road, and not of what is left.
@@ -113,9 +113,9 @@ public sealed class DriveTests : IDisposable
         Tell(Message.RequestPage, Page.Fail, share);
         Play.Wait(4.8);
         Assert.StartsWith(text, TextOf(Fail + "Way"));
-        Assert.Equal(offered, Scene.Find(Root + Fail + "Buttons/Revive") != null);
+        Assert.Equal(offered, Scene.Find(Root + Fail + "Revive") != null);
         Play.Wait(0.4);
-        Assert.Null(Scene.Find(Root + Fail + "Buttons/Revive"));
+        Assert.Null(Scene.Find(Root + Fail + "Revive"));
         Assert.True(Play.CanTap(Find(Fail + "Buttons/Place/Again")));
     }
 

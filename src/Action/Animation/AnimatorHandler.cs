@@ -22,6 +22,8 @@ public class AnimatorHandler : SteeredAnimatorHandler
 
     /// <summary>Force that lifts the unit in a jump, and height of the jump in metres.</summary>
     public float jumpForce = 250, jumpHeight = 1.5f;
+
+    /// <summary>How <see cref="jumpForce"/> is applied to the body.</summary>
     public ForceKind jumpMode = ForceKind.Impulse;
 
     Body? rigidbody;

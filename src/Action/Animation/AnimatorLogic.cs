@@ -89,12 +89,18 @@ public class AnimatorAnimation : AnimatorLogic
 public interface IAnimatorLogic
 {
     void Hit();
+
+    /// <summary>Plays a phase of a jump: 0 for taking off, 1 for falling, 2 for landing, and -1 when the jump is over.</summary>
     void Jump(int jumpState);
     void Death();
     void Respawn();
     void Crouch(bool value);
     void Reload(bool value);
+
+    /// <summary>Makes the character hold a weapon. The number is ignored, since all weapons are held in the same way.</summary>
     void SetWeapon(int weapon);
+
+    /// <summary>Sets the stance of the character: an <see cref="AnimationState"/> as an int.</summary>
     void State(int state);
 
     /// <summary>Plays a shot: 1 while firing, otherwise 0.</summary>
@@ -108,7 +114,12 @@ public interface IAnimatorLogic
     void Climb(bool enable, float direction);
     void Aim(Vector3 point);
     void Move(Vector3 direction, float speed);
+
+    /// <summary>Sets the model to animate. Called in the first frame of the system.</summary>
+    /// <param name="parameters">Among others, the turning speed as a share of the remaining angle per second, and the controller of the unit.</param>
     void Init(AnimatorSystemBase animatorSystemBase, params object?[] parameters);
+
+    /// <summary>Sets the controller of the unit. A model that lags behind its unit then turns as seen from the unit.</summary>
     void Init(PController pController);
 }
 

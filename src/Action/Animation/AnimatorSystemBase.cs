@@ -11,6 +11,8 @@ public class AnimatorSystemBase : DescribedBehaviour, ISubscriber
 
     /// <summary>The object that turns towards the point aimed at. By default the component's own.</summary>
     public Transform? root;
+
+    /// <summary>Part of the model that aims. By default <see cref="Root"/>. Nothing uses it yet.</summary>
     public Transform? aimingPoint;
 
     /// <summary>How quickly the unit turns to the point aimed at: the share of the remaining angle per second.</summary>
@@ -60,15 +62,29 @@ public class AnimatorSystemBase : DescribedBehaviour, ISubscriber
         if (started) InitLogic();
     }
 
+    /// <summary>Tells the logic which controller moves the unit.</summary>
     public void InitSimple(PController pController) => Logic?.Init(pController);
     public void Move(Vector3 direction, float speed) => Logic?.Move(direction, speed);
+
+    /// <summary>Makes the character hold a weapon. The number is ignored, since all weapons are held in the same way.</summary>
     public void SetWeapon(int weapon) => Logic?.SetWeapon(weapon);
+
+    /// <summary>Starts or ends climbing.</summary>
+    /// <param name="direction">Direction of the climb, as the model's animations number it.</param>
     public void Climb(bool enable, float direction) => Logic?.Climb(enable, direction);
+
+    /// <summary>Plays a throw: 1 as the grenade is prepared, 0 as it is thrown.</summary>
     public void Grenade(int state) => Logic?.Grenade(state);
+
+    /// <summary>Plays a shot: 1 while firing, otherwise 0.</summary>
     public void Shoot(int state) => Logic?.Shoot(state);
+
+    /// <summary>Sets the stance of the character: an <see cref="AnimationState"/> as an int.</summary>
     public void State(int state) => Logic?.State(state);
     public void Crouch(bool value) => Logic?.Crouch(value);
     public void Reload(bool value) => Logic?.Reload(value);
+
+    /// <summary>Plays a phase of a jump: 0 for taking off, 1 for falling, 2 for landing, and -1 when the jump is over.</summary>
     public void Jump(int jumpState) => Logic?.Jump(jumpState);
     public void Hit() => Logic?.Hit();
 
@@ -148,6 +164,7 @@ public class AnimatorSystemBase : DescribedBehaviour, ISubscriber
 /// <summary>Tells a unit's animations what the unit does.</summary>
 public interface IAnimatorHandler : ISender, ISubscriber
 {
+    /// <summary>Sets the sender whose messages are turned into animations, usually the controller of the unit.</summary>
     void SetSender(ISender? sender);
 
     /// <summary>Sets the net player whose movement and aim are shown.</summary>

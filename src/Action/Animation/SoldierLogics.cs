@@ -38,7 +38,7 @@ public class AnimatorSoldier : AnimatorParameterLogic
 
     public override void Death()
     {
-        var fall = GameRandom.Source.Next(WaysToFall);
+        var fall = GameRandom.Generator.Next(WaysToFall);
         Log.Info($"Death: {fall}", Root);
         Animator?.Set("Death", fall);
     }

@@ -12,7 +12,7 @@ public class Customization : Component
 
     protected override void OnFirstFrame()
     {
-        var material = GameRandom.Source.Next(materialVariants) + 1;
+        var material = GameRandom.Generator.Next(materialVariants) + 1;
         foreach (var part in skin) part.Apply(material, meshesPath, materialsPath);
     }
 }
@@ -29,7 +29,7 @@ public class CustomizeSkin
 
     public void Apply(int material, string meshesPath, string materialsPath)
     {
-        var variant = GameRandom.Source.Next(meshVariants) + 1;
+        var variant = GameRandom.Generator.Next(meshVariants) + 1;
         skin?.Mesh = Resources.Load<Mesh>($"{meshesPath}{resourceMesh}_{variant:00}");
         skin?.Material = Resources.Load<Material>($"{materialsPath}{resourceMaterial}{variant}_{material}") ?? Material.Default;
     }

@@ -32,7 +32,7 @@ public class CustomizationSlot(CustomizeType parameter, bool isMine) : ICustomiz
     }
 
     public void Next(int direction) => Set(CurrentIndex + direction);
-    public void Randomize() => Set(GameRandom.Source.Next(Items.Count));
+    public void Randomize() => Set(GameRandom.Generator.Next(Items.Count));
 
     /// <summary>Shows the look that is saved in the profile, or the first one if the player has never chosen.</summary>
     public void Load() => Set(Math.Max(ActionServices.Profile?.GetItemIdInSlot(parameter) ?? 0, 0));

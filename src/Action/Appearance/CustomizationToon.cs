@@ -49,7 +49,7 @@ public class CustomizationToon : DescribedBehaviour, ISubscriber
         foreach (var slot in Slots)
             if (isMine) slot.Load();
             else slot.Randomize();
-        if (!isMine) SetSkin(GameRandom.Source.Next(skins?.Count ?? 0));
+        if (!isMine) SetSkin(GameRandom.Generator.Next(skins?.Count ?? 0));
         SendToUI(Message.ItemsInited, Slots);
     }
 

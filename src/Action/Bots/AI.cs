@@ -58,13 +58,23 @@ public class AI : IAI
     /// <summary>Metres from its target at which a chase has arrived, and from its point within which a follower stands still.</summary>
     public float AttackDistance { get; set; } = 10;
 
-    // Values that games and their AIs store here for themselves.
+    /// <summary>Distance in metres for the AI of a game. The base class doesn't use it.</summary>
     public float MinimalDistance { get; set; } = 3;
+
+    /// <summary>Metres within which the AI of a game looks for targets. The base class doesn't use it.</summary>
     public float SearchDistance { get; set; } = 20;
+
+    /// <summary>How aggressive the bot is. Set and read only by games.</summary>
     public int AgressionCount { get; set; }
+
+    /// <summary>Target that a game has given to the bot. Set and read only by games.</summary>
     public Transform? MainTarget { get; set; }
+
+    /// <summary>Spawn points that a game has given to the bot. Set and read only by games.</summary>
     public List<Transform>? Spawns { get; set; }
     public List<Vector3>? Path { get; set; }
+
+    /// <summary>Whether the AI of a game looks for enemies. The base class doesn't use it.</summary>
     protected bool FindEnemy { get; set; }
 
     public int Team => 0;

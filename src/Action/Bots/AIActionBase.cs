@@ -23,11 +23,13 @@ public class AIActionBase(AI? owner = null)
         startTime = Clock.Time;
     }
 
+    /// <summary>Does one step of the action, and begins it first if needed. Called at each tick of the AI.</summary>
     public virtual void Process()
     {
         if (!Begun) Begin();
     }
 
+    /// <summary>Ends the action and removes it from the AI.</summary>
     public virtual void End()
     {
         owner?.EndAction(this);
@@ -50,6 +52,7 @@ public class AIBehaviour(AIStatus status)
     /// <summary>The action to run next; null if there is none.</summary>
     public AIActionBase? PriorityAction => actions is { Count: > 0 } ? actions.GetValueAtIndex(0) : null;
 
+    /// <summary>Adds an action. If its priority is taken, it gets the next free one.</summary>
     public void AddAction(AIActionBase action)
     {
         actions ??= [];

@@ -31,6 +31,7 @@ public class AIDispacther : StaticBehaviour, IAIDispacther
 
     static int FreePlaces => ActionServices.Connector is { } room ? room.MaxPlayersCount - room.PlayersCount : 0;
 
+    /// <summary>Counts one more bot and announces it to the screen. Its unit is created later, when the level is loaded.</summary>
     public void AddBot()
     {
         var name = $"bot_{CurrentBots++}";
@@ -40,8 +41,14 @@ public class AIDispacther : StaticBehaviour, IAIDispacther
     }
 
     public void RemoveBot() => CurrentBots--;
+
+    /// <summary>Does nothing, since the connector creates the bots.</summary>
     public void SetBot(ColliderInfo bot, int team, Data? data) { }
+
+    /// <summary>Does nothing, since the connector creates the bots.</summary>
     public void SpawnBots(Vector3 position, int count) { }
+
+    /// <summary>Does nothing, since the bots of a match never change their team.</summary>
     public void SetOwner(int oldTeam, int newTeam, IAI bot) { }
 
     public override void Reaction(Message message, object?[] parameters)

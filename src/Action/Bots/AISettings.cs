@@ -15,6 +15,7 @@ public class AISettings : Component
 
     public AI? AI => field ??= Get<IUnitController>()?.AI as AI;
 
+    /// <summary>Starts a patrol along the path with this index.</summary>
     public void SetWay(int index)
     {
         wayIndex = index;

@@ -76,7 +76,7 @@ public class CameraSwitcher : StaticBehaviour, ICameraSwitcher
     {
         foreach (var slot in Scene.FindAllTagged(slotsTag))
         {
-            if (slot.Get<Camera>() == null) slot.Add<Camera>(camera => camera.Sees = cullingMask);
+            if (slot.Get<Camera>() == null) slot.Add<Camera>(camera => camera.VisibleLayers = cullingMask);
             if (slot.Get<SimpleCamera>() == null) AddCamera(slot.Add<SimpleCamera>());
         }
     }

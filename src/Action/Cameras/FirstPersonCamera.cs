@@ -50,7 +50,7 @@ public class FirstPersonCamera : AimingCamera
     /// <summary>Switches the scope on or off. The hands are hidden while the player looks through it.</summary>
     public void SetScope(bool on)
     {
-        handsCamera?.Sees = on ? LayerMask.None : LayerMask.Of(UnitLayers.LocalPlayer);
+        handsCamera?.VisibleLayers = on ? LayerMask.None : LayerMask.Of(UnitLayers.LocalPlayer);
         ExtensionsBase.Instance(StaticType.UI)?.Event(Message.Zoom, on);
     }
 

@@ -119,7 +119,7 @@ public class TopDownCamera : CameraBehaviour
         if (transform == null) return;
         SetTarget(ActionServices.GameManager?.CurrentTransform.AliveOrNull() ?? target);
         ExtensionsBase.AddSubscriber(StaticType.UI, this);
-        mainCamera?.Sees = mainCullingMask;
+        mainCamera?.VisibleLayers = mainCullingMask;
         SetZoom(0);
         ChangeMode(defaultMode);
         if (Profile is { IsLoaded: true }) FollowProfile();
@@ -172,7 +172,7 @@ public class TopDownCamera : CameraBehaviour
     void Show(Page shown)
     {
         page = shown;
-        mainCamera?.Sees = InShop ? shopCullingMask : mainCullingMask;
+        mainCamera?.VisibleLayers = InShop ? shopCullingMask : mainCullingMask;
         if (InShop)
         {
             FrameShop();

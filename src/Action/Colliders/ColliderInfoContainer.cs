@@ -22,9 +22,16 @@ public class ColliderInfoContainer : StaticBehaviour, IColliderInfoContainer
 
     public ColliderInfo? GetInfo(Collider collider) => dictionary.GetValueOrDefault(collider);
 
+    /// <summary>Does nothing, since this registry knows no owners.</summary>
     public void AddCollidable(IEnumerable<Collider> colliders, ICollider obj) { }
+
+    /// <summary>Does nothing, since this registry knows no owners.</summary>
     public void AddCollidable(Collider collider, ICollider obj) { }
+
+    /// <summary>Does nothing, since this registry knows no owners.</summary>
     public void RemoveCollidable(IEnumerable<Collider> colliders) { }
+
+    /// <summary>Always returns null, since this registry knows no owners.</summary>
     public ICollider? GetCollider(Collider collider) => null;
 }
 

@@ -12,7 +12,7 @@ public sealed class AITicker
     public void Update(IAI? brain)
     {
         if (brain == null) return;
-        wait = (wait ?? GameRandom.Source.NextSingle() * Interval) - Clock.Delta;
+        wait = (wait ?? GameRandom.Generator.NextSingle() * Interval) - Clock.Delta;
         if (wait > 0) return;
         wait = Math.Max(wait.Value + Interval, 0);
         brain.Tick();

@@ -129,6 +129,7 @@ public class PController : SenderBehaviour, IUnitController
         foreach (var weapon in Object.GetAllBelow<IWeaponBehaviour>()) weapon.AddSubscriberToWeapon(subscriber);
     }
 
+    /// <summary>Sets whether the unit is a tank. Only vehicles use this.</summary>
     public virtual void Init(bool tank) { }
     public virtual void SetPlayer(INetPlayer player) { }
 
@@ -162,7 +163,11 @@ public class PController : SenderBehaviour, IUnitController
     }
 
     public virtual void CalculateVelocity() => velocity = movement;
+
+    /// <summary>Turns the unit for one step. Does nothing here.</summary>
     public virtual void Rotate(float deltaTime) { }
+
+    /// <summary>Adapts the unit to the ground for one step. Does nothing here.</summary>
     public virtual void Gravity(float deltaTime) { }
 
     protected virtual Body AddBody() => Object.Add<Body>();

@@ -37,6 +37,8 @@ public class SimpleController : SenderBehaviour, IUnitController
     bool sprinted, started;
 
     public float Speed { get; set; }
+
+    /// <summary>Has no effect. The AI always runs while the controller is enabled.</summary>
     public bool AIEnabled { get; set; }
     public int Team { get => Get<INetPlayer>()?.TeamID ?? field; set; }
     public string Name => Object.Name;
@@ -97,6 +99,7 @@ public class SimpleController : SenderBehaviour, IUnitController
     /// </summary>
     public void SetAxis(float x, float z) => course = new Vector3(x, 0, z) / Math.Max(float.Hypot(x, z), 1);
 
+    /// <summary>Does nothing. Subscribe to each weapon itself instead.</summary>
     public void AddSubscriberToWeapons(ISubscriber subscriber) { }
 
     public void Reaction(Message message, object?[] parameters)

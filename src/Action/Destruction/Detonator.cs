@@ -29,7 +29,7 @@ public class Detonator : MonoBehaviourBase, ISubscriber
 
     public void Detonate(Collider part)
     {
-        if (GameRandom.Source.NextSingle() > probability) return;
+        if (GameRandom.Generator.NextSingle() > probability) return;
         part.Enabled = true;
         // Not below the effects service, which is a canvas whose scale follows the window.
         part.Transform.SetParent(null);
@@ -58,7 +58,7 @@ public class Detonator : MonoBehaviourBase, ISubscriber
         part.Object.Layer = Layers.Named(UnitLayers.Ally);
     }
 
-    /// <summary>Gives an object the same parent, position, rotation and scale as another one.</summary>
+    /// <summary>Moves <c>target</c> to the place of <c>parent</c>, as its sibling and not as its child. The scale is copied, too.</summary>
     public static void SetParent(Transform target, Transform parent)
     {
         target.SetParent(parent.Parent, stay: false);

@@ -18,6 +18,7 @@ public class Inventory : DescribedBehaviour, IInventory
 
     public IInventorySlot? GetSlot(ItemShopType type) => slots.GetValueOrDefault(type);
 
+    /// <summary>Creates the slots for weapons and consumables.</summary>
     public void Init()
     {
         slots[ItemShopType.ItemPrimary] = new(ItemShopType.ItemPrimary, PrimaryPlaces);
@@ -128,6 +129,7 @@ public class Inventory : DescribedBehaviour, IInventory
 /// <summary>Items that a unit carries.</summary>
 public interface IInventory : ISubscriber
 {
+    /// <summary>Creates the slots. Must be called before the first item is added.</summary>
     void Init();
 
     /// <summary>Adds an item, unless it is too heavy or its slot is full. Returns whether it was added.</summary>

@@ -23,7 +23,6 @@ public abstract class DamageInfo(int sourceId, float damage, ColliderType collid
     public override string ToString() => $"{GetType().Name}({SourceId}, {Damage}, {ColliderType})";
 }
 
-/// <summary>Damage of a bullet.</summary>
 public class BulletDamageInfo(int sourceId, float damage, ColliderType colliderType, bool teamDamage) : DamageInfo(sourceId, damage, colliderType)
 {
     public override bool TeamDamage { get; set; } = teamDamage;

@@ -1,19 +1,30 @@
 namespace Vrex;
 
-/// <summary>Resets a unit and switches it on when it receives <see cref="Message.Respawn"/>.</summary>
+/// <summary>Resets a unit and switches it on when it receives <see cref="Message.Respawn"/>. The unit stays where it is.</summary>
 public class UnitRespawner : SenderBehaviour, IRespawner
 {
+    /// <summary>Range in seconds from which the wait for the respawn is drawn. Whoever asks for the respawn has to wait.</summary>
     public Clamper RespawnTime { get; set; } = new(3, 3, 3);
+
+    /// <summary>Has no effect here, since the unit stays where it is.</summary>
     public float obstructionRadius = 2;
 
     public int Team => Get<INetPlayer>()?.TeamID ?? Spawn.NoTeam;
     public float ObstructionSize => obstructionRadius;
+
+    /// <summary>Has no effect here, since the unit stays where it is.</summary>
     public Vector3 InitialPosition { get; set; }
+
+    /// <summary>Has no effect here, since the unit stays where it is.</summary>
     public Quaternion InitialRotation { get; set; } = Quaternion.Identity;
+
+    /// <summary>Has no effect here, since the unit stays where it is.</summary>
     public string SpawnTag { get; set; } = "";
 
+    /// <summary>Brings the unit back where it is. A derived class can choose another place.</summary>
     public virtual void PickSpawnPoint() => Respawn();
 
+    /// <summary>Resets the unit, switches it on and announces <see cref="Message.Respawn"/>.</summary>
     public virtual void Respawn()
     {
         Log.Info($"{Object.Name} Respawn!", this);
@@ -49,6 +60,8 @@ public interface IRespawner : ISender, ISubscriber
     Clamper RespawnTime { get; set; }
     Vector3 InitialPosition { get; set; }
     Quaternion InitialRotation { get; set; }
+
+    /// <summary>Tag of the spawn points from which one is chosen.</summary>
     string SpawnTag { get; set; }
     Transform Transform { get; }
 

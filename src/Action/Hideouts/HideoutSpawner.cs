@@ -23,7 +23,7 @@ public class HideoutSpawner : DescribedBehaviour, ISubscriber, IHideoutSpawner
 
     public void Spawn()
     {
-        if (GameRandom.Source.NextSingle() < probability) ActionServices.Hideouts?.Instantiate(this)?.Transform.SetParent(Transform.Parent);
+        if (GameRandom.Generator.NextSingle() < probability) ActionServices.Hideouts?.Instantiate(this)?.Transform.SetParent(Transform.Parent);
     }
 
     protected override void OnFirstFrame() => ActionServices.Hideouts?.AddSpawnerToGroup(this);

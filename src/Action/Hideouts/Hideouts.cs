@@ -92,5 +92,4 @@ public interface IHideouts : IStatic
     SceneObject? Instantiate(IHideoutSpawner spawner);
 }
 
-/// <summary>Size of a hideout.</summary>
 public enum HideoutSize { Small = 0, Medium = 1, Big = 2 }

@@ -9,6 +9,7 @@ public class GameManager : StaticBehaviour, IGameManager
     /// <summary>Metres within which <see cref="GetAngleTech"/> finds a unit.</summary>
     const float Sight = 60;
 
+    /// <summary>Whether the match has several players. Nothing reads it yet.</summary>
     public bool multiplayer;
 
     protected readonly List<IUnitController> units = [];

@@ -79,4 +79,5 @@ public class GameModeParameters : IGameModeParameters
 /// <summary>Game mode by the size of the player's team.</summary>
 public enum GameMode { Solo = 0, Duet = 1, Squad = 2 }
 
+/// <summary>Kind of game. Nothing depends on it yet.</summary>
 public enum GameType { Hiding = 0, Cards = 1 }

@@ -58,7 +58,6 @@ public interface IGameRulesProcessor : ISubscriber
     void OnPlayerLoaded(INetPlayer? player);
 }
 
-/// <summary>Kinds of game rules.</summary>
 public enum Rules { None = 0, BattleRoyale = 1, Deathmatch = 2, TeamDeathmatch = 3 }
 
 public enum GamePhase { WaitingForPlayers = 0, Game = 1, Result = 2, WaitingForStart = 3, WaitingForExit = 4 }

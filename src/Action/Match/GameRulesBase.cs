@@ -17,7 +17,10 @@ public class GameRulesBase : IGameRulesProcessor
     /// <summary>Seconds for which the result is shown. Null means as long as the countdown.</summary>
     public int? resultTime;
 
-    /// <summary>Least number of players that starts the match, and greatest number.</summary>
+    /// <summary>
+    /// <c>minPlayers</c>: number of players at which the countdown starts. <c>maxPlayers</c>: not used, since the connector
+    /// sets the limit.
+    /// </summary>
     public int minPlayers = 2, maxPlayers = 6;
 
     readonly Dictionary<int, INetPlayer> players = [];
@@ -109,6 +112,7 @@ public class GameRulesBase : IGameRulesProcessor
         Teams.GetValueOrDefault(player.TeamID)?.Players.Remove(player);
     }
 
+    /// <summary>Starts the countdown if enough players have joined. Only the master does so.</summary>
     public void CheckOnStart()
     {
         if (ActionServices.Connector?.IsMaster == true && players.Count >= minPlayers && Phase == GamePhase.WaitingForPlayers) OnStartWaiting();

@@ -3,6 +3,7 @@ namespace Vrex;
 /// <summary>Model of a unit, a weapon or an item: its appearance, and its position on each kind of mount.</summary>
 public class Model : Component, IModel
 {
+    /// <summary>Id of the model; -1 if it has none. Nothing reads it yet.</summary>
     public int ID { get; set; } = -1;
 
     /// <summary>Position of the model on each kind of mount. If a kind is listed twice, the last entry wins.</summary>
@@ -15,6 +16,7 @@ public class Model : Component, IModel
     public virtual ModelType Type => ModelType.None;
     public IReadOnlyList<IIKElement> IKElements => ikElements;
 
+    /// <summary>Prepares the model before a unit wears it. Does nothing here.</summary>
     public virtual void Init() { }
     public List<IIKElement> GetIKByType(IKType type) => [.. ikElements.Where(element => element.Type == type)];
     public void SetActive(bool active) => Object.Active = active;
@@ -40,7 +42,6 @@ public class ModelUnit : Model
     public override ModelType Type => ModelType.Unit;
 }
 
-/// <summary>Model of a weapon.</summary>
 public class ModelWeapon : Model, IWeaponModel
 {
     public WeaponClass WeaponClass { get; set; }
@@ -97,7 +98,6 @@ public interface IWeaponModel : IModel
     IModulesController ModulesController { get; }
 }
 
-/// <summary>Kind of a model.</summary>
 public enum ModelType { None = 0, Unit = 1, Weapon = 2, Item = 3 }
 
 /// <summary>Kinds of mounts for a model: a character that others see, the player's own hands, or the shop.</summary>

@@ -5,5 +5,6 @@ public class Login : Component
 {
     public TextInput? input;
 
+    /// <summary>Handles a change of the name. Does nothing in a match on one computer.</summary>
     public void Change() { }
 }

@@ -28,6 +28,7 @@ public interface IBuffInteractor : ISender
 {
     BuffInteractorType Type { get; }
 
+    /// <summary>Applies an impact, or starts it if it takes time.</summary>
     void Interact(IImpact impact);
 }
 

@@ -136,6 +136,8 @@ public interface IImpact
 
     /// <summary>Changes the settings of the target once.</summary>
     void Apply();
+
+    /// <summary>Ends the impact early. No impact supports that yet.</summary>
     void End();
 }
 

@@ -33,6 +33,8 @@ public class PickUpSettings : IPickUpSettings
 {
     public string Name { get; set; } = "";
     public ImpactType Type { get; set; } = ImpactType.Permanent;
+
+    /// <summary>What the bonus changes: the unit or its weapon.</summary>
     public BuffInteractorType interactor;
     public Settings? Settings { get; set; }
 
@@ -50,6 +52,8 @@ public interface IPickUpSettings
 {
     string Name { get; }
     ImpactType Type { get; }
+
+    /// <summary>What the bonus changes: the unit or its weapon.</summary>
     BuffInteractorType InteractorType { get; }
     Settings? Settings { get; }
 }

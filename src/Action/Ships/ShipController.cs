@@ -48,6 +48,7 @@ public class ShipController : SenderBehaviour, IUnitController
         if (!IsMine) axis = new(x, 0, z);
     }
 
+    /// <summary>Does nothing. Subscribe to the ship's gun itself instead.</summary>
     public void AddSubscriberToWeapons(ISubscriber subscriber) { }
 
     public void Reaction(Message message, object?[] parameters)

@@ -34,6 +34,7 @@ public abstract class NetPlayerBase : SenderBehaviour, ISubscriber
     public virtual Vector3 LookPoint => Vector3.Zero;
     public override string Description { get => "[StaticPattern] "; set { } }
 
+    /// <summary>Does nothing, since <see cref="Statistics"/> counts what the player does.</summary>
     public void SetStats(StatisticParameter parameter, float delta) { }
     public virtual void Reaction(Message message, object?[] parameters) { }
 }

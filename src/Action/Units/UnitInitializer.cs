@@ -34,8 +34,8 @@ public class UnitInitializer : Component
         {
             body.Mass = TankMass;
             body.Drag = TankDrag;
-            body.SpinDrag = TankSpinDrag;
-            body.Falls = false;
+            body.AngularDrag = TankSpinDrag;
+            body.HasGravity = false;
         });
         Object.GetOrAdd<TopDownCar>().Init(tank: true);
         Offer(SettingName.AngularSpeed, TankTurn);

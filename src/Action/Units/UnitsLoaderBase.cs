@@ -210,7 +210,7 @@ public abstract class UnitsLoaderBase : LoaderService, IUnitsLoader
     {
         var body = unit.GetOrAdd<Body>();
         var solid = unit.GetOrAdd<Collider>();
-        body.Upright = true;
+        body.HasFixedRotation = true;
         body.Mass = Mass;
         solid.Surface = bodyMaterial;
         ShapeCollider(solid);

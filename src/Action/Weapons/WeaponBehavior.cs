@@ -8,6 +8,7 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
     /// <summary>The view recoils with a power of 1 at <c>UsualRate</c> shots per minute. Slower weapons kick harder, within the two limits.</summary>
     const float UsualRate = 250, LeastRecoil = 0.75f, MostRecoil = 3;
 
+    /// <summary>How the weapon reaches its target, such as with a ray or a projectile.</summary>
     public WeaponType type = WeaponType.Ray;
 
     /// <summary>Key that fires the weapon.</summary>

@@ -140,6 +140,7 @@ public abstract class WeaponLogic : Sender, IWeapon, ITeam
         Event(Message.UpdateAmmo);
     }
 
+    /// <summary>Starts the wait for the next shot now.</summary>
     public void UpdateTimer() => useTime = Clock.Time;
 
     /// <summary>Does what the trigger does before the shot, such as showing the arc of a grenade.</summary>

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// One movement of a figure, such as a step or a blow, as keys for each bone. A key is a time from 0 to 1 and three
+/// One movement, such as a step or a punch, as keys for each bone. A key is a time from 0 to 1 and three
 /// numbers relative to the template's pose: degrees, an offset or scale factors. Two keys at the same time make a jump.
 /// </summary>
 public sealed class AnimationClip
@@ -17,7 +17,7 @@ public sealed class AnimationClip
     /// <summary>Keys by bone name, for rotation in degrees, offset and scale factors. A key holds its time from 0 to 1, then x, y and z.</summary>
     public Dictionary<string, Vector4[]> turn = [], shift = [], scale = [];
 
-    /// <summary>How far arms and legs of meshes in <see cref="Animator.Hinged"/> swing, from 0 to 1. They take two steps in the clip's duration.</summary>
+    /// <summary>How far arms and legs of meshes in <see cref="Animator.SwingingMeshes"/> swing, from 0 to 1. They take two steps in the clip's duration.</summary>
     public float swing;
 
     public AnimationEvent[] events = [];
@@ -49,15 +49,15 @@ public sealed class AnimationClip
     {
         if (seconds is not (> 0 and < float.PositiveInfinity))
         {
-            Log.Error($"{sourceLocation.In("seconds")}: expected a time above 0, but found {seconds}.");
+            Log.Error($"{sourceLocation.Property("seconds")}: expected a time above 0, but found {seconds}.");
             seconds = 1;
         }
-        // 2D figures leave out the depth factor. It must not become 0.
+        // 2D clips leave out the depth factor. It must not become 0.
         foreach (var keys in scale.Values)
             foreach (ref var key in keys.AsSpan())
                 if (key.W == 0) key.W = 1;
-        Curves = [.. Checked(turn, AnimationChannel.Turn, sourceLocation.In("turn")), .. Checked(shift, AnimationChannel.Shift, sourceLocation.In("shift")), .. Checked(scale, AnimationChannel.Scale, sourceLocation.In("scale"))];
-        events = [.. events.Where((mark, index) => Check(IsShare(mark.at), sourceLocation.In("events").At(index), "a time from 0 to 1")).OrderBy(mark => mark.at)];
+        Curves = [.. Checked(turn, AnimationChannel.Turn, sourceLocation.Property("turn")), .. Checked(shift, AnimationChannel.Shift, sourceLocation.Property("shift")), .. Checked(scale, AnimationChannel.Scale, sourceLocation.Property("scale"))];
+        events = [.. events.Where((mark, index) => Check(IsShare(mark.at), sourceLocation.Property("events").Item(index), "a time from 0 to 1")).OrderBy(mark => mark.at)];
     }
 
     /// <summary>Returns a key by index. Beyond the ends a loop repeats its keys, and any other clip its first or last key.</summary>
@@ -86,7 +86,7 @@ public sealed class AnimationClip
 
     static IEnumerable<(string, AnimationChannel, Vector4[])> Checked(Dictionary<string, Vector4[]> curves, AnimationChannel animationChannel, SourceLocation sourceLocation) =>
         from curve in curves
-        where Check(AreSound(curve.Value), sourceLocation.In(curve.Key), "keys of finite numbers whose times rise from 0 to 1")
+        where Check(AreSound(curve.Value), sourceLocation.Property(curve.Key), "keys of finite numbers whose times rise from 0 to 1")
         select (curve.Key, animationChannel, curve.Value);
 
     static bool AreSound(Vector4[] keys) =>
@@ -114,7 +114,7 @@ public sealed class AnimationEvent
     public string name = "", text = "";
 }
 
-/// <summary>Receives the events of animation clips. For components on the same object as the <see cref="Animator"/>.</summary>
+/// <summary>Component that is notified of the events of animation clips. Must be on the same object as the <see cref="Animator"/>.</summary>
 public interface IAnimationEventListener
 {
     void OnAnimationEvent(string name, string text);

@@ -1,12 +1,12 @@
 namespace Engine;
 
-/// <summary>All animations of a kind of figure: its clips, and the transitions between them.</summary>
+/// <summary>All animations of a kind of character or object: its clips, and the transitions between them.</summary>
 public sealed class AnimationSet
 {
     readonly HashSet<string> missingBones = [];
     SourceLocation sourceLocation = new(nameof(AnimationSet));
 
-    /// <summary>Initial values of the numbers by which transitions choose clips. Numbers not listed here start at 0.</summary>
+    /// <summary>Initial values of the animator's numbers, by name. Transitions compare these numbers to choose clips. Numbers not listed here start at 0.</summary>
     public Dictionary<string, float> values = [];
 
     public Dictionary<string, AnimationClip> clips = [];
@@ -16,10 +16,10 @@ public sealed class AnimationSet
 
     static AnimationSet() => Resources.Register([".json"], Read);
 
-    /// <summary>Logs that a figure has no bone of this name. Does so once for each name, however many figures lack it.</summary>
+    /// <summary>Logs that an animated object has no bone of this name. Each name is logged only once, however many objects lack the bone.</summary>
     internal void ReportMissingBone(string bone, string clip, SceneObject figure)
     {
-        if (missingBones.Add(bone)) Log.Error($"{sourceLocation.In("clips").In(clip)}: \"{figure.Name}\" has no joint \"{bone}\".");
+        if (missingBones.Add(bone)) Log.Error($"{sourceLocation.Property("clips").Property(clip)}: \"{figure.Name}\" has no joint \"{bone}\".");
     }
 
     /// <summary>Whether a clip exists. If not, logs an error. An empty name is valid: it plays nothing and leaves the bones to earlier tracks.</summary>
@@ -34,8 +34,8 @@ public sealed class AnimationSet
     {
         var animationSet = ContentData.ReadRecord<AnimationSet>(file);
         var sourceLocation = animationSet.sourceLocation = new(file.ToString());
-        foreach (var (name, clip) in animationSet.clips) clip.Prepare(sourceLocation.In("clips").In(name));
-        for (var i = 0; i < animationSet.tracks.Length; i++) animationSet.tracks[i].Prepare(animationSet, sourceLocation.In("tracks").At(i));
+        foreach (var (name, clip) in animationSet.clips) clip.Prepare(sourceLocation.Property("clips").Property(name));
+        for (var i = 0; i < animationSet.tracks.Length; i++) animationSet.tracks[i].Prepare(animationSet, sourceLocation.Property("tracks").Item(i));
         return animationSet;
     }
 }
@@ -47,12 +47,12 @@ public sealed class AnimationTrack
     public string start = "";
 
     /// <summary>Transitions between clips. In each frame, the first whose conditions are met is used.</summary>
-    public AnimationTransition[] rules = [];
+    public AnimationTransition[] transitions = [];
 
     /// <summary>Checks the transitions and leaves out invalid ones. With only some of its conditions, a transition would do harm.</summary>
     internal void Prepare(AnimationSet animationSet, SourceLocation sourceLocation)
     {
-        if (!animationSet.CheckClip(start, sourceLocation.In("start"))) start = "";
-        rules = [.. rules.Where((rule, index) => rule.Prepare(animationSet, sourceLocation.In("rules").At(index)))];
+        if (!animationSet.CheckClip(start, sourceLocation.Property("start"))) start = "";
+        transitions = [.. transitions.Where((rule, index) => rule.Prepare(animationSet, sourceLocation.Property("rules").Item(index)))];
     }
 }

@@ -20,6 +20,7 @@ public sealed class AnimationTransition
     /// <summary>Seconds in which the pose changes over to the new clip.</summary>
     public float fade = 0.15f;
 
+    /// <summary>The conditions of <see cref="when"/>, ready to be checked. Filled by <see cref="Prepare"/>.</summary>
     internal TransitionCondition[] Conditions { get; private set; } = [];
 
     /// <summary>Whether the transition can start from a clip.</summary>
@@ -29,13 +30,13 @@ public sealed class AnimationTransition
     /// <returns>False if there is a mistake, which is logged.</returns>
     internal bool Prepare(AnimationSet animationSet, SourceLocation sourceLocation)
     {
-        try { Conditions = [.. when.Select((text, index) => TransitionCondition.Read(text, sourceLocation.In("when").At(index)))]; }
+        try { Conditions = [.. when.Select((text, index) => TransitionCondition.Read(text, sourceLocation.Property("when").Item(index)))]; }
         catch (ContentException error)
         {
             Log.Error(error.Message);
             return false;
         }
-        return animationSet.CheckClip(to, sourceLocation.In("to")) && Array.TrueForAll(from, clip => animationSet.CheckClip(clip, sourceLocation.In("from")));
+        return animationSet.CheckClip(to, sourceLocation.Property("to")) && Array.TrueForAll(from, clip => animationSet.CheckClip(clip, sourceLocation.Property("from")));
     }
 }
 
@@ -48,6 +49,7 @@ readonly record struct TransitionCondition(string Name, bool Below, bool Equal, 
     /// <summary>Name that stands for the end of the current clip.</summary>
     internal const string End = "end";
 
+    /// <summary>Whether a value meets the condition.</summary>
     internal bool Holds(float value) => value < Limit ? Below : value > Limit ? Above : Equal;
 
     /// <summary>Parses a condition. Throws a <see cref="ContentException"/> if it is not valid.</summary>

@@ -39,8 +39,8 @@ public sealed class Animator : Component
     /// <summary>Arms and legs that can reach for a goal.</summary>
     public Dictionary<LimbKind, InverseKinematics> Limbs { get; set; } = [];
 
-    /// <summary>Meshes whose arms and legs swing with the clip on the first track, such as a figure and its hat.</summary>
-    public List<MeshView> Hinged { get; set; } = [];
+    /// <summary>Meshes whose arms and legs swing with the clip on the first track, such as a character and its hat.</summary>
+    public List<MeshView> SwingingMeshes { get; set; } = [];
 
     /// <summary>Returns the name of the clip that plays on a track, or an empty string if there is none.</summary>
     public string CurrentClip(int track = 0) => Track(track).Name;
@@ -83,8 +83,8 @@ public sealed class Animator : Component
 
     internal static void PoseAll() => animators.Run();
 
-    /// <summary>Starts the swing of each figure at another point, so that crowds do not walk in step.</summary>
-    protected override void OnCreated() => phase = (float)(Order % float.Tau);
+    /// <summary>Starts the swing of each character at another point, so that crowds do not walk in step.</summary>
+    protected override void OnCreated() => phase = (float)(UpdateOrder % float.Tau);
 
     protected override void OnEnabled() => animators.Add(this);
 
@@ -102,12 +102,12 @@ public sealed class Animator : Component
     void Pose(float seconds)
     {
         Bind();
-        for (var i = 0; i < Animations.tracks.Length; i++) Follow(Animations.tracks[i].rules, tracks[i]);
+        for (var i = 0; i < Animations.tracks.Length; i++) Follow(Animations.tracks[i].transitions, tracks[i]);
         foreach (var name in usedTriggers) triggers.Remove(name);
         usedTriggers.Clear();
         foreach (var track in tracks) Advance(track, seconds);
         foreach (var bone in bones.Values) bone.Pose(seconds);
-        if (Hinged.Count > 0) SwingHinges(Track(0).Clip, seconds);
+        if (SwingingMeshes.Count > 0) SwingHinges(Track(0).Clip, seconds);
         var grasping = wasPosed ? seconds : float.PositiveInfinity;
         wasPosed = true;
         TellEvents();
@@ -115,12 +115,12 @@ public sealed class Animator : Component
         foreach (var inverseKinematics in Limbs.Values) inverseKinematics.Pose(Transform, grasping);
     }
 
-    /// <summary>Swings the arms and legs of <see cref="Hinged"/>. The phase is kept from one clip to the next.</summary>
+    /// <summary>Swings the arms and legs of <see cref="SwingingMeshes"/>. The phase is kept from one clip to the next.</summary>
     void SwingHinges(AnimationClip? clip, float seconds)
     {
         phase = (phase + float.Tau * seconds / (clip?.seconds ?? 1)) % float.Tau;
         swing += Math.Clamp((clip?.swing ?? 0) - swing, -seconds / SwingSeconds, seconds / SwingSeconds);
-        foreach (var view in Hinged) (view.Phase, view.Swing) = (phase, swing);
+        foreach (var view in SwingingMeshes) (view.Phase, view.Swing) = (phase, swing);
     }
 
     /// <summary>Plays the clip of the first transition whose conditions are met.</summary>
@@ -169,7 +169,7 @@ public sealed class Animator : Component
         Fade(track.Clip, fade);
     }
 
-    /// <summary>Starts a fade on all bones of a clip. A figure that was never shown has no pose to fade from.</summary>
+    /// <summary>Starts a fade on all bones of a clip. An object that was never posed has nothing to fade from.</summary>
     void Fade(AnimationClip? clip, float seconds)
     {
         if (clip == null || !wasPosed) return;
@@ -190,7 +190,7 @@ public sealed class Animator : Component
             }
     }
 
-    /// <summary>Tells listeners of events. Called once all bones are posed, since a listener may play another clip or destroy the figure.</summary>
+    /// <summary>Tells listeners of events. Called once all bones are posed, since a listener may play another clip or destroy the object.</summary>
     void TellEvents()
     {
         while (pendingEvents.TryDequeue(out var mark))
@@ -213,7 +213,7 @@ public sealed class Animator : Component
         return tracks[index];
     }
 
-    /// <summary>Finds the objects that the clips move. Done as late as possible, so that whoever creates the figure can still add objects to it.</summary>
+    /// <summary>Finds the objects that the clips move. Done as late as possible, so that the game can still add objects after creating this one.</summary>
     void Bind()
     {
         if (isBound) return;
@@ -241,7 +241,7 @@ public sealed class Animator : Component
         else Log.Error($"{this}: the \"end\" of {kind} needs two joints above it.");
     }
 
-    /// <summary>Plays a track's first clip if its present one does not exist in the new set.</summary>
+    /// <summary>Plays a track's first clip if its current one does not exist in the new set.</summary>
     void BindClip(Playback track, string start)
     {
         if (!Animations.clips.TryGetValue(track.Name, out track.Clip)) Play(track, start, fade: 0);

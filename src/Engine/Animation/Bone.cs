@@ -16,6 +16,7 @@ sealed class Bone(Transform transform)
 
     readonly record struct BonePose(Vector3 Place, Quaternion Turn, Vector3 Scale);
 
+    /// <summary>Lets clips move the bone in a channel. All other channels are left to the game.</summary>
     internal void AddChannel(AnimationChannel animationChannel)
     {
         turns |= animationChannel == AnimationChannel.Turn;
@@ -31,7 +32,7 @@ sealed class Bone(Transform transform)
         else scale = numbers;
     }
 
-    /// <summary>Starts a fade from the present pose to the next ones. Works in the middle of another fade.</summary>
+    /// <summary>Starts a fade from the current pose to the next ones. Works in the middle of another fade.</summary>
     internal void Fade(float seconds)
     {
         fadesFrom = shown ?? rest;
@@ -51,6 +52,7 @@ sealed class Bone(Transform transform)
         Show(fadeLeft > 0 ? Mix(bonePose, fadesFrom, fadeLeft / fade) : bonePose);
     }
 
+    /// <summary>Puts the object back into its pose in the template.</summary>
     internal void ResetPose() => Show(rest);
 
     void Show(BonePose bonePose)

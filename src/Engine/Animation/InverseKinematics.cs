@@ -4,12 +4,10 @@ namespace Engine;
 
 public enum LimbKind { LeftFoot, RightFoot, LeftHand, RightHand }
 
-/// <summary>
-/// Sets goals for arms and legs. For components on the same object as the <see cref="Animator"/>. Called in each frame
-/// after the clips have posed the figure.
-/// </summary>
+/// <summary>Component that sets goals for arms and legs. Must be on the same object as the <see cref="Animator"/>.</summary>
 public interface ILimbGoals
 {
+    /// <summary>Called in each frame after the clips have posed the character. Sets goals with <see cref="Animator.Reach"/>.</summary>
     void OnLimbGoals(Animator animator);
 }
 
@@ -22,7 +20,7 @@ public sealed class InverseKinematics
     /// <summary>Seconds that a hand takes to reach a new goal, or to return from one.</summary>
     const float GraspSeconds = 0.12f;
 
-    // The goal is relative to the figure. Otherwise a hand that lets go would stay behind when the figure moves on.
+    // The goal is relative to the character. Otherwise a hand that lets go would stay behind when the character moves on.
     Vector3 place;
     Quaternion? turn;
     float weight, wantedWeight;
@@ -30,7 +28,7 @@ public sealed class InverseKinematics
     /// <summary>The hand or foot.</summary>
     public Transform? end;
 
-    /// <summary>Direction in which the elbow or knee points, in the figure's local coordinates.</summary>
+    /// <summary>Direction in which the elbow or knee points, in the character's local coordinates.</summary>
     public Vector3 bend = Vector3.UnitZ;
 
     /// <summary>Object that the hand or foot follows while the game sets no goal, or null. Clips can move this one object instead of three bones.</summary>
@@ -67,7 +65,7 @@ public sealed class InverseKinematics
     {
         var (lower, upper) = (end.Parent!, end.Parent!.Parent!);
         var (first, second) = (Vector3.Distance(upper.Position, lower.Position), Vector3.Distance(lower.Position, end.Position));
-        // The figure is scaled to nothing, for example at the start of an effect that makes it grow.
+        // The character is scaled to nothing, for example at the start of an effect that makes it grow.
         if (Math.Min(first, second) <= MinBend) return;
         var wasTurned = end.Rotation;
         var way = Vector3.Lerp(end.Position, goal, weight) - upper.Position;
@@ -80,7 +78,7 @@ public sealed class InverseKinematics
         if (rotation is { } wanted) end.Rotation = Quaternion.Slerp(wasTurned, wanted, weight);
     }
 
-    /// <summary>Turns a bone by the shortest way, so that its child lies in a direction.</summary>
+    /// <summary>Turns a bone by the smallest angle, so that its child lies in a direction.</summary>
     static void Turn(Transform bone, Transform child, Vector3 direction)
     {
         var from = Vector3.Normalize(child.Position - bone.Position);

@@ -21,7 +21,7 @@ sealed class ComponentTemplate(Type type)
         foreach (var entry in json.EnumerateObject())
             try
             {
-                var at = sourceLocation.In(entry.Name);
+                var at = sourceLocation.Property(entry.Name);
                 var member = Member.Find(type, entry.Name, sourceLocation);
                 var isShared = ContentReader.IsShared(member.Type);
                 var value = isShared ? ContentReader.Read(entry.Value, member.Type, at, static (_, _, _) => null) : null;

@@ -55,7 +55,7 @@ static class ContentReader
             try
             {
                 var member = Member.Find(record.GetType(), entry.Name, sourceLocation);
-                member.Set(record, Read(entry.Value, member.Type, sourceLocation.In(entry.Name), find));
+                member.Set(record, Read(entry.Value, member.Type, sourceLocation.Property(entry.Name), find));
             }
             catch (ContentException error) when (!sourceLocation.IsSaved) { Report(error); }
         }
@@ -111,7 +111,7 @@ static class ContentReader
         return record;
     }
 
-    /// <summary>Reads a list or record from a content file of its own. That file can't refer to objects of the present one.</summary>
+    /// <summary>Reads a list or record from a content file of its own. It can't refer to objects of the file that names it.</summary>
     static object? ReadFile(string path, Type type, SourceLocation sourceLocation)
     {
         var data = Resources.Load<ContentData>(path) ?? throw Missing(path, typeof(ContentData), sourceLocation, $"there is no file \"{path}.json\".");
@@ -125,7 +125,7 @@ static class ContentReader
         var list = type.IsArray ? (IList)Activator.CreateInstance(typeof(List<>).MakeGenericType(of))! : (IList)Activator.CreateInstance(type)!;
         var index = 0;
         foreach (var item in json.EnumerateArray())
-            try { list.Add(Read(item, of, sourceLocation.At(index++), find)); }
+            try { list.Add(Read(item, of, sourceLocation.Item(index++), find)); }
             catch (ContentException error) when (!sourceLocation.IsSaved) { Report(error); }
         if (!type.IsArray) return list;
         var array = Array.CreateInstance(of, list.Count);
@@ -139,7 +139,7 @@ static class ContentReader
         var map = (IDictionary)Activator.CreateInstance(type)!;
         var of = type.GetGenericArguments();
         foreach (var entry in json.EnumerateObject())
-            try { map[Key(entry.Name, of[0], sourceLocation)] = Read(entry.Value, of[1], sourceLocation.In(entry.Name), find); }
+            try { map[Key(entry.Name, of[0], sourceLocation)] = Read(entry.Value, of[1], sourceLocation.Property(entry.Name), find); }
             catch (ContentException error) { Report(error); }
         return map;
     }

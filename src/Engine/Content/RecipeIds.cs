@@ -13,7 +13,7 @@ static class RecipeIds
 
     static RecipeIds() => Game.Resetting += () => numbers = null;
 
-    /// <summary>Returns the number of a recipe, or null if no list contains it.</summary>
+    /// <summary>Returns the number of the sound or effect whose recipe has this name, or null if no list contains it.</summary>
     internal static int? Find(string recipe) =>
         (numbers ??= ReadAll()).TryGetValue(recipe, out var number) ? number : null;
 

@@ -29,7 +29,7 @@ public static class Resources
     sealed record Loader(string[] Extensions, Func<ContentFile, object> Read, string Folder, Func<object, string, object?>? Form)
     {
         /// <summary>Returns the full path of a resource, without extension.</summary>
-        internal string Place(string path) => Fold(Folder == "" ? path : $"{Folder}/{path}");
+        internal string Place(string path) => NormalizePath(Folder == "" ? path : $"{Folder}/{path}");
     }
 
     /// <summary>A cached resource. After <see cref="ReleaseUnused"/>, it is only kept while something else refers to it.</summary>
@@ -38,7 +38,9 @@ public static class Resources
         readonly WeakReference<object> weak = new(thing);
         object? strong = thing;
 
+        /// <summary>The cached resource, or null if it was released and nothing else refers to it.</summary>
         internal object? Thing => strong ?? (weak.TryGetTarget(out var thing) ? strong = thing : null);
+
         internal void Release() => strong = null;
     }
 
@@ -173,7 +175,7 @@ public static class Resources
     }
 
     /// <summary>Removes double slashes, and slashes at both ends.</summary>
-    static string Fold(string path)
+    static string NormalizePath(string path)
     {
         while (path.Contains("//")) path = path.Replace("//", "/");
         return path.Trim('/');

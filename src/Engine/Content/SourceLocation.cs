@@ -22,10 +22,10 @@ public sealed class SourceLocation
     internal bool IsSaved { get; init; }
 
     /// <summary>Returns the position of a property within this one.</summary>
-    public SourceLocation In(string key) => new(this, above == null ? ": " + key : "." + key);
+    public SourceLocation Property(string key) => new(this, above == null ? ": " + key : "." + key);
 
     /// <summary>Returns the position of a list item within this one.</summary>
-    public SourceLocation At(int index) => new(this, $"[{index}]");
+    public SourceLocation Item(int index) => new(this, $"[{index}]");
     public override string ToString() => above + step;
 }
 

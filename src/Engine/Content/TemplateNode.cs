@@ -74,7 +74,7 @@ sealed class TemplateNode
             try { ApplyJson(entry, sourceLocation, source); }
             catch (Exception error) when (error is ContentException or InvalidOperationException or FormatException)
             {
-                ContentReader.Report(error as ContentException ?? new(sourceLocation.In(entry.Name), error.Message));
+                ContentReader.Report(error as ContentException ?? new(sourceLocation.Property(entry.Name), error.Message));
             }
     }
 
@@ -86,18 +86,18 @@ sealed class TemplateNode
             case "name": Name = entry.Value.GetString()!; break;
             case "active": IsActive = entry.Value.GetBoolean(); break;
             case "tag": Tag = entry.Value.GetString()!; break;
-            case "layer": Layer = Layers.Read(entry.Value, sourceLocation.In("layer")); break;
+            case "layer": Layer = Layers.Read(entry.Value, sourceLocation.Property("layer")); break;
             case "rect":
                 Placement = Placement.Copy();
-                ContentReader.Fill(Placement, entry.Value, sourceLocation.In("rect"), (_, _, _) => null);
+                ContentReader.Fill(Placement, entry.Value, sourceLocation.Property("rect"), (_, _, _) => null);
                 break;
-            case "copies": Copies = ReadCopies(entry.Value, sourceLocation.In("copies")); break;
+            case "copies": Copies = ReadCopies(entry.Value, sourceLocation.Property("copies")); break;
             case "children":
                 var index = 0;
                 var inherited = Children.Count;
-                foreach (var child in entry.Value.EnumerateArray()) OverlayChild(child, sourceLocation.In("children").At(index++), source, inherited);
+                foreach (var child in entry.Value.EnumerateArray()) OverlayChild(child, sourceLocation.Property("children").Item(index++), source, inherited);
                 break;
-            case var name when char.IsUpper(name[0]): OverlayComponent(name, entry.Value, sourceLocation.In(name), source); break;
+            case var name when char.IsUpper(name[0]): OverlayComponent(name, entry.Value, sourceLocation.Property(name), source); break;
             default: throw new ContentException(sourceLocation, $"an object has no \"{entry.Name}\", but name, active, tag, layer, rect, use, copies, children and components.");
         }
     }
@@ -116,7 +116,7 @@ sealed class TemplateNode
     {
         var copies = (float[][])ContentReader.Read(json, typeof(float[][]), sourceLocation, (_, _, _) => null)!;
         return Array.FindIndex(copies, copy => copy?.Length is not (>= 3 and <= 5)) is >= 0 and var wrong
-            ? throw new ContentException(sourceLocation.At(wrong), "expected [x, y, z], perhaps with a turn and a scale behind.")
+            ? throw new ContentException(sourceLocation.Item(wrong), "expected [x, y, z], perhaps with a turn and a scale behind.")
             : copies;
     }
 

@@ -45,7 +45,6 @@ public static class Device
     /// <summary>Version of the program, as three numbers such as "1.2.0".</summary>
     public static string Version { get; } = typeof(Device).Assembly.GetName().Version!.ToString(3);
 
-    /// <summary>The clipboard for copying and pasting text.</summary>
     public static Clipboard Clipboard { get; set; } = new();
 
     /// <summary>Whether the program should end after the current frame. Can be set from anywhere.</summary>

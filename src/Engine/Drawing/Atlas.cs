@@ -24,7 +24,7 @@ static class Atlas
     static readonly List<AtlasPage> pages = [];
     static readonly List<(AtlasRegion Region, Action<SKBitmap> Paint)> unpainted = [];
 
-    /// <summary>Number of the present generation of regions. Grows each time the atlas is cleared, which makes older regions invalid.</summary>
+    /// <summary>Number of the current generation of regions. Grows each time the atlas is cleared, which makes older regions invalid.</summary>
     static int generation = 1;
 
     /// <summary>Number of pages above which the atlas is cleared. A screen needs fewer, so the rest is mostly out of use.</summary>

@@ -19,8 +19,10 @@ struct ConvexPolygon
         Add(place.D, atlasRegion.TextureAt(part.D));
     }
 
+    /// <summary>Number of corners.</summary>
     internal int Count { get; private set; }
 
+    /// <summary>Returns a corner as a vertex with a premultiplied colour.</summary>
     internal readonly Vertex Corner(int index, uint color)
     {
         var corner = corners[index];

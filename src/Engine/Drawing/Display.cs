@@ -23,7 +23,7 @@ public static class Display
     /// <summary>Part of the display in pixels that no notch or rounded corner covers.</summary>
     public static Rectangle SafeArea { get => field == default ? new(Vector2.Zero, Size) : field; set; }
 
-    /// <summary>Draws the widgets. Null while nothing is shown, as in tests.</summary>
+    /// <summary>Painter that draws the widgets. Null while nothing is shown, as in tests.</summary>
     public static Painter? Painter { get; set; }
 
     /// <summary>The window, or null if there is none.</summary>
@@ -71,7 +71,10 @@ public static class Display
         else Size = size;
     }
 
-    /// <summary>Starts the next frame without waiting. For work spread over many short frames, such as loading; the window shows only a few of these.</summary>
+    /// <summary>
+    /// Starts the next frame without waiting. Helps work that is spread over many short frames, such as loading. The
+    /// window shows only a few of them.
+    /// </summary>
     public static void SkipFramePacing() => Window?.SkipFramePacing();
 
     /// <summary>Prepares everything that is shown in a frame, once the game has updated.</summary>

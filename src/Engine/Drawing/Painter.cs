@@ -45,6 +45,7 @@ public sealed class Painter
     internal PixelGrid Grid { get; private set; } = new(Matrix3x2.Identity, 1);
     internal QuadList Quads { get; } = new();
 
+    /// <summary>Removes all quads and resets all settings, for a new frame.</summary>
     internal void Clear()
     {
         Quads.Clear();
@@ -124,6 +125,7 @@ public sealed class Painter
     static Quad Cell(ReadOnlySpan<Vector2> lines, int x, int y) =>
         Quad.Of(new(lines[x].X, lines[y].Y), new(lines[x + 1].X, lines[y + 1].Y));
 
+    /// <summary>Draws a region of the atlas, stretched to a rectangle in the widget's coordinates.</summary>
     internal void DrawRegion(AtlasRegion atlasRegion, Rectangle rectangle, Color tint) => Draw(atlasRegion, Quad.Whole, Quad.Of(rectangle), tint);
 
     /// <summary>Draws a region of the atlas unscaled.</summary>

@@ -103,7 +103,10 @@ public static class InputActions
         /// <summary>Factor for the mouse movement in pixels, or for the notches of its wheel.</summary>
         public float Scale { get; set; } = 1;
 
+        /// <summary>Value of the axis. The part that comes from keys changes gradually.</summary>
         internal float Value => (Seconds > 0 ? glided : OfKeys) + OfMouse;
+
+        /// <summary>Value of the axis in which keys count at once.</summary>
         internal float Raw => OfKeys + OfMouse;
 
         float OfKeys => (AnyIsDown(More) ? 1 : 0) - (AnyIsDown(Less) ? 1 : 0);

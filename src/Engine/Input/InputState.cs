@@ -9,6 +9,9 @@ namespace Engine;
 /// </summary>
 public static class InputState
 {
+    /// <summary>Events that may wait for a later frame: those of about two quick clicks.</summary>
+    const int MaxWaiting = 12;
+
     static readonly Queue<InputEvent> waiting = [];
     static readonly HashSet<Key> down = [], wentDown = [], wentUp = [], struck = [];
     static bool hasFocus = true, wantsLock;
@@ -32,10 +35,10 @@ public static class InputState
     public static Vector2 Wheel { get; private set; }
 
     /// <summary>Text typed in this frame.</summary>
-    public static string Typed { get; private set; } = "";
+    public static string TypedText { get; private set; } = "";
 
-    /// <summary>Whether any key or mouse button went down in this frame.</summary>
-    internal static bool HasPress => wentDown.Count > 0;
+    /// <summary>Keys and mouse buttons that went down in this frame.</summary>
+    internal static IReadOnlySet<Key> PressedNow => wentDown;
 
     /// <summary>Whether a key or mouse button is held down.</summary>
     public static bool IsDown(Key key) => down.Contains(key);
@@ -88,15 +91,16 @@ public static class InputState
     /// <summary>
     /// Applies the events reported since the last frame, but stops after a press or release of a mouse button.
     /// A click quicker than a frame is thus spread over two frames, with the pointer where it was each time. A
-    /// modifier such as Ctrl is not released in the frame in which another key was pressed with it.
+    /// modifier such as Ctrl is not released in the frame in which another key was pressed with it. If events come
+    /// faster than frames, the oldest are applied at once: otherwise the game would lag behind the player's hands.
     /// </summary>
     internal static void Update()
     {
         Forget();
-        while (waiting.TryPeek(out var next) && !(next.EndsChord && struck.Count > 0))
+        while (waiting.TryPeek(out var next) && (waiting.Count > MaxWaiting || !(next.EndsChord && struck.Count > 0)))
         {
             Take(waiting.Dequeue());
-            if (next.IsButton) break;
+            if (next.IsButton && waiting.Count <= MaxWaiting) break;
         }
     }
 
@@ -123,7 +127,7 @@ public static class InputState
         wentUp.Clear();
         struck.Clear();
         Wheel = MouseDelta = Vector2.Zero;
-        Typed = "";
+        TypedText = "";
     }
 
     static void Take(InputEvent next)
@@ -134,7 +138,7 @@ public static class InputState
             case InputKind.Move: Pointer = next.Vector; break;
             case InputKind.MoveMouse when IsLocked || !wantsLock: MouseDelta += next.Vector; break;
             case InputKind.Scroll: Wheel += next.Vector; break;
-            case InputKind.Type: Typed += new Rune(next.Number); break;
+            case InputKind.Type: TypedText += new Rune(next.Number); break;
             case InputKind.KeyRepeat: struck.Add(key); break;
             case InputKind.KeyUp when down.Remove(key): wentUp.Add(key); break;
             // The click that locks the pointer again after a loss of focus doesn't count as a click in the game.

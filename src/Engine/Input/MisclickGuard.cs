@@ -12,24 +12,29 @@ static class MisclickGuard
     /// <summary>Seconds without a press after which the player counts as pausing. A millisecond less than 0.5, for rounded frame times.</summary>
     const double Pause = 0.499;
 
+    /// <summary>
+    /// For each key and mouse button, the real times in seconds of its last press and of its last press after a pause. They are
+    /// kept apart, since a player who steers with one key and then presses another has chosen to do so.
+    /// </summary>
+    static readonly Dictionary<Key, (double Last, double AfterPause)> presses = [];
+
     static SceneObject? under, lastPressed;
     static Vector2? lastPosition;
-    static double lastPress = double.NegativeInfinity;
-
-    /// <summary>Real time in seconds at which the player last paused between presses.</summary>
-    static double pausedAt;
 
     /// <summary>Whether the next press counts as meant, however new the button is.</summary>
     static bool isTrusted;
 
-    /// <summary>Checks once per frame whether the player is pausing. Any key counts as a press, since some games are controlled by keys.</summary>
+    /// <summary>Notes the presses of this frame.</summary>
     internal static void Update()
     {
-        if (Clock.RealTime - lastPress >= Pause) pausedAt = Clock.RealTime;
-        if (!InputState.HasPress) return;
-        lastPress = Clock.RealTime;
-        if (isTrusted) pausedAt = Clock.RealTime + Button.TimeToSee;
-        isTrusted = false;
+        foreach (var key in InputState.PressedNow)
+        {
+            var (last, afterPause) = presses.GetValueOrDefault(key, (double.NegativeInfinity, 0));
+            if (Clock.RealTime - last >= Pause) afterPause = Clock.RealTime;
+            if (isTrusted) afterPause = Clock.RealTime + Button.TimeToSee;
+            presses[key] = (Clock.RealTime, afterPause);
+            isTrusted = false;
+        }
     }
 
     /// <summary>Marks a button as new if it has come under the resting pointer, for example because a window in front of it closed.</summary>
@@ -43,9 +48,9 @@ static class MisclickGuard
         (under, lastPosition) = (target, position);
     }
 
+    /// <summary>Whether a key or mouse button pressed in this frame has had a pause at or after a time. If so, the press is meant for what was visible then.</summary>
     /// <param name="time">Real time in seconds.</param>
-    /// <summary>Whether the player has paused between presses at or after a time. If so, a press in this frame is meant for what was visible then.</summary>
-    internal static bool HasPausedSince(double time) => pausedAt >= time;
+    internal static bool HasPausedSince(double time) => InputState.PressedNow.Any(key => presses[key].AfterPause >= time);
 
     /// <summary>Remembers the object that was pressed last. It doesn't become new by moving away and back.</summary>
     internal static void NotePressed(SceneObject? target) => lastPressed = target;
@@ -61,8 +66,7 @@ static class MisclickGuard
     {
         under = lastPressed = null;
         lastPosition = null;
-        lastPress = double.NegativeInfinity;
-        pausedAt = 0;
         isTrusted = false;
+        presses.Clear();
     }
 }

@@ -45,7 +45,7 @@ public abstract class Component
     internal bool HadFirstFrame { get; set; }
 
     /// <summary>Position in the update order: components with lower numbers are updated first. Later ones get higher numbers.</summary>
-    internal long Order { get; private set; } = ++lastOrder;
+    internal long UpdateOrder { get; private set; } = ++lastOrder;
 
     /// <summary>One bit for each update list that contains the component. Prevents double entries.</summary>
     internal int StepFlags { get; set; }
@@ -135,9 +135,13 @@ public abstract class Component
         return routine;
     }
 
+    /// <summary>Tells the component that the window has gained or lost the focus.</summary>
     internal void TellFocus(bool focused) => Run(component => component.OnFocus(focused));
+
+    /// <summary>Tells the component that the window was minimised or restored.</summary>
     internal void TellPause(bool paused) => Run(component => component.OnPause(paused));
 
+    /// <summary>Removes a routine that has ended from the component's list.</summary>
     internal void Forget(Routine routine) => routines.Remove(routine);
 
     /// <summary>Starts the component's work, if it is enabled and its object is active.</summary>
@@ -177,7 +181,7 @@ public abstract class Component
     }
 
     /// <summary>Moves the component to the end of the update order. Needed when its object moves below a parent created later.</summary>
-    internal void RenewOrder() => Order = ++lastOrder;
+    internal void RenewOrder() => UpdateOrder = ++lastOrder;
 
     /// <summary>Calls one of the component's On... methods. An exception is logged and doesn't stop the frame.</summary>
     internal void Run(Action<Component> step)

@@ -34,6 +34,7 @@ public static class Layers
 
     public static bool CanCollide(int first, int second) => CollidingWith(first).Has(second);
 
+    /// <summary>Returns the number of the layer that a content file names. Throws a <see cref="ContentException"/> if there is none.</summary>
     internal static int Read(JsonElement name, SourceLocation sourceLocation) => Known.Find(name.ToString(), sourceLocation);
 
     /// <summary>Reads a set of layers from JSON: one name, a list of names, or { "except": names }.</summary>
@@ -66,17 +67,20 @@ public static class Layers
 
     sealed class Table
     {
+        /// <summary>Names of the layers. The index of a name is the layer's number.</summary>
         internal List<string> Names { get; private set; } = [];
+
+        /// <summary>For each layer number, the layers that collide with that layer.</summary>
         internal LayerMask[] Met { get; } = new LayerMask[MaxCount];
 
         internal void Add(LayerConfig layerConfig, SourceLocation sourceLocation)
         {
             string[] all = [.. Names.Union(layerConfig.names)];
-            if (all.Length > MaxCount) Log.Error($"{sourceLocation.In("names")}: there is room for {MaxCount} layers only.");
+            if (all.Length > MaxCount) Log.Error($"{sourceLocation.Property("names")}: there is room for {MaxCount} layers only.");
             Names = [.. all.Take(MaxCount)];
             foreach (var (name, others) in layerConfig.meet)
                 foreach (var other in others)
-                    try { Join(Find(name, sourceLocation.In("meet")), Find(other, sourceLocation.In("meet").In(name))); }
+                    try { Join(Find(name, sourceLocation.Property("meet")), Find(other, sourceLocation.Property("meet").Property(name))); }
                     catch (ContentException error) { Log.Error(error.Message); }
         }
 

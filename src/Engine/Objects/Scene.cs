@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>The loaded scene: all root objects with everything below them.</summary>
 public static class Scene
 {
-    static readonly List<SceneObject> tops = [];
+    static readonly List<SceneObject> roots = [];
     static readonly List<SceneObject> goingObjects = [];
     static readonly List<Component> goingComponents = [];
     static string? next;
@@ -15,12 +15,12 @@ public static class Scene
     public static string Name { get; private set; } = "";
 
     /// <summary>The objects without a parent.</summary>
-    public static IReadOnlyList<SceneObject> Roots => tops;
+    public static IReadOnlyList<SceneObject> Roots => roots;
 
     /// <summary>Whether the next frame is the scene's first. That frame is not shown, since things that appear at its end would be missing.</summary>
     internal static bool IsNew { get; private set; }
 
-    /// <summary>Loads another scene at the end of the frame. Objects of the present scene are destroyed unless they survive scenes.</summary>
+    /// <summary>Loads another scene at the end of the frame. Objects of the current scene are destroyed unless they survive scenes.</summary>
     public static void Load(string path) => next = path;
 
     /// <summary>Finds an object by its path from a root object ("Panel/Amount"), or by a single name anywhere in the scene. Returns null if there is none.</summary>
@@ -33,17 +33,17 @@ public static class Scene
     /// <summary>Returns the first component of type T in the scene, or null. T can be an interface.</summary>
     public static T? FindComponent<T>(bool evenInactive = false) where T : class
     {
-        foreach (var top in tops)
+        foreach (var top in roots)
             if (top.GetBelow<T>(evenInactive) is { } found) return found;
         return null;
     }
 
     /// <summary>Returns all components of type T in the scene, parents before their children. T can be an interface.</summary>
     public static List<T> FindComponents<T>(bool evenInactive = false) where T : class =>
-        [.. tops.SelectMany(top => top.GetAllBelow<T>(evenInactive))];
+        [.. roots.SelectMany(top => top.GetAllBelow<T>(evenInactive))];
 
     /// <summary>Returns all active objects with this tag, parents before their children.</summary>
-    public static List<SceneObject> FindAllTagged(string tag) => [.. Tagged(tops, tag)];
+    public static List<SceneObject> FindAllTagged(string tag) => [.. Tagged(roots, tag)];
 
     static IEnumerable<SceneObject> Tagged(IEnumerable<SceneObject> among, string tag)
     {
@@ -57,14 +57,14 @@ public static class Scene
     static SceneObject? FindByPath(string path)
     {
         var slash = path.IndexOf('/');
-        foreach (var top in tops)
+        foreach (var top in roots)
             if (top.Name == path[..slash] && top.Find(path[(slash + 1)..]) is { } found) return found;
         return null;
     }
 
     static SceneObject? FindByName(string name, bool evenInactive)
     {
-        foreach (var top in tops)
+        foreach (var top in roots)
         {
             if (!evenInactive && !top.ActiveInScene) continue;
             if (top.Name == name) return top;
@@ -76,13 +76,13 @@ public static class Scene
     internal static void AddRoot(SceneObject top)
     {
         top.InScene = true;
-        if (!tops.Contains(top)) tops.Add(top);
+        if (!roots.Contains(top)) roots.Add(top);
     }
 
     internal static void RemoveRoot(SceneObject top)
     {
         top.InScene = false;
-        tops.Remove(top);
+        roots.Remove(top);
     }
 
     internal static void DestroyAtFrameEnd(SceneObject sceneObject)
@@ -125,7 +125,7 @@ public static class Scene
 
     static void Open(string path)
     {
-        foreach (var top in tops.Where(top => !top.SurvivesScenes).ToArray()) DestroyAtFrameEnd(top);
+        foreach (var top in roots.Where(top => !top.SurvivesScenes).ToArray()) DestroyAtFrameEnd(top);
         RemoveGoing();
         Name = path;
         if (Resources.Load<Template>(path) is { } scene) scene.CreateChildren();
@@ -135,9 +135,9 @@ public static class Scene
 
     internal static void Reset()
     {
-        foreach (var top in tops.ToArray()) DestroyAtFrameEnd(top);
+        foreach (var top in roots.ToArray()) DestroyAtFrameEnd(top);
         RemoveGoing();
-        tops.Clear();
+        roots.Clear();
         next = null;
         IsNew = false;
         Name = "";

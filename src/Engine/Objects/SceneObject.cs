@@ -190,6 +190,7 @@ public sealed class SceneObject
         else Transform.SetParent(parent, stay: false);
     }
 
+    /// <summary>Removes a component from the object without ending its work.</summary>
     internal void Detach(Component component) => components.Remove(component);
 
     /// <summary>Activates or deactivates the object to match its new parent.</summary>
@@ -233,8 +234,8 @@ public sealed class SceneObject
         foreach (var child in Transform.Children) child.Object.RenewBelow();
     }
 
-    /// <summary>Update order number of the object's last component, or 0 if there is none.</summary>
-    internal long HighestOrder => components.Count == 0 ? 0 : components[^1].Order;
+    /// <summary>Highest update order number of the object's components, or 0 if there are none. Components on objects below need higher numbers.</summary>
+    internal long HighestOrder => components.Count == 0 ? 0 : components[^1].UpdateOrder;
 
     void Collect<T>(List<T> found, bool evenInactive) where T : class
     {

@@ -27,16 +27,16 @@ public sealed class Transform
     public IReadOnlyList<Transform> Children => children;
 
     /// <summary>Lower left anchor, as a fraction of the parent's rectangle from 0 to 1.</summary>
-    public Vector2 AnchorMin { get => anchorMin; set { anchorMin = value; Spoil(); } }
+    public Vector2 AnchorMin { get => anchorMin; set { anchorMin = value; Invalidate(); } }
 
     /// <summary>
     /// Upper right anchor, as a fraction of the parent's rectangle from 0 to 1. If it
     /// differs from the lower left one, the rectangle stretches with the parent's.
     /// </summary>
-    public Vector2 AnchorMax { get => anchorMax; set { anchorMax = value; Spoil(); } }
+    public Vector2 AnchorMax { get => anchorMax; set { anchorMax = value; Invalidate(); } }
 
     /// <summary>Point of the rectangle that is positioned and about which it rotates and scales, as a fraction of the rectangle from 0 to 1.</summary>
-    public Vector2 Pivot { get => pivot; set { pivot = value; Spoil(); } }
+    public Vector2 Pivot { get => pivot; set { pivot = value; Invalidate(); } }
 
     /// <summary>Distance from the anchors to the pivot, in the parent's units.</summary>
     public Vector2 Offset { get => new(offset.X, offset.Y); set => Offset3 = new(value, offset.Z); }
@@ -49,7 +49,7 @@ public sealed class Transform
         {
             if (offset == value) return;
             offset = value;
-            Spoil();
+            Invalidate();
         }
     }
 
@@ -61,7 +61,7 @@ public sealed class Transform
         {
             if (extraSize == value) return;
             extraSize = value;
-            Spoil();
+            Invalidate();
         }
     }
 
@@ -90,7 +90,7 @@ public sealed class Transform
         {
             if (rotation == value) return;
             rotation = value;
-            Spoil();
+            Invalidate();
         }
     }
 
@@ -105,7 +105,7 @@ public sealed class Transform
         {
             if (scale == value) return;
             scale = value;
-            Spoil();
+            Invalidate();
         }
     }
 
@@ -167,11 +167,11 @@ public sealed class Transform
         if (parent == Parent && (parent != null || Object.InScene)) return;
         if (parent != null && parent.IsBelow(this)) throw new ArgumentException($"{Object} can't hang below itself.");
         var (position, turned, scaled) = stay ? (Position, Rotation, WorldScale) : default;
-        Unhook();
+        Detach();
         Parent = parent;
         if (parent == null) Scene.AddRoot(Object);
         else parent.children.Add(this);
-        Spoil();
+        Invalidate();
         if (stay)
         {
             Position = position;
@@ -193,7 +193,7 @@ public sealed class Transform
     /// <summary>Removes the object from its parent and from the scene.</summary>
     internal void RemoveFromScene()
     {
-        Unhook();
+        Detach();
         Parent = null;
     }
 
@@ -204,7 +204,7 @@ public sealed class Transform
         return new(turn.X * sides.Y * sides.Z, turn.Y * sides.X * sides.Z, turn.Z * sides.X * sides.Y, turn.W);
     }
 
-    void Unhook()
+    void Detach()
     {
         if (Parent == null) Scene.RemoveRoot(Object);
         else Parent.children.Remove(this);
@@ -215,7 +215,7 @@ public sealed class Transform
     {
         var youngest = 0L;
         for (var at = Parent; at != null; at = at.Parent) youngest = Math.Max(youngest, at.Object.HighestOrder);
-        if (Object.Components.Count == 0 || Object.Components[0].Order > youngest) return;
+        if (Object.Components.Count == 0 || Object.Components[0].UpdateOrder > youngest) return;
         Object.RenewBelow();
         UpdateLoop.Reorder();
     }
@@ -229,11 +229,11 @@ public sealed class Transform
         : new(Parent.Size * (anchorMin + (anchorMax - anchorMin) * pivot - Parent.pivot), 0);
 
     /// <summary>Marks the computed values of this transform and all below it as out of date.</summary>
-    void Spoil()
+    void Invalidate()
     {
         if (stale) return;
         stale = true;
-        foreach (var child in children) child.Spoil();
+        foreach (var child in children) child.Invalidate();
     }
 
     void Refresh()

@@ -17,10 +17,11 @@ sealed class UpdateList(int mark, Action<Component> step)
     {
         if ((component.StepFlags & mark) != 0) return;
         component.StepFlags |= mark;
-        if (components.Count > 0 && components[^1].Order > component.Order) unsorted = true;
+        if (components.Count > 0 && components[^1].UpdateOrder > component.UpdateOrder) unsorted = true;
         components.Add(component);
     }
 
+    /// <summary>Sorts the components again before the next run, because some have a new position in the update order.</summary>
     internal void Reorder() => unsorted = true;
 
     internal void Clear() => components.Clear();
@@ -29,7 +30,7 @@ sealed class UpdateList(int mark, Action<Component> step)
     internal void Run()
     {
         components.RemoveAll(isOff);
-        if (unsorted) components.Sort(static (a, b) => a.Order.CompareTo(b.Order));
+        if (unsorted) components.Sort(static (a, b) => a.UpdateOrder.CompareTo(b.UpdateOrder));
         unsorted = false;
         for (int i = 0, count = components.Count; i < count; i++)
             if (components[i].IsOn) components[i].Run(step);

@@ -17,7 +17,7 @@ static class UpdateLoop
     internal static void Register(Component component)
     {
         var kind = KindsOf(component.GetType());
-        if (kind.HasFlag(Kinds.FirstFrame) && !component.HadFirstFrame) newcomers.Enqueue(component, component.Order);
+        if (kind.HasFlag(Kinds.FirstFrame) && !component.HadFirstFrame) newcomers.Enqueue(component, component.UpdateOrder);
         if (kind.HasFlag(Kinds.Frame)) frames.Add(component);
         if (kind.HasFlag(Kinds.Physics)) physics.Add(component);
     }

@@ -19,7 +19,7 @@ static class Gradient
         return beyond == 0 ? values[index] : Color.Lerp(values[index], values[index + 1], beyond);
     }
 
-    /// <summary>Returns the index of the last value before a position, and the share of the way to the next value.</summary>
+    /// <summary>Returns the index of the last value before a position, and the progress from there to the next value, 0 to 1.</summary>
     static (int Index, float Beyond) Step(int length, float share)
     {
         var at = share > 0 ? Math.Min(share, 1) * (length - 1) : 0;

@@ -68,7 +68,7 @@ public sealed class ParticleRecipe
     /// <summary>Factors on the size over a particle's life.</summary>
     public float[] sizeOverLife = [1];
 
-    /// <summary>Colours over a particle's life, by which the picture is multiplied.</summary>
+    /// <summary>Tints of the picture over a particle's life. White leaves the picture unchanged.</summary>
     public Color[] colorOverLife = [Color.White];
 
     /// <summary>Rotation at the beginning in degrees, and rotation speed in degrees a second, each from least to most.</summary>

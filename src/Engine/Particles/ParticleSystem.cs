@@ -23,7 +23,7 @@ sealed class ParticleSystem
     /// <summary>Visible particles, the oldest first.</summary>
     internal ReadOnlySpan<Particle> Alive => particles.AsSpan(0, count);
 
-    /// <summary>Share of the particles that are emitted at the present quality setting. Particles cover each other, which is slow on weak machines.</summary>
+    /// <summary>Share of the particles that are emitted at the current quality setting. Particles cover each other, which is slow on weak machines.</summary>
     static float Share => Display.Quality switch { Quality.Low => 0.3f, Quality.Medium => 0.6f, _ => 1 };
 
     /// <summary>Starts an effect from the beginning. The first particles appear at the next <see cref="Advance"/>.</summary>
@@ -44,6 +44,7 @@ sealed class ParticleSystem
     /// <summary>Stops the effect and removes all particles.</summary>
     internal void Clear() => (isEmitting, count) = (false, 0);
 
+    /// <summary>Moves the particles, and emits new ones.</summary>
     internal void Advance(float seconds, in EmissionSource emissionSource)
     {
         Move(seconds, emissionSource.Down);
@@ -81,14 +82,14 @@ sealed class ParticleSystem
     }
 
     /// <summary>Adds a particle.</summary>
-    /// <param name="back">Position on the source's path since the last frame: 0 for its present place, 1 for the last one.</param>
+    /// <param name="back">Position on the source's path since the last frame: 0 for its current position, 1 for the previous one.</param>
     void Add(in EmissionSource emissionSource, float back)
     {
         if (count == particles.Length) Array.Resize(ref particles, count * 2);
         var place = Recipe.area * new Vector3(Around(1), Around(1), Around(1));
         particles[count++] = new()
         {
-            PictureIndex = GameRandom.Source.Next(Recipe.pictures.Length + Recipe.meshes.Length),
+            PictureIndex = GameRandom.Generator.Next(Recipe.pictures.Length + Recipe.meshes.Length),
             Position = Vector3.Transform(place, emissionSource.ToSystem) - emissionSource.Movement * back,
             Velocity = Vector3.TransformNormal(Heading() * Between(Recipe.speed), emissionSource.ToSystem),
             Life = Between(Recipe.life), Size = Between(Recipe.size), Angle = Between(Recipe.angle), Spin = Between(Recipe.spin),
@@ -114,8 +115,8 @@ sealed class ParticleSystem
     static Quaternion Turn(Vector3 axis, float degrees) => Quaternion.CreateFromAxisAngle(axis, degrees * Degree);
 
     /// <summary>Returns a random number around 0, at most half the width away.</summary>
-    static float Around(float width) => width * (GameRandom.Source.NextSingle() - 0.5f);
-    static float Between(Vector2 limits) => float.Lerp(limits.X, limits.Y, GameRandom.Source.NextSingle());
+    static float Around(float width) => width * (GameRandom.Generator.NextSingle() - 0.5f);
+    static float Between(Vector2 limits) => float.Lerp(limits.X, limits.Y, GameRandom.Generator.NextSingle());
 }
 
 /// <summary>Place at which particles are emitted.</summary>
@@ -141,7 +142,10 @@ struct Particle
     /// <summary>Axis about which a mesh turns.</summary>
     public Vector3 Axis;
 
+    /// <summary>Returns the size at the particle's current age.</summary>
     public readonly float SizeBy(ParticleRecipe recipe) => Size * Gradient.At(recipe.sizeOverLife, Age / Life);
+
+    /// <summary>Returns the colour at the particle's current age.</summary>
     public readonly Color ColorBy(ParticleRecipe recipe) => Gradient.At(recipe.colorOverLife, Age / Life);
 
     public void Advance(float seconds, Vector3 gravity, float drag)

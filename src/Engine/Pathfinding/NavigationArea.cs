@@ -25,10 +25,11 @@ public sealed class NavigationArea : Component
     /// <summary>Distance in metres that paths keep from walls.</summary>
     public float radius = 0.5f;
 
+    /// <summary>Layers of walls and other obstacles.</summary>
     public LayerMask blockedBy;
 
     /// <summary>Layers of floors and ramps. If there are none, the ground is flat, at the height of this object.</summary>
-    public LayerMask standsOn;
+    public LayerMask groundLayers;
 
     /// <summary>Distance in metres above and below this object in which floors are searched.</summary>
     public float depth = 10;
@@ -71,10 +72,10 @@ public sealed class NavigationArea : Component
     {
         var colliderQuery = PhysicsWorld.Solver.Query;
         var foot = new Vector3(place.X, Transform.Position.Y, place.Y);
-        if (standsOn != LayerMask.None)
+        if (groundLayers != LayerMask.None)
         {
             var down = new Ray(foot + Vector3.UnitY * depth, -Vector3.UnitY);
-            if (!colliderQuery.Raycast(down, 2 * depth, new(standsOn, ColliderKinds.Fixed), out var floor) || floor.Normal.Y < MinFloorCosine) return null;
+            if (!colliderQuery.Raycast(down, 2 * depth, new(groundLayers, ColliderKinds.Fixed), out var floor) || floor.Normal.Y < MinFloorCosine) return null;
             foot = floor.Point;
         }
         var room = new Capsule(Math.Max(radius, cell / 2), Head - Step);

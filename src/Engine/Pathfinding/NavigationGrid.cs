@@ -80,6 +80,7 @@ sealed class NavigationGrid
         return count;
     }
 
+    /// <summary>Returns the nearest position on a free cell, or null if there is none within the distance in metres.</summary>
     internal Vector3? Nearest(Vector3 point, float within) => NearestFree(point, within) is { } at ? NearestIn(at, point) : null;
 
     /// <summary>Searches a path from cell to cell with A*. <see cref="cameFrom"/> then leads back to the start.</summary>
@@ -113,7 +114,7 @@ sealed class NavigationGrid
         }
     }
 
-    /// <summary>Notes a way to a cell if it is the shortest so far.</summary>
+    /// <summary>Records a path to a cell if it is the shortest so far.</summary>
     void Reach(int at, int from, float length, int goal)
     {
         if (reachedIn[at] == search && (doneIn[at] == search || cost[at] <= length)) return;

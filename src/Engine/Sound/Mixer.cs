@@ -40,7 +40,6 @@ public sealed class Mixer
     public SoundGroup Group(string name) =>
         groups.TryGetValue(name, out var group) ? group : groups[name] = new SoundGroup(Master);
 
-    /// <summary>Starts playing a voice.</summary>
     public void Play(SoundVoice voice) => begun.Enqueue(voice);
 
     /// <summary>Fills the span with the next samples, alternating between left and right.</summary>

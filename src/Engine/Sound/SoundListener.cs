@@ -17,7 +17,7 @@ public sealed class SoundListener : Component
     protected override void OnDisabled() => soundListeners.Remove(this);
 
     /// <summary>Returns how loud a sound at a position is, from 0 to 1, and from which side it comes, from -1 for left to 1 for right.</summary>
-    /// <param name="range">Distance in metres from which on the sound is not heard.</param>
+    /// <param name="range">Distance in metres beyond which the sound is not heard.</param>
     internal (float Volume, float Pan) Hear(Vector3 place, float range)
     {
         var way = place - Transform.Position;

@@ -30,7 +30,7 @@ public sealed class SoundSource : Component
     /// <summary>How much the sound depends on the position of the object: 0 is equally loud everywhere, 1 fully depends on distance and direction.</summary>
     public float SpatialBlend { get; set { field = value; Adjust(); } }
 
-    /// <summary>Distance in metres from which on the sound is not heard, if it depends on the position.</summary>
+    /// <summary>Distance in metres beyond which the sound is not heard, if it depends on the position.</summary>
     public float Range { get; set { field = value; Adjust(); } } = 50;
 
     /// <summary>Playback position in the clip, in seconds. Can't be changed for music.</summary>

@@ -94,7 +94,7 @@ public sealed class SoundVoice(SoundClip clip, SoundGroup group)
         return !over;
     }
 
-    /// <summary>Moves on without rendering samples, for when nobody listens. Returns false once the voice is over.</summary>
+    /// <summary>Moves on without rendering samples, if there is no sound device. Returns false once the voice is over.</summary>
     internal bool Skip(int frames)
     {
         if (state == State.Stopped) return false;

@@ -11,7 +11,7 @@ readonly record struct GlyphKey(ushort Glyph, bool Bold, bool Italic, float Size
     /// </summary>
     internal const int Phases = 4;
 
-    /// <summary>Leaves out some properties to be quicker. The remaining ones distinguish the glyphs that usually appear on a screen.</summary>
+    /// <summary>Returns a quick hash code. Uses only the properties that usually differ between the glyphs on a screen.</summary>
     public override int GetHashCode() => HashCode.Combine(Glyph, Size, Phase, Form.Line);
 }
 

@@ -45,5 +45,5 @@ sealed class ShapedText
     }
 }
 
-/// <summary>A part of a text with uniform formatting. If it has no colour of its own, it has that of the text.</summary>
+/// <summary>A part of a text with uniform formatting. If its colour is null, it has the colour of the whole text.</summary>
 readonly record struct TextRun(int Start, int Length, float Size, bool Bold, bool Italic = false, Color? Color = null);

@@ -12,7 +12,7 @@ static class TextKeys
     /// <param name="mayCopy">Whether the text can be copied and cut. Not wanted for passwords.</param>
     internal static void Apply(TextEdit edit, bool mayCopy = true)
     {
-        if (InputState.Typed != "") edit.Insert(InputState.Typed);
+        if (InputState.TypedText != "") edit.Insert(InputState.TypedText);
         if (InputState.WentDownOrRepeated(Key.Left)) edit.Step(-1, word: Commands, Selects);
         if (InputState.WentDownOrRepeated(Key.Right)) edit.Step(1, word: Commands, Selects);
         if (InputState.WentDownOrRepeated(Key.Home)) edit.Move(0, Selects);

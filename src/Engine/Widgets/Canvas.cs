@@ -47,7 +47,7 @@ public sealed class Canvas : Component
     /// <summary>Returns all active canvases, from back to front.</summary>
     internal static List<Canvas> InOrder()
     {
-        canvases.Sort(static (a, b) => (a.Level, a.Order).CompareTo((b.Level, b.Order)));
+        canvases.Sort(static (a, b) => (a.Level, a.UpdateOrder).CompareTo((b.Level, b.UpdateOrder)));
         return canvases;
     }
 

@@ -33,12 +33,12 @@ public sealed class Image : Widget
     public float Amount { get; set => field = Math.Clamp(value, 0, 1); } = 1;
 
     /// <summary>Resizes the object to the picture's own size.</summary>
-    public void TakeNativeSize()
+    public void ResizeToPicture()
     {
         if (Picture != null) Transform.Size = Picture.Size;
     }
 
-    /// <summary>Routine that shows a large picture without a long frame: the picture is first painted in the background, at the image's present size.</summary>
+    /// <summary>Routine that shows a large picture without a long frame: the picture is first painted in the background, at the image's current size.</summary>
     public IEnumerator<Wait> ShowWhenPainted(Picture picture)
     {
         if (Display.Painter != null && Object.GetAbove<Canvas>() is { } canvas)

@@ -25,10 +25,10 @@ public sealed class Label : Widget, IMeasured
     /// <summary>Font size, colours and outline of the text.</summary>
     public TextStyle Style { get; set; } = TextStyle.Default;
 
-    /// <summary>Font size that replaces that of the style; null keeps the style's.</summary>
+    /// <summary>Font size in canvas units; null takes the size from the style.</summary>
     public float? Size { get; set; }
 
-    /// <summary>Whether the text is bold; null keeps the setting of the style.</summary>
+    /// <summary>Whether the text is bold; null takes the setting from the style.</summary>
     public bool? Bold { get; set; }
     public TextAlign Align { get; set; } = TextAlign.Center;
 

@@ -6,7 +6,7 @@ public sealed class WidgetGroup : Component, IWidgetContextModifier
     /// <summary>Opacity from 0 to 1, multiplied with that of each widget.</summary>
     public float Opacity { get; set; } = 1;
 
-    /// <summary>Whether the widgets receive clicks. If not, they go through to what lies behind.</summary>
+    /// <summary>Whether the widgets receive clicks. If not, clicks go through to what lies behind.</summary>
     public bool TakesPointer { get; set; } = true;
 
     WidgetContext IWidgetContextModifier.Modify(WidgetContext outer) => outer with

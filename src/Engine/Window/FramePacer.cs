@@ -15,7 +15,7 @@ sealed class FramePacer(int rate, TimeProvider time)
     /// <summary>Extra wait in milliseconds for each frame while nobody sees the window. The game's clock still counts such frames in full.</summary>
     const int HiddenDelay = 50;
 
-    /// <summary>Longest time without drawing while frames are hurried. A progress bar still seems to move.</summary>
+    /// <summary>Longest time without drawing while frames start without waiting. A progress bar still seems to move.</summary>
     static readonly TimeSpan longestUnseen = TimeSpan.FromSeconds(0.1);
 
     readonly TimeSpan length = TimeSpan.FromSeconds(OwnPart / (rate > 0 ? rate : UsualRate));
@@ -23,7 +23,7 @@ sealed class FramePacer(int rate, TimeProvider time)
     long shown;
     bool skipsWait;
 
-    /// <summary>Whether the present frame needn't be drawn, because frames are hurried and the last one was drawn only a moment ago.</summary>
+    /// <summary>Whether the current frame needn't be drawn: frames start without waiting, and one was drawn only a moment ago.</summary>
     internal bool SkipsDrawing { get; private set; }
 
     /// <summary>Makes the next frame start without waiting.</summary>

@@ -27,7 +27,7 @@ public sealed class GameWindow : IDisposable
     float rest;
     bool focused = true, minimized;
 
-    /// <summary>Opens a window. Throws an exception if the system lacks what is needed for one.</summary>
+    /// <summary>Opens a window. Throws an exception if the system lacks something that a window needs.</summary>
     public GameWindow(WindowOptions options)
     {
         if (WindowSystem.FindMissingLibrary() is { } missing) throw new InvalidOperationException(missing);

@@ -2,6 +2,7 @@ using Raylib_cs;
 
 namespace Engine;
 
+/// <summary>The operating system's clipboard.</summary>
 sealed class WindowClipboard : Clipboard
 {
     public override string Text

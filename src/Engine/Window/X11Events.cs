@@ -20,7 +20,7 @@ static unsafe partial class X11Events
     /// <summary>The library's own reader, which is called first.</summary>
     static delegate* unmanaged[Cdecl]<nint, Event*, nint, int> usual;
 
-    /// <summary>Whether events can be read. On other systems than Linux the button's present state has to do.</summary>
+    /// <summary>Whether events can be read, which is only possible on Linux. Elsewhere, the game asks in each frame which mouse buttons are down.</summary>
     internal static bool IsAvailable { get; private set; }
 
     /// <summary>Whether the window is covered or on another desktop.</summary>

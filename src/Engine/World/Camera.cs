@@ -7,10 +7,10 @@ public sealed class Camera : Component
 {
     static readonly List<Camera> cameras = [];
 
-    /// <summary>The camera with the lowest <see cref="Level"/>, which shows the world itself. Null if no camera is on.</summary>
+    /// <summary>The camera with the lowest <see cref="DrawOrder"/>, which shows the world itself. Null if no camera is on.</summary>
     public static Camera? Main => InOrder() is [var lowest, ..] ? lowest : null;
 
-    /// <summary>Cameras that draw the present frame, from the lowest <see cref="Level"/> to the highest.</summary>
+    /// <summary>Cameras that draw the current frame, from the lowest <see cref="DrawOrder"/> to the highest.</summary>
     internal static List<Camera> ActiveCameras { get; } = [];
 
     /// <summary>Number of frames for which the cameras were updated.</summary>
@@ -20,8 +20,8 @@ public sealed class Camera : Component
     public float FieldOfView { get; set => field = Math.Clamp(value, 1, 179); } = 40;
 
     /// <summary>
-    /// Aspect ratio, width by height, whose horizontal view is kept in narrower windows. They then show more above and
-    /// below. Only with perspective.
+    /// Smallest width of the view, as an aspect ratio (width by height). Narrower windows keep this width and show
+    /// more above and below. Ignored without perspective.
     /// </summary>
     public float MinAspectRatio { get; set; }
 
@@ -46,20 +46,20 @@ public sealed class Camera : Component
     public float Far { get; set; } = 300;
 
     /// <summary>Layers that the camera shows.</summary>
-    public LayerMask Sees { get; set; } = LayerMask.All;
+    public LayerMask VisibleLayers { get; set; } = LayerMask.All;
 
-    /// <summary>Drawing order of cameras. A higher one draws over all lower ones, whatever is nearer.</summary>
-    public int Level { get; set; }
+    /// <summary>Drawing order among cameras. A camera with a higher value draws over those with lower values, whatever is nearer.</summary>
+    public int DrawOrder { get; set; }
 
     public bool HasPerspective => HalfHeight <= 0;
 
-    /// <summary>View from which the present frame is drawn.</summary>
+    /// <summary>View from which the current frame is drawn.</summary>
     internal ViewFrustum Frustum { get; private set; }
 
-    /// <summary>Sprites, lines, trails and particles in view in the present frame.</summary>
+    /// <summary>Sprites, lines, trails and particles in view in the current frame.</summary>
     internal WorldQuads Quads => field ??= new(this);
 
-    /// <summary>Meshes in view in the present frame.</summary>
+    /// <summary>Meshes in view in the current frame.</summary>
     internal SeenMeshes Meshes { get; } = new();
 
     ViewFrustum Now => new(this, Display.Size.X / Display.Size.Y);
@@ -101,13 +101,13 @@ public sealed class Camera : Component
     {
         Frustum = Now;
         Meshes.Begin(Frustum, hasShadows: this == ActiveCameras[0]);
-        MeshView.ShowAll(Sees, Meshes);
+        MeshView.ShowAll(VisibleLayers, Meshes);
         if (Display.Painter != null) Quads.Gather();
     }
 
     static List<Camera> InOrder()
     {
-        cameras.Sort(static (a, b) => (a.Level, a.Order).CompareTo((b.Level, b.Order)));
+        cameras.Sort(static (a, b) => (a.DrawOrder, a.UpdateOrder).CompareTo((b.DrawOrder, b.UpdateOrder)));
         return cameras;
     }
 }

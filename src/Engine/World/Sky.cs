@@ -9,7 +9,7 @@ public sealed class Sky : Component
     static readonly Sky usual = new();
     static readonly Vector3 usualSun = Vector3.Normalize(new(0.6f, -1, 0.5f));
 
-    /// <summary>The sky that was switched on last. Without any, a default one with a clear day.</summary>
+    /// <summary>The sky that was switched on last, or a default one with a clear day if there is none.</summary>
     internal static Sky Current => skies is [.., var last] ? last : usual;
 
     /// <summary>Colour of the sky overhead. Towards the horizon it changes to the colour of the fog.</summary>
@@ -33,6 +33,7 @@ public sealed class Sky : Component
     /// <summary>Distance in metres from the camera up to which shadows are drawn. Smaller values give sharper shadows.</summary>
     public float ShadowRange { get; set; } = 120;
 
+    /// <summary>Direction in which the sunlight travels, with length 1.</summary>
     internal Vector3 SunDirection => this == usual ? usualSun : Transform.Forward;
 
     protected override void OnEnabled() => skies.Add(this);

@@ -41,12 +41,19 @@ readonly struct ViewFrustum
         slant = Vector2.SquareRoot(Vector2.One + widening * widening);
     }
 
+    /// <summary>Position from which the view is seen, in world coordinates.</summary>
     internal Vector3 Eye { get; }
+
     internal Vector3 Right { get; }
     internal Vector3 Up { get; }
     internal Vector3 Forward { get; }
+
+    /// <summary>Distance in metres at which the view begins.</summary>
     internal float Near { get; }
+
+    /// <summary>Distance in metres at which the view ends.</summary>
     internal float Far { get; }
+
     internal bool HasPerspective => widening.Y > 0;
 
     /// <summary>Matrix from the world to the graphics device's clip space, in which x, y and depth run from -1 to 1.</summary>
@@ -66,6 +73,7 @@ readonly struct ViewFrustum
     /// <summary>Returns half the width and height of the view at a depth, in metres.</summary>
     internal Vector2 HalfSizeAt(float depth) => half + widening * depth;
 
+    /// <summary>Whether any part of a ball lies within the view.</summary>
     internal bool Sees(Vector3 centre, float radius)
     {
         var depth = DepthOf(centre);
@@ -80,6 +88,7 @@ readonly struct ViewFrustum
         return new(Across(point) / HalfSizeAt(Math.Abs(depth) < LeastDepth ? LeastDepth : depth) / 2 + new Vector2(0.5f), depth);
     }
 
+    /// <summary>Returns the ray of all world positions that appear at a point of the picture, from (0, 0) at the lower left to (1, 1).</summary>
     internal Ray RayThrough(Vector2 viewport)
     {
         var place = 2 * viewport - Vector2.One;

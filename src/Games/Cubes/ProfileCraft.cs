@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>What the player has: the chosen kind of cube, but not what was built.</summary>
+/// <summary>Saved data of the game: the chosen kind of cube. The built cubes are not saved.</summary>
 public class ProfileCraft : ProfileBase
 {
     readonly DataCubes cubes = new();
@@ -14,7 +14,7 @@ public class ProfileCraft : ProfileBase
     }
 }
 
-/// <summary>The configuration: the kinds of cube.</summary>
+/// <summary>Configuration of the game: the kinds of cubes.</summary>
 public class ReferencesContainerCraft : ReferencesContainerBase
 {
     public ReferenceCubes cubes = new();

@@ -1,6 +1,6 @@
 namespace Vrex.CRAFT;
 
-/// <summary>Covers the field until the profile has been read.</summary>
+/// <summary>Loading screen. Closes when the saved data is loaded.</summary>
 public class WindowLoadingScreen : Window
 {
     public override void Reaction(Message message, object?[] parameters)

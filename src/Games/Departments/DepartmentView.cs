@@ -1,11 +1,11 @@
 namespace Vrex;
 
-/// <summary>A department with its rooms.</summary>
+/// <summary>View of a department and its rooms.</summary>
 public class DepartmentView : MonoBehaviourBase
 {
     public Transform? roomsRoot;
 
-    /// <summary>Every department has at least the room with which it begins.</summary>
+    /// <summary>Creates the rooms of the department. A department without rooms gets its first one.</summary>
     public void Create(ReferenceDepartment reference, DataDepartment data)
     {
         if (data.Rooms.Items.Count == 0)

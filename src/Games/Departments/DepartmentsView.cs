@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Builds the office from the departments that the player has.</summary>
+/// <summary>Creates the views of the player's departments.</summary>
 public class DepartmentsView : DescribedBehaviour, ISubscriber
 {
     public Transform? departmentsRoot;

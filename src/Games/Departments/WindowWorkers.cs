@@ -1,4 +1,4 @@
 namespace Vrex;
 
-/// <summary>Those who work in the office.</summary>
+/// <summary>Window for the workers of the office.</summary>
 public class WindowWorkers : Window;

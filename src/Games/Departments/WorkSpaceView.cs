@@ -1,4 +1,4 @@
 namespace Vrex;
 
-/// <summary>Where somebody works in a room.</summary>
+/// <summary>View of a workplace in a room.</summary>
 public class WorkSpaceView : MonoBehaviourBase;

@@ -1,6 +1,6 @@
 namespace Vrex.CRESTMOLL;
 
-/// <summary>What the player has: the weapons, of which one is in use.</summary>
+/// <summary>Saved data of the duel: the weapons, of which one is in use.</summary>
 public class ProfileCrestmoll : ProfileBase
 {
     readonly DataWeapons weapons = new();
@@ -14,7 +14,7 @@ public class ProfileCrestmoll : ProfileBase
     }
 }
 
-/// <summary>The configuration: maps, weapons and ranks.</summary>
+/// <summary>Configuration of the duel: maps, weapons and ranks.</summary>
 public class ReferencesContainerCrestmoll : ReferencesContainerBase
 {
     public ReferenceScenes scenes = new();

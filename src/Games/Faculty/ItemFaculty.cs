@@ -2,10 +2,10 @@ using ZuTools;
 
 namespace Vrex.UI.FACULTY;
 
-/// <summary>The base of the faculty's items: each has a view, takes its size from its parameters, and can spread work over time.</summary>
+/// <summary>Base of the faculty's UI items. An item has a view, gets its size from its parameters, and can repeat an action over time.</summary>
 public abstract class ItemFaculty : UIBase, IUIItemView, IUIItemRect
 {
-    /// <summary>A decoration that gets the item's size.</summary>
+    /// <summary>Decoration that gets the item's size.</summary>
     public Transform? frame;
 
     bool first = true;
@@ -15,7 +15,7 @@ public abstract class ItemFaculty : UIBase, IUIItemView, IUIItemRect
     public virtual Transform Rect => Transform;
     public abstract UIItemType ItemType { get; }
 
-    /// <param name="parameters">The view's index and the size. Without a size an item is as large as its anchors make it.</param>
+    /// <param name="parameters">Index of the view, and size. Without a size, the item's anchors determine it.</param>
     public virtual void Initialize(params object?[] parameters)
     {
         View.index = parameters.Int();
@@ -28,14 +28,16 @@ public abstract class ItemFaculty : UIBase, IUIItemView, IUIItemRect
 
     public virtual void DestroySelf() => Object.Destroy();
 
-    /// <param name="interval">Seconds after each call; 0 waits for the end of the frame.</param>
+    /// <param name="interval">Seconds between two calls; 0 for one call per frame.</param>
+    /// <summary>Calls <see cref="RepeatedAction"/> several times.</summary>
     public void RepeatAction(int count, float interval) => RepeatCustomAction(RepeatedAction, count, interval);
 
     public void RepeatCustomAction(Action<int, int, float> action, int count, float interval) => StartRoutine(Repeating(action, count, interval));
 
+    /// <summary>Action called by <see cref="RepeatAction"/>, with the number of earlier calls, the number of all calls, and the interval.</summary>
     protected virtual void RepeatedAction(int counter, int count, float interval) { }
 
-    /// <summary>Also comes for what was cut short by the item's end.</summary>
+    /// <summary>Called after the last repetition. Also called if the item was destroyed before that.</summary>
     protected virtual void OnRepeatedActionComplete() { }
 
     protected override void OnDestroyed()

@@ -2,10 +2,10 @@ using Vrex.FARM;
 
 namespace Vrex.UI.FACULTY;
 
-/// <summary>The base of the faculty's windows.</summary>
+/// <summary>Base of the faculty's windows.</summary>
 public class WindowFaculty : Window
 {
-    /// <summary>It stays as it is, whatever the page.</summary>
+    /// <summary>Whether the window ignores messages, such as a change of the page.</summary>
     public bool permanent;
 
     public DataFaculty? Data => field ??= GetDatas<DataFaculty>(ReferenceType.Faculty);

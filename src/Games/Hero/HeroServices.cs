@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>The services and collections of the hopping game that are in frequent use. All its files see them.</summary>
+/// <summary>Shortcuts to the services and saved data that the hopping game uses most. Available in all its files without a prefix.</summary>
 public static class HeroServices
 {
     static readonly CachedService<IGameController> gameController = new(StaticType.GameManager);
@@ -12,20 +12,19 @@ public static class HeroServices
     public static IPlayerHero? PlayerData => playerData.Value;
     public static ICameraController? CameraController => MonoBehaviourBase.MainCamera as ICameraController;
 
-    /// <summary>The game controller, for all that happens only in a running game.</summary>
+    /// <summary>The game controller. Use only where a game is running, since it is never checked for null.</summary>
     public static IGameController Battle => GameController!;
 
     public static DataStagesHero Stages => ExtensionsBase.GetDatas<DataStagesHero>(ReferenceType.Stages)!;
     public static DataUnitsHero Heroes => ExtensionsBase.GetDatas<DataUnitsHero>(ReferenceType.Units)!;
 
-
+    /// <summary>Plays one of the container's sounds at the hero's position.</summary>
     public static void PlayAtHero(this SoundEventsContainerMono? sounds, string name) => sounds?.Play(name, PlayerData?.TransformPlayer.Position);
 
-    /// <summary>A number between the two, each as likely as the others.</summary>
-    public static float RandomBetween(float least, float most) => float.Lerp(least, most, GameRandom.Source.NextSingle());
+    public static float RandomBetween(float least, float most) => float.Lerp(least, most, GameRandom.Generator.NextSingle());
 }
 
-/// <summary>By these, things in a stage know what they have met. A tag stands on the collider's own object.</summary>
+/// <summary>Tags by which objects in a stage recognise each other. A tag belongs on the object with the collider.</summary>
 public static class Tags
 {
     public const string Player = "Player", Enemy = "Enemy", Chest = "Chest", Island = "Island", Tower = "Tower",

@@ -1,7 +1,7 @@
 namespace Vrex;
 
-/// <summary>Marks the object that is to hold a scene's portals. It does nothing.</summary>
+/// <summary>Placeholder for the portals of a scene. Does nothing.</summary>
 public class PortalsController : Component;
 
-/// <summary>Marks an object on which something is being tried out. It does nothing.</summary>
+/// <summary>Placeholder for experiments. Does nothing.</summary>
 public class Test : Component;

@@ -21,7 +21,7 @@ public sealed class HandsTests : EmptyFloor
     const string Clips = """
         { "clips": { "idle": { "loops": true }, "other": {}, "reload": { "seconds": 1, "events": [
             { "at": 0.1, "name": "GetCage" }, { "at": 0.2, "name": "ToLeftHand" }, { "at": 0.3, "name": "DropCage" }, { "at": 0.9, "name": "EndReload" } ] } },
-          "tracks": [{ "rules": [{ "to": "reload", "when": ["Reload"] }] }] }
+          "tracks": [{ "transitions": [{ "to": "reload", "when": ["Reload"] }] }] }
         """;
 
     static readonly object[] weaponsReload = [AnimationType.Reload, true];

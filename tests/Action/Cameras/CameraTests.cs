@@ -70,11 +70,11 @@ public sealed class CameraTests : EmptyFloor
         Play.Wait(5);
         Assert.Equal(230, rig.Transform.WorldAngles.Y, 0.1);
         Assert.Equal(3.2, rig.Camera!.HalfHeight, 0.001);
-        Assert.Equal(LayerMask.Of("Unit"), rig.Camera.Sees);
+        Assert.Equal(LayerMask.Of("Unit"), rig.Camera.VisibleLayers);
 
         hub.Reaction(Message.SetPage, [Page.Base]);
         Play.Wait(5);
-        Assert.Equal((10, LayerMask.All, 45), (rig.Camera.HalfHeight, rig.Camera.Sees, MathF.Round(rig.Transform.WorldAngles.Y) % 90));
+        Assert.Equal((10, LayerMask.All, 45), (rig.Camera.HalfHeight, rig.Camera.VisibleLayers, MathF.Round(rig.Transform.WorldAngles.Y) % 90));
     }
 
     [Theory]

@@ -11,7 +11,7 @@ public sealed class FirstPersonTests : EmptyFloor
             { "name": "Yaw", "children": [{ "name": "Eye", "rect": { "offset": [0, 1.5, 0] }, "Camera": {},
               "ZoomEffecter": { "camera": "Yaw/Eye", "zoomFOV": { "min": 10, "current": 30, "max": 50 } },
               "FirstPersonCamera": { "rotationObject": "Yaw", "handsCamera": "Yaw/Eye/Hands camera", "normalPosition": "High", "crouchPosition": "Low", "deathPosition": "Down" },
-              "children": [{ "name": "Hands camera", "Camera": { "level": 1, "sees": "LocalPlayer" }, "children": [{ "name": "First" }, { "name": "Hands" }] }] }] }
+              "children": [{ "name": "Hands camera", "Camera": { "drawOrder": 1, "visibleLayers": "LocalPlayer" }, "children": [{ "name": "First" }, { "name": "Hands" }] }] }] }
           ] }
         """;
 
@@ -100,7 +100,7 @@ public sealed class FirstPersonTests : EmptyFloor
     {
         Press(ButtonKey.Fire2);
         Play.Wait(0.5);
-        Assert.Equal((new Vector2(55, 27.5f), 30f, LayerMask.None), (eye.Sencitivity, eye.Get<Camera>()!.FieldOfView, eye.handsCamera!.Sees));
+        Assert.Equal((new Vector2(55, 27.5f), 30f, LayerMask.None), (eye.Sencitivity, eye.Get<Camera>()!.FieldOfView, eye.handsCamera!.VisibleLayers));
 
         eye.Reaction(Message.Destroy, []);
         Press(ButtonKey.Fire2);
@@ -111,7 +111,7 @@ public sealed class FirstPersonTests : EmptyFloor
         eye.Reaction(Message.Respawn, []);
         eye.Reaction(Message.Crouch, [true]);
         Play.Wait(3);
-        Assert.Equal((true, LayerMask.Of("LocalPlayer")), (eye.handsCamera.Object.Active, eye.handsCamera.Sees));
+        Assert.Equal((true, LayerMask.Of("LocalPlayer")), (eye.handsCamera.Object.Active, eye.handsCamera.VisibleLayers));
         Assert.Equal(0.8f, eye.Transform.Position.Y, 0.03f);
     }
 

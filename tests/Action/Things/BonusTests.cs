@@ -264,7 +264,7 @@ public sealed class BonusTests : IDisposable
     public void APickUpTellsItsPartsAndIsCarriedUntilItIsDropped()
     {
         var thing = new SceneObject("Thing") { Layer = Layers.Named("PickUp") };
-        var body = thing.Add<Body>(body => body.Falls = false);
+        var body = thing.Add<Body>(body => body.HasGravity = false);
         var trigger = thing.Add<Collider>(ball => ball.Trigger = true);
         var spin = new SceneObject("Look", thing.Transform).Add<ObjectRotation>();
         var pickUp = thing.Add<PickUpBase>();

@@ -15,7 +15,7 @@ public sealed class PortalTests : IDisposable
         new SceneObject("Packages").Add<AssetBundlesLoader>();
         new SceneObject("cave").Add<Portal>(portal => portal.sceneName = sceneName).Object.Add<Collider>().Trigger = true;
         var unit = new SceneObject("Unit").Add<PController>(controller => controller.IsMine = isMine);
-        unit.Object.Add<Body>().Falls = false;
+        unit.Object.Add<Body>().HasGravity = false;
         new SceneObject("Foot", unit.Transform).Add<Collider>();
         Play.Wait(0.2);
         Assert.Equal(arrivesIn, Scene.Name);

@@ -249,7 +249,7 @@ public sealed class HitPointsTests : LocalMatch
         var unit = Unit("Ann", 0);
         var prop = Add<Collider>(at: new(-3, 0, 0)).Object;
         prop.Add<SettingsContainer>().SetSetting(SettingName.Speed, new(5));
-        prop.Add<Body>(body => body.Falls = false).Velocity = new(speed, 0, 0);
+        prop.Add<Body>(body => body.HasGravity = false).Velocity = new(speed, 0, 0);
         prop.Add<DamageableObject>(harm => harm.damageType = kind);
         Play.Wait(1);
         Assert.Equal(kills, unit.IsDead);

@@ -9,8 +9,8 @@ public sealed class VehicleTests : EmptyFloor
     {
         var vehicle = Add<Body>(body =>
         {
-            body.Falls = false;
-            body.Upright = true;
+            body.HasGravity = false;
+            body.HasFixedRotation = true;
             body.Drag = 1;
             body.Mass = 75;
         }).Object;
@@ -87,7 +87,7 @@ public sealed class VehicleTests : EmptyFloor
         Play.Wait(1);
 
         Assert.Equal([100, 7, 60], new[] { SettingName.HP, SettingName.Speed, SettingName.AngularSpeed }.Select(name => settings.GetSetting(name).current));
-        Assert.Equal((true, true, 750, false), (car.tank, car.AI is Vrex.BOTS.AI, car.Rigidbody.Mass, car.Rigidbody.Falls));
+        Assert.Equal((true, true, 750, false), (car.tank, car.AI is Vrex.BOTS.AI, car.Rigidbody.Mass, car.Rigidbody.HasGravity));
         Near.Equal(Vector3.Normalize(new(5, 0, 20)), turret.Transform.Forward);
         Near.Equal(new(5, 0, 20), turret.Get<WeaponBehavior>()!.Weapon.AimingPoint);
     }

@@ -32,7 +32,7 @@ public abstract class Armoury : IDisposable
 
     protected readonly Play play = new(
         ("level.json", Level), ("Doll.json", Doll), ("Units/TurretHologram.json", "{}"), ("Units/TurretWeapon.json", "{}"),
-        Shell("Missile", """{ "drag": 2, "falls": false }"""), Shell("Grenade", """{ "mass": 0.2, "drag": 10, "falls": false }"""), Shell("PhysicsGrenade", "{}"));
+        Shell("Missile", """{ "drag": 2, "hasGravity": false }"""), Shell("Grenade", """{ "mass": 0.2, "drag": 10, "hasGravity": false }"""), Shell("PhysicsGrenade", "{}"));
 
     protected readonly Hub hub;
     protected readonly Eye eye;
@@ -132,7 +132,7 @@ public abstract class Armoury : IDisposable
     /// <summary>Carries a doll where its controller wants, and turns it that way while it aims at nobody.</summary>
     sealed class Feet : Component
     {
-        protected override void OnCreated() => Object.Add<Body>(body => (body.Upright, body.Mass) = (true, 75));
+        protected override void OnCreated() => Object.Add<Body>(body => (body.HasFixedRotation, body.Mass) = (true, 75));
 
         protected override void OnPhysics()
         {

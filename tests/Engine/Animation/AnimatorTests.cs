@@ -17,8 +17,8 @@ public class AnimatorTests
             "fall": { "shift": { "Leg": [[0, 0,0,0], [1, 0,0,-4]] } },
             "reload": { "seconds": 0.4, "shift": { "Arm": [[0, 0,0,2]] }, "events": [{ "at": 1, "name": "Done", "text": "!" }] } },
           "tracks": [
-            { "start": "idle", "rules": [{ "to": "fall", "when": ["Death > -1"] }, { "to": "run", "when": ["Speed >= 1", "!Crouch"], "fade": 0.2 }, { "to": "idle", "fade": 0.2 }] },
-            { "rules": [{ "to": "reload", "when": ["Reload"], "fade": 0 }, { "from": ["reload"], "to": "", "when": ["end"], "fade": 0 }] }] }
+            { "start": "idle", "transitions": [{ "to": "fall", "when": ["Death > -1"] }, { "to": "run", "when": ["Speed >= 1", "!Crouch"], "fade": 0.2 }, { "to": "idle", "fade": 0.2 }] },
+            { "transitions": [{ "to": "reload", "when": ["Reload"], "fade": 0 }, { "from": ["reload"], "to": "", "when": ["end"], "fade": 0 }] }] }
         """;
 
     public class Puppeteer : Component, IAnimationEventListener, ILimbGoals
@@ -193,7 +193,7 @@ public class AnimatorTests
     [InlineData("{}", """{ "to": "bad", "when": ["Speed < fast"] }""", "tracks[0].rules[0].when[0]: expected a condition")]
     public void AMistakeIsSaidOnceWithItsPlaceAndTheRestGoesOn(string clip, string rule, string said)
     {
-        using var play = With($$"""{ "clips": { "bad": {{clip}}, "good": { "shift": { "Leg": [[0, 0,0,1]] } } }, "tracks": [{ "start": "good", "rules": [{{rule}}] }] }""", out _);
+        using var play = With($$"""{ "clips": { "bad": {{clip}}, "good": { "shift": { "Leg": [[0, 0,0,1]] } } }, "tracks": [{ "start": "good", "transitions": [{{rule}}] }] }""", out _);
         Resources.Load<Template>("doll")!.Create();
         Play.Frames(3);
         Assert.StartsWith("moves.json: " + said, Assert.Single(play.Errors));

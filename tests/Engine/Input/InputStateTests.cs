@@ -22,6 +22,20 @@ public class InputStateTests
     }
 
     [Fact]
+    public void SlowFramesDoNotLagBehindManyClicks()
+    {
+        using var play = new Play();
+        for (var click = 0; click < 100; click++)
+        {
+            InputState.Move(new(click, 0));
+            InputState.Press();
+            InputState.Release();
+        }
+        Play.Frames(10);
+        Assert.Equal((false, 99), (InputState.IsPressed, InputState.Pointer.X));
+    }
+
+    [Fact]
     public void KeysAndLettersCountForOneFrame()
     {
         using var play = new Play();
@@ -29,11 +43,11 @@ public class InputStateTests
         InputState.Type(new Rune('a'));
         InputState.Type(new Rune(0x1F6A2));
         Play.Frames(1);
-        Assert.Equal((true, true, true, "a\U0001F6A2"), (InputState.IsDown(Key.A), InputState.WentDown(Key.A), InputState.WentDownOrRepeated(Key.A), InputState.Typed));
+        Assert.Equal((true, true, true, "a\U0001F6A2"), (InputState.IsDown(Key.A), InputState.WentDown(Key.A), InputState.WentDownOrRepeated(Key.A), InputState.TypedText));
 
         InputState.KeyRepeat(Key.A);
         Play.Frames(1);
-        Assert.Equal((true, false, true, ""), (InputState.IsDown(Key.A), InputState.WentDown(Key.A), InputState.WentDownOrRepeated(Key.A), InputState.Typed));
+        Assert.Equal((true, false, true, ""), (InputState.IsDown(Key.A), InputState.WentDown(Key.A), InputState.WentDownOrRepeated(Key.A), InputState.TypedText));
 
         InputState.KeyUp(Key.A);
         Play.Frames(1);

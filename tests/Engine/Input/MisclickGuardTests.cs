@@ -60,6 +60,19 @@ public sealed class MisclickGuardTests : IDisposable
         }
     }
 
+    /// <summary>The arrows steer, and the space bar then goes on.</summary>
+    [Fact]
+    public void AnotherKeyThanTheOneThatThePlayerTapsIsMeant()
+    {
+        next.Object.Active = false;
+        Play.Wait(1);
+        Play.Strike(Key.Up);
+        next.Object.Active = true;
+        Play.Wait(0.3);
+        Play.Strike(Key.Space);
+        Assert.Equal("Buy Next ", clicked);
+    }
+
     [Theory]
     [InlineData(0.6, "Buy ")]
     [InlineData(0.8, "Buy Buy ")]

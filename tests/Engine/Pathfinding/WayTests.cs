@@ -65,7 +65,7 @@ public sealed class WayTests : IDisposable
         Floor();
         Ramp(20, length: 2 / MathF.Sin(float.DegreesToRadians(20)));
         Block(new(0, 1, 10.45f), new(20, 2, 10));
-        ground.standsOn = ground.blockedBy;
+        ground.groundLayers = ground.blockedBy;
         var way = Way(new(8, 0, 3), new(8, 2, 8));
         Near(new(8, 2, 8), way[^1]);
         Assert.Contains(way, corner => Math.Abs(corner.X) < 2 && corner.Y is > 0 and < 2);

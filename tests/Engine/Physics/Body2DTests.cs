@@ -75,9 +75,9 @@ public sealed class Body2DTests : IDisposable
         var deepest = 0f;
         for (var run = 0; run < 3000; run++)
         {
-            var box = Box("box", new(x - 1.5f - GameRandom.Source.NextSingle(), GameRandom.Source.NextSingle() * 2), friction: 0);
-            box.Smooth = false;
-            box.Velocity = new(30, -GameRandom.Source.NextSingle() * 25);
+            var box = Box("box", new(x - 1.5f - GameRandom.Generator.NextSingle(), GameRandom.Generator.NextSingle() * 2), friction: 0);
+            box.IsInterpolated = false;
+            box.Velocity = new(30, -GameRandom.Generator.NextSingle() * 25);
             for (var step = 0; step < 12; step++)
             {
                 Play.StepBodies(1);
@@ -103,13 +103,13 @@ public sealed class Body2DTests : IDisposable
             {
                 body.Mass = 1000;
                 body.GravityScale = 0;
-                body.HoldsX = true;
-                body.Upright = true;
+                body.IsFixedInX = true;
+                body.HasFixedRotation = true;
             });
             var shot = Box("shot", new(x, speed * 10), size: 0.3f);
             shot.GravityScale = 0;
             shot.Velocity = new(speed, 0);
-            shot.Fast = wallIsFree;
+            shot.HasContinuousCollision = wallIsFree;
             Play.StepBodies(40);
             Assert.Equal(x + 9.8f, shot.Transform.Position.X, 0.05f);
         }
@@ -166,7 +166,7 @@ public sealed class Body2DTests : IDisposable
     {
         Fixed("floor", new(0, -1), new(10, 2));
         Fixed("mill", new(-2, 1), Vector2.One).Trigger = true;
-        var figure = new SceneObject("figure") { Transform = { Position = new(0, 1, 0) } }.Add<Body2D>(body => body.Upright = true);
+        var figure = new SceneObject("figure") { Transform = { Position = new(0, 1, 0) } }.Add<Body2D>(body => body.HasFixedRotation = true);
         var skin = Fixed("skin", Vector2.Zero, new(1, 2), figure.Transform);
         var sword = Fixed("sword", new(2, 0), new(1, 0.2f), figure.Transform);
         sword.Trigger = true;
@@ -249,8 +249,8 @@ public sealed class Body2DTests : IDisposable
     public void ABodyThatHoldsItsXFallsAndTurnsButStopsWhoeverRunsIntoIt()
     {
         var brick = Box("brick", new(5000, 0));
-        brick.HoldsX = true;
-        brick.Upright = false;
+        brick.IsFixedInX = true;
+        brick.HasFixedRotation = false;
         brick.AngularVelocity = 20;
         brick.GravityScale = 0.02f;
         var runner = Box("runner", new(4997, 0));
@@ -314,8 +314,8 @@ public sealed class Body2DTests : IDisposable
         var pile = Enumerable.Range(0, 20).Select(i => Box($"{i}", new(i % 3 * 0.7f, 1 + i * 1.1f))).ToArray();
         foreach (var (index, body) in pile.Index())
         {
-            body.Upright = false;
-            body.Smooth = false;
+            body.HasFixedRotation = false;
+            body.IsInterpolated = false;
             body.Get<Collider2D>()!.Form = (ColliderForm2D)(index % 2);
         }
         Play.StepBodies(120);
@@ -335,7 +335,7 @@ public sealed class Body2DTests : IDisposable
     {
         var collider = Fixed(name, place, new(size));
         collider.Surface = new() { Friction = friction };
-        return collider.Object.Add<Body2D>(body => body.Upright = true);
+        return collider.Object.Add<Body2D>(body => body.HasFixedRotation = true);
     }
 
     sealed class Witness : Component, IContactListener, ITriggerListener

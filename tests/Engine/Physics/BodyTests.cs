@@ -41,7 +41,7 @@ public sealed class BodyTests : IDisposable
     {
         var thing = Thing(Vector3.Zero);
         thing.Mass = 4;
-        thing.Falls = false;
+        thing.HasGravity = false;
         thing.ApplyForce(new(100, 0, 0), kind);
         Steps(1);
         Near(new(speed, 0, 0), thing.Velocity);
@@ -54,8 +54,8 @@ public sealed class BodyTests : IDisposable
     {
         var (free, upright) = (Thing(Vector3.Zero), Thing(new(9, 0, 0)));
         free.Mass = 6;
-        free.SpinDrag = 0;
-        upright.Upright = true;
+        free.AngularDrag = 0;
+        upright.HasFixedRotation = true;
         upright.Drag = 1;
         upright.Velocity = new(10, 0, 0);
         free.ApplyTorque(new(0, MathF.PI / 2, 0), ForceKind.Impulse);
@@ -123,7 +123,7 @@ public sealed class BodyTests : IDisposable
         var ship = Thing(new(0, 0.5f, 0), ColliderForm.Ball);
         var witness = ship.Object.Add<Witness>();
         var angle = 0;
-        ship.Upright = true;
+        ship.HasFixedRotation = true;
         ship.Drag = 1;
         Steps(200, () =>
         {
@@ -188,7 +188,7 @@ public sealed class BodyTests : IDisposable
         var driven = Thing(new(0, 0, 3), kind: BodyKind.Kinematic);
         var placed = Thing(new(0, 0, 6), kind: BodyKind.Kinematic);
         var sliding = Person(new(0, 0, 9));
-        free.Falls = false;
+        free.HasGravity = false;
         free.Velocity = new(6, 0, 0);
         sliding.Velocity = new(6, 0, 0);
         var step = Vector3.UnitX * 6 * Clock.PhysicsStep;
@@ -211,7 +211,7 @@ public sealed class BodyTests : IDisposable
     public void ABodyThatTheGamePutsElsewhereIsThereAtOnceAndComesOutOfAPoolAtRest()
     {
         var thing = Thing(Vector3.Zero);
-        thing.Falls = false;
+        thing.HasGravity = false;
         thing.Velocity = new(6, 0, 0);
         Play.Frames(10);
         thing.Transform.Position = new(0, 0, 50);
@@ -233,7 +233,7 @@ public sealed class BodyTests : IDisposable
         var shells = Enumerable.Range(0, 20).Select(i => Thing(new(i * 0.37f, 0, i * 2), i % 2 == 0 ? ColliderForm.Ball : ColliderForm.Box)).ToArray();
         foreach (var shell in shells)
         {
-            shell.Falls = false;
+            shell.HasGravity = false;
             shell.Velocity = new(speed, 0, 0);
             shell.Transform.LocalScale = new(0.1f);
         }
@@ -259,7 +259,7 @@ public sealed class BodyTests : IDisposable
         Block(new(-5, -0.5f, 0), new(10, 1, 10));
         Block(new(-4, 0.05f, 3), new(1, 0.1f, 2));
         var (over, before) = (Thing(new(0.1f, 0.5f, 0)), Thing(new(-6, 0.5f, 3)));
-        before.Upright = true;
+        before.HasFixedRotation = true;
         before.Velocity = new(5, 0, 0);
         Play.Wait(2);
         Assert.True(over.Transform.Position.Y < -1);
@@ -307,7 +307,7 @@ public sealed class BodyTests : IDisposable
             thing => thing.Transform.SetParent(dice.Next(2) == 0 && things[..4].Contains(thing) ? things[dice.Next(4, 8)].Transform : null, stay: false),
             thing => thing.Get<Body>()?.Destroy(),
             thing => thing.GetOrAdd<Body>().Kind = (BodyKind)dice.Next(3),
-            thing => thing.GetOrAdd<Body>().Upright ^= true,
+            thing => thing.GetOrAdd<Body>().HasFixedRotation ^= true,
             thing => thing.Get<Body>()?.ApplyExplosionForce(5, Vector3.Zero, 9, ForceKind.Impulse),
             thing => thing.Get<Body>()?.MoveTo(thing.Transform.Position + Vector3.UnitX / 2),
             thing => thing.Get<Collider>()!.Form = (ColliderForm)dice.Next(5),
@@ -365,7 +365,7 @@ public sealed class BodyTests : IDisposable
     public void ARoutineGoesOnAfterEachPhysicsStepAndSeesItsResult()
     {
         var thing = Thing(Vector3.Zero);
-        thing.Falls = false;
+        thing.HasGravity = false;
         thing.Velocity = new(50, 0, 0);
         var seen = new List<int>();
         RoutineScheduler.Start(Watch());

@@ -45,7 +45,7 @@ public sealed class ContactPairTests : IDisposable
         Zone(new(3, 0, 0), "Fixed too");
         Zone(new(3, 0, 0), "Other layer").Object.Layer = Layers.Named("Ghost");
         var thing = Thing(Vector3.Zero, ColliderForm.Ball, kind);
-        thing.Falls = false;
+        thing.HasGravity = false;
         thing.Velocity = new(3, 0, 0);
         thing.Get<Collider>()!.Trigger = isTrigger;
         var witness = thing.Object.Add<Witness>();
@@ -60,7 +60,7 @@ public sealed class ContactPairTests : IDisposable
         var victim = Thing(new(13, 0, 0), kind: BodyKind.Kinematic).Object.Add<Witness>();
         var wall = Block(new(11, 0, 0), new(0.1f, 9, 9), "Wall").Object.Add<Witness>();
         var bullet = Thing(Vector3.Zero, ColliderForm.Ball, name: "Bullet");
-        bullet.Falls = false;
+        bullet.HasGravity = false;
         bullet.Velocity = new(500, 0, 0);
         bullet.Get<Collider>()!.Trigger = true;
         bullet.Object.Add<Witness>().Entering = _ => bullet.Object.Active = false;

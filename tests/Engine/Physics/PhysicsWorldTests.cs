@@ -37,7 +37,7 @@ public sealed class PhysicsWorldTests : IDisposable
     {
         var body = Thing(new(0, 0, 10));
         var head = Block(Vector3.Zero, Vector3.One, "Head", body.Transform);
-        body.Falls = false;
+        body.HasGravity = false;
         head.Form = ColliderForm.Ball;
         head.Trigger = true;
         head.Transform.LocalPosition = Vector3.Zero;

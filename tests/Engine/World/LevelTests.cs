@@ -10,13 +10,13 @@ public class LevelTests
     {
         using var play = new Play(layers, ("scene.json", """
             { "children": [
-                { "name": "Arms", "layer": "Unit", "Camera": { "level": 1, "sees": ["Unit"] } },
-                { "name": "Eye", "Camera": { "sees": { "except": "Unit" } } } ] }
+                { "name": "Arms", "layer": "Unit", "Camera": { "drawOrder": 1, "visibleLayers": ["Unit"] } },
+                { "name": "Eye", "Camera": { "visibleLayers": { "except": "Unit" } } } ] }
             """));
         Play.Open("scene");
 
-        Assert.Equal((1, LayerMask.Of("Unit")), (Play.Find("Arms").Layer, Play.Find("Arms").Get<Camera>()!.Sees));
-        Assert.Equal(~LayerMask.Of("Unit"), Camera.Main!.Sees);
+        Assert.Equal((1, LayerMask.Of("Unit")), (Play.Find("Arms").Layer, Play.Find("Arms").Get<Camera>()!.VisibleLayers));
+        Assert.Equal(~LayerMask.Of("Unit"), Camera.Main!.VisibleLayers);
         Assert.Equal([true, true, false, false], [Layers.CanCollide(1, 2), Layers.CanCollide(2, 1), Layers.CanCollide(1, 1), Layers.CanCollide(0, 2)]);
         Assert.Empty(play.Errors);
     }
@@ -35,7 +35,7 @@ public class LevelTests
 
     [Theory]
     [InlineData("""{ "layer": "Roof" }""", "bad.json: children[1].layer: there is no layer \"Roof\"")]
-    [InlineData("""{ "Camera": { "sees": ["Unit", "Roof"] } }""", "bad.json: children[1].Camera.sees: there is no layer \"Roof\"")]
+    [InlineData("""{ "Camera": { "visibleLayers": ["Unit", "Roof"] } }""", "bad.json: children[1].Camera.visibleLayers: there is no layer \"Roof\"")]
     [InlineData("""{ "copies": [[1, 2, 3], [1]] }""", "bad.json: children[1].copies[1]: expected [x, y, z]")]
     [InlineData("""{ "name": "First" }""", "bad.json: children[1]: there is already an object \"First\"")]
     public void AMistakeGivesOneLineAndTheRestGoesOn(string child, string line)

@@ -18,7 +18,7 @@ public class MeshViewTests
         ("thing.json", """{ "MeshView": { "mesh": "cube", "material": "#ff0000", "shadow": "None" } }"""),
         ("yard.json", """
             { "children": [
-                { "name": "Eye", "rect": { "offset": [0, 20, 0], "rotation": [90, 0, 0] }, "Camera": { "halfHeight": 5, "sees": "Default" } },
+                { "name": "Eye", "rect": { "offset": [0, 20, 0], "rotation": [90, 0, 0] }, "Camera": { "halfHeight": 5, "visibleLayers": "Default" } },
                 { "name": "Sky", "rect": { "rotation": [45, 90, 0] }, "Sky": { "sunColor": 1.0607, "skyLight": 0.25 } },
                 { "name": "Floor", "MeshView": { "mesh": "floor", "shadow": "None" } } ] }
             """),
@@ -140,9 +140,9 @@ public class MeshViewTests
         Put(0.5f, 10, 0, view => (view.Object.Layer, view.Material) = (Layers.Named("Hands"), new() { Color = new(0, 1, 0) }));
         new SceneObject("Over", Camera.Main!.Transform).Add<Camera>(over =>
         {
-            over.Level = 1;
+            over.DrawOrder = 1;
             over.HalfHeight = 5;
-            over.Sees = LayerMask.Of("Hands");
+            over.VisibleLayers = LayerMask.Of("Hands");
         });
 
         Assert.Equal(["009", "900", "090"], Look(window, (3, 3), (-0.25f, 0), (0.25f, 0)));

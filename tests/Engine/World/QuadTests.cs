@@ -17,7 +17,7 @@ public sealed class QuadTests : IDisposable
     {
         Display.Size = new(200);
         Display.Painter = new();
-        camera = At(new(0, 0, -50)).Add<Camera>(camera => (camera.HalfHeight, camera.Sees) = (10, LayerMask.Of("Default")));
+        camera = At(new(0, 0, -50)).Add<Camera>(camera => (camera.HalfHeight, camera.VisibleLayers) = (10, LayerMask.Of("Default")));
         arrow = Resources.Load<Picture>("arrow")!;
     }
 

@@ -21,12 +21,12 @@ public sealed class WaitingGoldTests : IDisposable
         Tell(Message.SiloReceived);
         Action[] deeds =
         [
-            () => Call("rain"), () => Call("rainbow"), CallSun, () => game.Return(hours: 2 + GameRandom.Source.Next(14)), () => FarmGame.Jump(3600 * GameRandom.Source.Next(9)),
-            () => game.Plot(GameRandom.Source.Next(3)).AddSeeds(1, game.Player, direct: true), () => game.Card("carrot").UpgradeNTimes(1),
+            () => Call("rain"), () => Call("rainbow"), CallSun, () => game.Return(hours: 2 + GameRandom.Generator.Next(14)), () => FarmGame.Jump(3600 * GameRandom.Generator.Next(9)),
+            () => game.Plot(GameRandom.Generator.Next(3)).AddSeeds(1, game.Player, direct: true), () => game.Card("carrot").UpgradeNTimes(1),
         ];
         for (var day = 1; day <= Days; day++)
         {
-            GameRandom.Source.Shuffle(deeds);
+            GameRandom.Generator.Shuffle(deeds);
             foreach (var deed in deeds) Follow(deed, day);
             if (day % 7 == 0) foreach (var plot in game.Farm.Slots.Plots.Where(plot => plot.IsFilled)) plot.CollectReadyIncome();
             if (day % 5 == 0) game.Farm.Silos.Collect(1);

@@ -49,7 +49,7 @@ public class KillTests
         {
             Patience.Until(() => File.Exists(playing) || process.HasExited);
             Assert.False(process.HasExited);
-            Thread.Sleep(GameRandom.Source.Next(30));
+            Thread.Sleep(GameRandom.Generator.Next(30));
         }
         finally
         {

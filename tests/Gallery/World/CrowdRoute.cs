@@ -42,7 +42,7 @@ public sealed class RouteFollower : Component, ITriggerListener
     CrowdRoute crowdRoute = null!;
     Body body = null!;
     Vector3? corner;
-    int stepsToLook = GameRandom.Source.Next(StepsToNextLook);
+    int stepsToLook = GameRandom.Generator.Next(StepsToNextLook);
     float joy;
 
     public int Strangers { get; private set; }

@@ -33,8 +33,8 @@ public sealed class RunningCrowd : Component
     {
         var (sin, cos) = MathF.SinCos(index * GoldenAngle);
         runner.Transform.LocalPosition = new Vector3(cos, 0, sin) * Spacing * MathF.Sqrt(index == 0 ? 0 : index + 1);
-        runner.Transform.LocalAngles = new(0, (GameRandom.Source.NextSingle() - 0.5f) * Scatter, 0);
-        Dress(runner.GetBelow<MeshView>()!, GameRandom.Source.NextSingle() * MathF.Tau);
+        runner.Transform.LocalAngles = new(0, (GameRandom.Generator.NextSingle() - 0.5f) * Scatter, 0);
+        Dress(runner.GetBelow<MeshView>()!, GameRandom.Generator.NextSingle() * MathF.Tau);
     }
 
     void Dress(MeshView view, float phase)

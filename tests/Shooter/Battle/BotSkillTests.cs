@@ -35,7 +35,7 @@ public class BotSkillTests(ITestOutputHelper output)
         Assert.Equal((0.5f, 0.5f), SkillOfBots(experience: 2400));
     }
 
-    /// <summary>It prints the figures by which <see cref="BattleSetup.support"/> is tuned: without the player both sides are even, and however slowly he fights, he wins more often than not.</summary>
+    /// <summary>It prints the figures by which <see cref="BattleSetup.teamMateSkillShare"/> is tuned: without the player both sides are even, and however slowly he fights, he wins more often than not.</summary>
     [Theory(Explicit = true)]
     [InlineData(0, 8, 16)]
     [InlineData(2.5f, 13, 24)]

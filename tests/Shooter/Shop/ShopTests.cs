@@ -133,7 +133,7 @@ public sealed class ShopTests : IDisposable
 
         TapMiddle(Card(id).Object);
 
-        var label = Scene.FindComponent<PanelWeaponDetails>()!.lack!;
+        var label = Scene.FindComponent<PanelWeaponDetails>()!.reasonNotForSale!;
         Assert.Equal(reason, label.Object.ActiveInScene ? label.Text : null);
     }
 

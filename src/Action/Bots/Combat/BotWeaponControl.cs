@@ -104,7 +104,7 @@ sealed class BotWeaponControl(CombatAI combatAI) : IDisposable
         }
         var side = PlanarMath.Rotate(PlanarMath.Direction(enemyTarget.Position - combatAI.Transform.Position), ExtensionMethods._50x50() ? 90 : -90);
         var across = Math.Abs(Vector3.Dot(enemyTarget.Position - lastPlace, side)) / AITicker.Interval;
-        var hits = GameRandom.Source.NextSingle() < chance.Lerp(combatAI.skill) * whileSettling.Lerp((float)(Clock.Time - foundAt) / Settling)
+        var hits = GameRandom.Generator.NextSingle() < chance.Lerp(combatAI.skill) * whileSettling.Lerp((float)(Clock.Time - foundAt) / Settling)
             * withDistance.Lerp(DistanceTo(enemyTarget) / Far) * onTheRun.Lerp(across / Running);
         error = (hits ? Vector3.Zero : side * (enemyTarget.HalfWidth + miss.RandomValue())) + Vector3.UnitY * height.RandomValue();
         lastPlace = enemyTarget.Position;

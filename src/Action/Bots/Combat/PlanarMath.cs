@@ -21,7 +21,7 @@ static class PlanarMath
 readonly record struct FloatRange(float Min, float Max)
 {
     public float Lerp(float share) => float.Lerp(Min, Max, Math.Clamp(share, 0, 1));
-    public float RandomValue() => Lerp(GameRandom.Source.NextSingle());
+    public float RandomValue() => Lerp(GameRandom.Generator.NextSingle());
 
     /// <summary>Returns the game time after a random wait. The range must be in seconds.</summary>
     public double RandomTimeFromNow() => Clock.Time + RandomValue();

@@ -155,7 +155,7 @@ sealed class Tactics(CombatAI combatAI, BotPerception botPerception, BotWeaponCo
     {
         if (combatAI.IsVehicle || Clock.Time < hideAt || !(botWeaponControl.IsReloading || (combatAI.Health < Wounded && botPerception.IsUnderFire))) return false;
         hideAt = bold.RandomTimeFromNow();
-        if (GameRandom.Source.NextSingle() > Caution || CoverFinder.Find(Place, enemyTarget, botPerception) is not { } cover) return false;
+        if (GameRandom.Generator.NextSingle() > Caution || CoverFinder.Find(Place, enemyTarget, botPerception) is not { } cover) return false;
         Begin(CombatState.Hide, leg.RandomTimeFromNow());
         goal = cover;
         return true;
@@ -183,9 +183,9 @@ sealed class Tactics(CombatAI combatAI, BotPerception botPerception, BotWeaponCo
     /// <summary>Returns roughly where the nearest enemy is, often with a detour, so that a team doesn't come in single file.</summary>
     Vector3 NextGuess()
     {
-        if (botPerception.Nearest is not { } enemy || (combatAI.IsWary && GameRandom.Source.NextSingle() < Prowling)) return Place + PlanarMath.RandomDirection() * Guess * 2;
+        if (botPerception.Nearest is not { } enemy || (combatAI.IsWary && GameRandom.Generator.NextSingle() < Prowling)) return Place + PlanarMath.RandomDirection() * Guess * 2;
         var way = enemy.Position - Place;
-        return way.Length() > Guess * 3 && GameRandom.Source.NextSingle() < Flanking
+        return way.Length() > Guess * 3 && GameRandom.Generator.NextSingle() < Flanking
             ? Place + way * flankAhead.RandomValue() + PlanarMath.Rotate(way, 90) * flankAside.RandomValue()
             : enemy.Position + PlanarMath.RandomDirection() * ExtensionMethods.GetRandomF(Guess);
     }
@@ -218,7 +218,7 @@ sealed class Tactics(CombatAI combatAI, BotPerception botPerception, BotWeaponCo
 
     Vector3 NextStep(EnemyTarget enemyTarget, float distance)
     {
-        if (GameRandom.Source.NextSingle() < Standing) return Vector3.Zero;
+        if (GameRandom.Generator.NextSingle() < Standing) return Vector3.Zero;
         var fromHim = distance < botWeaponControl.Range * TooNear ? 135 : 80;
         return PlanarMath.Rotate(PlanarMath.Direction(enemyTarget.Position - Place), ExtensionMethods.GetNegative_50x50(fromHim));
     }

@@ -8,6 +8,8 @@ public class DataWeapon : Data
     public DataWeapon(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
     [Saved] public bool Bought { get; set; }
+
+    /// <summary>Whether the weapon is in use.</summary>
     [Saved] public bool Used { get; set; }
     public override ReferenceWeapon? Reference => base.Reference as ReferenceWeapon;
 

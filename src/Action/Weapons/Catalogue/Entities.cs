@@ -81,6 +81,8 @@ public interface IShopEntity : IEntity
     /// <summary>Whether the shop offers the article at all.</summary>
     bool IsAvailable { get; }
     Cost Cost { get; set; }
+
+    /// <summary>Rank from which the article is for sale.</summary>
     int Level { get; set; }
 
     /// <summary>Text key of the article's name.</summary>

@@ -9,6 +9,7 @@ sealed class ContentHash
 
     ulong sum = Start;
 
+    /// <summary>Adds values to the hash. Returns the same object, so that calls can be chained.</summary>
     internal ContentHash Add<T>(params ReadOnlySpan<T> values) where T : unmanaged
     {
         foreach (var part in MemoryMarshal.AsBytes(values)) sum = (sum ^ part) * Prime;

@@ -43,7 +43,7 @@ public sealed class Picture
     /// <summary>Path of the content file, with the variant if there is one.</summary>
     public string Name { get; }
 
-    /// <summary>Share of the screen's pixels at which pictures are painted at the present quality setting.</summary>
+    /// <summary>Share of the screen's pixels at which pictures are painted at the current quality setting.</summary>
     static float Sharpness => Display.Quality switch { Quality.Low => 0.5f, Quality.Medium => 0.75f, _ => 1 };
 
     /// <summary>Original size in canvas units: the view box of an SVG file, or one unit for each pixel of other files.</summary>
@@ -106,7 +106,7 @@ public sealed class Picture
     }
 
     /// <summary>
-    /// Paints the picture in the background while the game goes on, then puts it into the atlas. For use in a
+    /// Paints the picture in the background while the game goes on, then puts it into the atlas. Run this as a
     /// coroutine. An error is reported when the picture is shown.
     /// </summary>
     internal IEnumerable<Wait> PaintAhead(Vector2 pixels)

@@ -29,6 +29,7 @@ static class PictureCache
         }
     }
 
+    /// <summary>Whether painted pictures are currently read from and written to the disk.</summary>
     internal static bool IsOpen => folder != null;
 
     internal static void Close() => folder = null;

@@ -49,7 +49,7 @@ public sealed class Body2D : Component
     public float Drag { get; set => field = Allows(value, "drag") ? Math.Max(value, 0) : field; }
 
     /// <summary>Share of the angular velocity that is lost in a second, 0 for none.</summary>
-    public float SpinDrag { get; set => field = Allows(value, "spin drag") ? Math.Max(value, 0) : field; }
+    public float AngularDrag { get; set => field = Allows(value, "spin drag") ? Math.Max(value, 0) : field; }
 
     /// <summary>Factor on gravity: 1 falls as on earth, 0 not at all.</summary>
     public float GravityScale
@@ -64,16 +64,16 @@ public sealed class Body2D : Component
     } = 1;
 
     /// <summary>Whether the body never rotates by itself. Its <see cref="AngularVelocity"/> then has no effect.</summary>
-    public bool Upright { get; set; }
+    public bool HasFixedRotation { get; set; }
 
     /// <summary>Whether a dynamic body moves only up and down.</summary>
-    public bool HoldsX { get; set; }
+    public bool IsFixedInX { get; set; }
 
     /// <summary>Whether frames show the object between its last two physics positions. It then moves evenly, up to one physics step late.</summary>
-    public bool Smooth { get; set; } = true;
+    public bool IsInterpolated { get; set; } = true;
 
-    /// <summary>Whether collisions with other dynamic bodies are checked along the whole path of a step. Fixed and kinematic ones always are.</summary>
-    public bool Fast { get; set; }
+    /// <summary>Whether collisions with other dynamic bodies are checked along the whole path of a step. Those with fixed and kinematic bodies always are.</summary>
+    public bool HasContinuousCollision { get; set; }
 
     /// <summary>Velocity in metres a second. The solver limits it to 100.</summary>
     public Vector2 Velocity
@@ -110,7 +110,7 @@ public sealed class Body2D : Component
     /// <summary>Velocity at the start of the last step, before collisions changed it.</summary>
     internal Vector2 VelocityBefore { get; private set; }
 
-    /// <summary>Changes the velocity of a dynamic body by a single blow, in newton seconds. Heavier bodies react less.</summary>
+    /// <summary>Changes the velocity of a dynamic body at once, by an impulse in newton seconds. Heavier bodies react less.</summary>
     public void ApplyImpulse(Vector2 impulse)
     {
         if (Kind == BodyKind2D.Dynamic) Velocity += impulse / Mass;
@@ -171,10 +171,10 @@ public sealed class Body2D : Component
     void SendKind()
     {
         var type = Kind == BodyKind2D.Dynamic ? BodyType.Dynamic : BodyType.Kinematic;
-        if (Raw.BodyType == type && Raw.FixedRotation == Upright) return;
+        if (Raw.BodyType == type && Raw.FixedRotation == HasFixedRotation) return;
         Raw.WakeWithNeighbours();
         Raw.BodyType = type;
-        Raw.FixedRotation = Upright;
+        Raw.FixedRotation = HasFixedRotation;
         isMassDirty = true;
     }
 
@@ -195,10 +195,10 @@ public sealed class Body2D : Component
         Raw.PutAt(Interpolation.Now.AsVector2(), Interpolation.Now.Z);
     }
 
-    /// <summary>Ties a body with <see cref="HoldsX"/> to a vertical line. Setting x back after each step would let others pass through the body.</summary>
+    /// <summary>Ties a body with <see cref="IsFixedInX"/> to a vertical line. Setting x back after each step would let others pass through the body.</summary>
     void SendRail()
     {
-        var isOnRail = HoldsX && Kind == BodyKind2D.Dynamic;
+        var isOnRail = IsFixedInX && Kind == BodyKind2D.Dynamic;
         if (!isOnRail) LeaveRail();
         if (!isOnRail || rail != null) return;
         rail = new(PhysicsSolver2D.Current.Ground, Raw, Raw.Position, new(0, 1), useWorldCoordinates: true) { Frequency = 0 };
@@ -214,10 +214,10 @@ public sealed class Body2D : Component
     void SendMotion()
     {
         Raw.LinearDamping = Drag;
-        Raw.AngularDamping = SpinDrag;
-        Raw.IsBullet = Fast;
+        Raw.AngularDamping = AngularDrag;
+        Raw.IsBullet = HasContinuousCollision;
         Raw.LinearVelocity = (VelocityBefore = velocity).ToSolver();
-        Raw.AngularVelocity = Upright ? 0 : float.DegreesToRadians(spin);
+        Raw.AngularVelocity = HasFixedRotation ? 0 : float.DegreesToRadians(spin);
         if (goesToSleep)
         {
             Raw.Awake = false;

@@ -29,6 +29,7 @@ sealed class BodyInterpolation2D(Body2D body)
 
     float Angle => MathF.Atan2(-Transform.Up.X, Transform.Up.Y);
 
+    /// <summary>Starts tracking the object from its current position and rotation.</summary>
     internal void Begin()
     {
         if (!IsFinite()) return;
@@ -69,7 +70,7 @@ sealed class BodyInterpolation2D(Body2D body)
     internal void Interpolate(float share)
     {
         if (isLost) return;
-        var pose = share < 1 && body.Smooth ? before + (Now - before) * share : Now;
+        var pose = share < 1 && body.IsInterpolated ? before + (Now - before) * share : Now;
         if (!MovesWithParent) Transform.Position = new(pose.X, pose.Y, Transform.Position.Z);
         var isTurnedByParent = body.Kind == BodyKind2D.Dynamic && Transform.Rotation != shownRotation;
         if (pose.Z != shownAngle || isTurnedByParent) Transform.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, pose.Z);

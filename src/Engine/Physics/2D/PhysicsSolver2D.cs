@@ -84,7 +84,7 @@ sealed class PhysicsSolver2D : IPhysicsSolver
     void TakeChanges()
     {
         foreach (var body in bodies) body.Interpolation.ReadTransform();
-        bodies.Sort(static (a, b) => (a.Interpolation.Depth, a.Order).CompareTo((b.Interpolation.Depth, b.Order)));
+        bodies.Sort(static (a, b) => (a.Interpolation.Depth, a.UpdateOrder).CompareTo((b.Interpolation.Depth, b.UpdateOrder)));
     }
 
     /// <summary>

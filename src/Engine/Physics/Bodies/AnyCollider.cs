@@ -29,7 +29,7 @@ public readonly record struct Contact(AnyCollider Mine, AnyCollider Other, Vecto
     internal Contact Reversed => new(Other, Mine, Point, Vector3.Zero - Normal, Vector3.Zero - Velocity, Points);
 }
 
-/// <summary>Receives the contacts of solid colliders. For components on the collider's object or on its body's object.</summary>
+/// <summary>Component that is notified of contacts between solid colliders. Must be on the object of the collider or of its body.</summary>
 public interface IContactListener
 {
     /// <summary>Called when two colliders begin to touch.</summary>
@@ -42,7 +42,7 @@ public interface IContactListener
     void OnContactEnded(in Contact contact) { }
 }
 
-/// <summary>Receives overlaps of two colliders of which at least one is a trigger. For components on the object of either collider or of its body.</summary>
+/// <summary>Component that is notified of overlaps in which at least one collider is a trigger. Must be on the object of either collider or of its body.</summary>
 public interface ITriggerListener
 {
     /// <summary>Called when two colliders begin to overlap.</summary>

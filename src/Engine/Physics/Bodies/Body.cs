@@ -27,7 +27,7 @@ public enum ForceKind
     /// <summary>Acts during one physics step, regardless of the mass.</summary>
     Acceleration,
 
-    /// <summary>A single blow. Heavier bodies react less.</summary>
+    /// <summary>Changes the velocity at once, like a blow. Heavier bodies react less.</summary>
     Impulse,
 
     /// <summary>Added to the velocity or angular velocity, regardless of the mass.</summary>
@@ -64,16 +64,16 @@ public sealed class Body : Component
     public float Drag { get; set => Change(ref field, Checked(value, field, "drag")); }
 
     /// <summary>Share of the angular velocity that is lost in a second, 0 for none.</summary>
-    public float SpinDrag { get; set => Change(ref field, Checked(value, field, "spin drag")); } = 0.05f;
+    public float AngularDrag { get; set => Change(ref field, Checked(value, field, "spin drag")); } = 0.05f;
 
     /// <summary>Whether gravity acts on the body.</summary>
-    public bool Falls { get; set => Change(ref field, value); } = true;
+    public bool HasGravity { get; set => Change(ref field, value); } = true;
 
     /// <summary>Whether a dynamic body keeps its rotation in collisions. Only the game can turn it.</summary>
-    public bool Upright { get; set => Change(ref field, value); }
+    public bool HasFixedRotation { get; set => Change(ref field, value); }
 
     /// <summary>Whether frames show the object between its last two physics positions. The object then moves evenly at any frame rate.</summary>
-    public bool Smooth { get; set; } = true;
+    public bool IsInterpolated { get; set; } = true;
 
     /// <summary>Velocity in metres a second, in world coordinates.</summary>
     public Vector3 Velocity
@@ -161,7 +161,7 @@ public sealed class Body : Component
         Rest();
     }
 
-    /// <summary>Passes changed settings to the solver.</summary>
+    /// <summary>Passes changed settings, and a position set by the game, to the solver.</summary>
     internal void ApplyChanges()
     {
         Interpolation.ReadTransform(mayGlide: false);
@@ -202,7 +202,7 @@ public sealed class Body : Component
         for (var i = 0; i < at.Children.Count; i++) MarkCollidersDirty(at.Children[i]);
     }
 
-    /// <summary>Duration for which a force acts: a physics step, or 1 for a single blow.</summary>
+    /// <summary>Duration for which a force acts: a physics step, or 1 for a change at once.</summary>
     static float SecondsOf(ForceKind kind) => kind is ForceKind.Force or ForceKind.Acceleration ? Clock.PhysicsStep : 1;
     static bool IsAgainstMass(ForceKind kind) => kind is ForceKind.Force or ForceKind.Impulse;
     static Vector3 AtMost(Vector3 value, float length) => value.LengthSquared() > length * length ? Vector3.Normalize(value) * length : value;

@@ -38,6 +38,7 @@ sealed class BodyInterpolation
         isNew = true;
     }
 
+    /// <summary>Keeps the current pose as the previous one, then takes over what the game has changed. Called before each physics step.</summary>
     internal void BeginStep()
     {
         Before = Now;

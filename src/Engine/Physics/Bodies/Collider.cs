@@ -20,6 +20,7 @@ public enum ColliderForm
 /// <summary>Friction and bounce of a collider. Two colliders that touch use the larger bounce, and slide freely if either has no friction.</summary>
 public sealed record PhysicsMaterial
 {
+    /// <summary>Medium friction and no bounce.</summary>
     public static PhysicsMaterial Default { get; } = new();
 
     /// <summary>Name by which games choose a sound or an effect. Physics ignores it.</summary>
@@ -83,6 +84,8 @@ public sealed class Collider : AnyCollider
 
     /// <summary>The body in the physics library that holds the collider's shapes. Null if the collider is off or sliding.</summary>
     internal RigidBodyAdapter? RigidBody { get; private set; }
+
+    /// <summary>Whether the collider belongs to a sliding body. If so, it is not in the physics library.</summary>
     internal bool IsSliding { get; private set; }
 
     /// <summary>Size of a box with its object's scale, in metres. Never too thin for the solver.</summary>

@@ -29,10 +29,11 @@ sealed class ContactTracker(bool tellsStays)
     /// <summary>Key of a pair: the numbers of its two colliders, the lower one first.</summary>
     readonly record struct Key(int One, int Other, bool IsTrigger)
     {
-        /// <summary>Faster than the hash code that records get by default. Crowds look up thousands of pairs in a step.</summary>
+        /// <summary>Returns a simple hash code. The default one of records is too slow for crowds, which look up thousands of pairs in a step.</summary>
         public override int GetHashCode() => One * 65599 + Other;
     }
 
+    /// <summary>Reserves memory for this many pairs of colliders, so that a dense crowd allocates none during a step.</summary>
     internal void EnsureCapacity(int count) => contactPairs.EnsureCapacity(count);
 
     internal void AddContact(in Contact contact)

@@ -22,7 +22,7 @@ static class FiniteCheck
 
     static bool Refuse(string what, Component owner)
     {
-        if (reported.Add((owner.Order, what))) Log.Error($"{owner}: the {what} is not finite and is refused.", owner);
+        if (reported.Add((owner.UpdateOrder, what))) Log.Error($"{owner}: the {what} is not finite and is refused.", owner);
         return false;
     }
 }

@@ -39,7 +39,7 @@ sealed class Arranger
     {
         var arranger = new Arranger(piece);
         var scoreTracks = piece.Players.Select(part => instrumentBank.CreateTrack(part.Key, part.Value));
-        var noteEvents = piece.Players.SelectMany((part, player) => arranger.Cues(player, part.Key, part.Value));
+        var noteEvents = piece.Players.SelectMany((part, player) => arranger.NoteEvents(player, part.Key, part.Value));
         return new Score([.. scoreTracks], [.. noteEvents.OrderBy(noteEvent => noteEvent.Frame)], arranger.Loop, piece.Room);
     }
 
@@ -62,7 +62,7 @@ sealed class Arranger
     }
 
     /// <summary>Returns the notes of a player with their exact times, including small random variations.</summary>
-    IEnumerable<NoteEvent> Cues(int player, string name, PartRecipe part)
+    IEnumerable<NoteEvent> NoteEvents(int player, string name, PartRecipe part)
     {
         var chance = new Noise((uint)player);
         var before = 0.0;
@@ -87,7 +87,7 @@ sealed class Arranger
     /// <summary>Returns all notes of a player as written, without variations in time.</summary>
     public IEnumerable<ScoreNote> Tones(string player, PartRecipe part)
     {
-        var hands = part.Plays == PartRole.Chords ? Hands(Pitch.Parse(part.From), part.Strings) : [];
+        var hands = part.Plays == PartRole.Chords ? Voicings(Pitch.Parse(part.From), part.Strings) : [];
         return sections.Where(section => section.Lines.GetValueOrDefault(player, "") != "").SelectMany(section =>
             RecipeReader.WithErrorLocation($"{section.Name}, {player}", () => Tones(section, section.Lines[player], part, hands).ToArray()));
     }
@@ -116,7 +116,7 @@ sealed class Arranger
     }
 
     /// <summary>Returns the pitches that a chord instrument plays, for each chord of the piece.</summary>
-    int[][] Hands(int lowest, int strings)
+    int[][] Voicings(int lowest, int strings)
     {
         var hands = new List<int[]>();
         foreach (var chord in harmony.Chords) hands.Add(Voicing.After(hands.LastOrDefault(), chord, lowest, strings));

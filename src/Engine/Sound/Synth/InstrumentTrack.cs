@@ -21,6 +21,8 @@ sealed class InstrumentTrack
     {
         public Voice Voice;
         public Vector2 Gain;
+
+        /// <summary>Number of samples until the note begins, within the next block.</summary>
         public int Wait;
     }
 

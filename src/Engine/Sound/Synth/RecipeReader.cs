@@ -30,7 +30,7 @@ static class RecipeReader
         return changed.Deserialize<T>(options)!;
     }
 
-    /// <summary>Runs a reading, and adds the location to the message if it fails.</summary>
+    /// <summary>Runs a function that reads content. If it fails, adds the location to the error message.</summary>
     internal static T WithErrorLocation<T>(string place, Func<T> work)
     {
         try

@@ -10,7 +10,10 @@ public sealed class ScrollBar : Component, IPointerDown, IDrag
     /// <summary>The scroll view that the bar controls.</summary>
     public ScrollView View { get; set; } = null!;
 
-    /// <summary>The movable part of the bar, a child anchored in its centre. Its length shows how much of the content is visible; hidden if all is.</summary>
+    /// <summary>
+    /// The movable part of the bar, a child anchored in its centre. Its length shows how much of the content is
+    /// visible. Hidden if the whole content is.
+    /// </summary>
     public Transform Thumb { get; set; } = null!;
 
     /// <summary>Distance that the thumb can move, in units.</summary>

@@ -34,7 +34,7 @@ public sealed class TextInput : Widget, IPointerDown, IDrag
 
     public TextStyle Style { get; set; } = TextStyle.Default;
 
-    /// <summary>Font size that replaces that of the style; null keeps the style's.</summary>
+    /// <summary>Font size in canvas units; null takes the size from the style.</summary>
     public float? Size { get; set; }
 
     /// <summary>Horizontal alignment: Left, Center or Right. A text that is too long scrolls with the cursor.</summary>

@@ -37,7 +37,7 @@ sealed unsafe class MeshRenderer
         fixed (MeshInstance* first = list.Instances) Rlgl.UpdateVertexBuffer(instances, first, list.Count * sizeof(MeshInstance), 0);
     }
 
-    /// <summary>Draws a run of the last uploaded list with the present shader program.</summary>
+    /// <summary>Draws a run of the last uploaded list with a shader program, which must be in use.</summary>
     /// <param name="solidOnly">Whether to leave out flat shapes, which cast no shadow.</param>
     internal void Draw(MeshList.Run run, ShaderProgram shaderProgram, bool solidOnly = false)
     {

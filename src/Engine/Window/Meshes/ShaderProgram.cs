@@ -12,6 +12,7 @@ sealed unsafe class ShaderProgram(string vertexSource, string pixelSource, param
     readonly Dictionary<string, int> places = [];
     Shader? shader;
 
+    /// <summary>Makes the following draw calls use the program. Compiles the shaders on the first call.</summary>
     internal void Use() => Rlgl.EnableShader((shader ??= Load()).Id);
 
     /// <summary>Sets a matrix. The shaders multiply as .NET does, with the vector on the left.</summary>

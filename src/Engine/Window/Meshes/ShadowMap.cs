@@ -13,7 +13,7 @@ sealed class ShadowMap(MeshRenderer meshRenderer)
     /// <summary>Width and height in pixels, with and without a graphics card.</summary>
     const int RichSize = 2048, PlainSize = 1536;
 
-    /// <summary>Distance above a surface at which its shadow is looked up, in pixels of the map. Without it, surfaces would shade themselves.</summary>
+    /// <summary>Distance above a surface at which its shadow is looked up, in pixels of the map. At a distance of 0, surfaces would shade themselves.</summary>
     const float Lift = 1.7f;
 
     readonly ShaderProgram shaderProgram = new(WorldShaders.ShadowVertexShader, WorldShaders.ShadowPixelShader);

@@ -8,6 +8,7 @@ public sealed record Material
 {
     static Material() => Resources.Register([".json"], ContentData.ReadRecord<Material>);
 
+    /// <summary>White and opaque, without a texture.</summary>
     public static Material Default { get; } = new();
 
     /// <summary>Team colour, taken by the shapes that are marked for it. An opacity below 1 makes the whole mesh transparent.</summary>

@@ -91,6 +91,7 @@ public readonly record struct MeshVertex(Vector3 Position, uint Normal, uint Col
     public Color ColorIn(Color team) =>
         Engine.Color.Lerp(new((byte)Color / 255f, (byte)(Color >> 8) / 255f, (byte)(Color >> 16) / 255f), team with { A = 1 }, (Color >> 24) / 255f);
 
+    /// <summary>Converts a direction to three signed bytes, as <see cref="Normal"/> holds them.</summary>
     internal static uint Pack(Vector3 normal)
     {
         normal = Vector3.Round(Vector3.Normalize(normal) * sbyte.MaxValue);

@@ -73,6 +73,7 @@ public sealed class MeshBuilder
 
     public Mesh Build() => Build(coarse: null);
 
+    /// <summary>Builds the mesh. The function builds its simplified version when that is first needed; null if there is none.</summary>
     internal Mesh Build(Func<Mesh>? coarse) => new([.. corners], [.. solid, .. flat], coarse) { SolidIndexCount = solid.Count, Hinges = [.. hinges], Glow = Glow, ShapeCount = shapeCount };
 
     /// <summary>A triangle.</summary>

@@ -43,6 +43,7 @@ sealed class MeshList
         added.Add(instance);
     }
 
+    /// <summary>Sorts the instances by rank, and groups successive ones that can share a draw call.</summary>
     internal void Sort()
     {
         sorted.Clear();
@@ -73,6 +74,9 @@ readonly record struct MeshInstance(Vector3 X, Vector3 Y, Vector3 Z, Vector3 Ori
     internal MeshInstance(in Matrix4x4 placed, Vector2 limbSwing, Color color)
         : this(placed.X.AsVector3(), placed.Y.AsVector3(), placed.Z.AsVector3(), placed.Translation, limbSwing, color.Bytes) { }
 
+    /// <summary>Largest of the scales along the three axes.</summary>
     internal float LargestScale => MathF.Sqrt(Math.Max(X.LengthSquared(), Math.Max(Y.LengthSquared(), Z.LengthSquared())));
+
+    /// <summary>Whether the scale mirrors the mesh. The triangles' front and back are then exchanged.</summary>
     internal bool IsMirrored => Vector3.Dot(Vector3.Cross(X, Y), Z) < 0;
 }

@@ -28,18 +28,21 @@ sealed class ModelLine
         from line in text.Split('\n').Index()
         let words = line.Item.Split(default(char[]), StringSplitOptions.RemoveEmptyEntries).TakeWhile(word => word[0] != '#').ToArray()
         where words.Length > 0
-        select new ModelLine(words, new SourceLocation(file).In($"line {line.Index + 1}"));
+        select new ModelLine(words, new SourceLocation(file).Property($"line {line.Index + 1}"));
 
     internal bool Has(string key) => Text(key) != null;
 
+    /// <summary>Returns the text of an option, or null if the line does not have it.</summary>
     internal string? Text(string key)
     {
         knownOptions.Add(key);
         return options.GetValueOrDefault(key);
     }
 
+    /// <summary>Returns a numeric option, or the usual value if the line does not have it.</summary>
     internal float Number(string key, float usual = 0) => !Has(key) ? usual : Numbers(key) is [var number] ? number : throw Error(key, "one number");
 
+    /// <summary>Returns an option that must be a whole number within limits, or the usual value if the line does not have it.</summary>
     internal int Count(string key, int usual, int least, int most) =>
         Number(key, usual) is var count && float.IsInteger(count) && count >= least && count <= most ? (int)count : throw Error(key, $"a whole number from {least} to {most}");
 

@@ -35,12 +35,13 @@ sealed class SeenMeshes
     /// <summary>Meshes that cast shadows, also those outside the camera's view.</summary>
     internal MeshList ShadowCasters { get; } = new();
 
-    /// <summary>View of the sun from which shadows are drawn. Null without shadows, which only the lowest camera has.</summary>
+    /// <summary>View of the sun from which shadows are drawn, or null if there are none. Only the lowest camera has shadows.</summary>
     internal ViewFrustum? ShadowFrustum { get; private set; }
 
     /// <summary>Sky at the time when the meshes were collected. A scene can end before they are drawn.</summary>
     internal Sky Sky { get; private set; } = Sky.Current;
 
+    /// <summary>Clears the lists for a new frame, and determines the sky and the view for shadows.</summary>
     internal void Begin(ViewFrustum from, bool hasShadows)
     {
         viewFrustum = from;

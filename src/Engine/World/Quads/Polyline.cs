@@ -5,6 +5,7 @@ namespace Engine;
 /// <summary>A line of some width through given points, such as a beam, a rope or the path of a throw.</summary>
 public sealed class Polyline : Ribbon
 {
+    /// <summary>Points of the line, in the object's local coordinates unless <see cref="InWorld"/> is on.</summary>
     public List<Vector3> Points { get; set; } = [];
 
     /// <summary>Whether the points are world positions. Otherwise they are in the object's local coordinates.</summary>

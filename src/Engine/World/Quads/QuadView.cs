@@ -5,17 +5,20 @@ public abstract class QuadView : Component
 {
     int index;
 
-    /// <summary>Drawing order. Higher views cover lower ones, whichever is nearer. With equal order, the nearer one covers the other.</summary>
-    public new int Order { get; set; }
+    /// <summary>
+    /// Drawing order. A view with a higher value covers those with lower values, whichever is nearer. Among equal
+    /// values, the nearer view is in front.
+    /// </summary>
+    public int Order { get; set; }
 
-    /// <summary>Colour by which everything shown is multiplied.</summary>
+    /// <summary>Tint and opacity of everything shown. White leaves the colours unchanged.</summary>
     public Color Color { get; set; } = Color.White;
 
     /// <summary>All views that are on, in no particular order.</summary>
     internal static List<QuadView> All { get; } = [];
 
     /// <summary>Number that grows with each new component. Decides which of two equally distant views covers the other.</summary>
-    internal long CreationOrder => base.Order;
+    internal long CreationOrder => base.UpdateOrder;
 
     protected override void OnEnabled()
     {

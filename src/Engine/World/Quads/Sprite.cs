@@ -23,13 +23,13 @@ public sealed class Sprite : QuadView
     public Vector2 Size => Picture == null ? Vector2.Zero : Picture.Size / UnitSize;
 
     /// <summary>
-    /// Paints a picture that the sprite may soon show in the background, so that no frame has to wait for it. For use
-    /// in a coroutine; the sprite may be off.
+    /// Paints a picture in a background task before the sprite shows it, so that no frame has to wait. Run this as a
+    /// coroutine. The sprite may be off.
     /// </summary>
     public IEnumerable<Wait> PaintAhead(Picture? picture) =>
         picture != null && Display.Painter != null && Camera.Main is { } camera ? picture.PaintAhead(camera.Quads.PixelsFor(picture, picture.Size / UnitSize, Sharpness)) : [];
 
-    /// <summary>Requests the picture also while it is out of view, so that it needn't be painted just when it appears.</summary>
+    /// <summary>Draws the picture. Also reserves its region in the atlas while out of view, so that it needn't be painted just when it appears.</summary>
     internal override void Draw(WorldQuads quads)
     {
         if (Picture == null) return;

@@ -32,13 +32,14 @@ sealed class WorldQuads(Camera camera)
     /// <summary>The quads in drawing order.</summary>
     internal QuadList Sorted { get; } = new();
 
+    /// <summary>Collects the quads of all views that the camera shows, and sorts them.</summary>
     internal void Gather()
     {
         quads.Clear();
         sortKeys.Clear();
         foreach (var view in QuadView.All)
         {
-            if (!camera.Sees.Has(view.Object.Layer) || view.Object.IsBeingDestroyedInScene) continue;
+            if (!camera.VisibleLayers.Has(view.Object.Layer) || view.Object.IsBeingDestroyedInScene) continue;
             drawing = view;
             view.Draw(this);
         }
@@ -56,10 +57,14 @@ sealed class WorldQuads(Camera camera)
     /// <summary>Returns the picture's region in the atlas, for a size in metres. The region stays the same however the camera moves.</summary>
     internal AtlasRegion RegionFor(Picture picture, Vector2 metres, float sharpness = 1) => picture.RegionFor(PixelsFor(picture, metres, sharpness));
 
+    /// <summary>Returns the size in pixels at which a picture is painted, for a size in metres.</summary>
     internal Vector2 PixelsFor(Picture picture, Vector2 metres, float sharpness) =>
         sharpness * Display.Size.Y * (camera.HasPerspective ? picture.Size / UsualWindowHeight : metres / (2 * camera.FirstHalfHeight));
 
-    /// <summary>Returns a region in the atlas for things of many widths up to the given one, in metres. They share a few sizes, each twice the last.</summary>
+    /// <summary>
+    /// Returns the picture's region in the atlas for a width in metres, rounded up to a power of two. Things of
+    /// different widths thus share a few sizes.
+    /// </summary>
     internal AtlasRegion SharedRegionFor(Picture picture, float width) =>
         RegionFor(picture, picture.Size / picture.Size.X * MathF.Pow(2, MathF.Ceiling(MathF.Log2(width))));
 
@@ -86,7 +91,7 @@ sealed class WorldQuads(Camera camera)
             new(middle + right + up, far, color), new(middle - right + up, new(near.X, far.Y), color));
     }
 
-    /// <summary>Adds a quad of the present view.</summary>
+    /// <summary>Adds a quad for the view that is being drawn.</summary>
     /// <param name="sortedAt">Position whose depth decides the drawing order.</param>
     internal void Add(int page, Vector3 sortedAt, Vertex a, Vertex b, Vertex c, Vertex d)
     {

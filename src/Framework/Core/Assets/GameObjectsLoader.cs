@@ -33,7 +33,7 @@ public class GameObjectsLoader : SenderBehaviour, ISubscriber
     public virtual void Spawn()
     {
         foreach (var point in FindSpawns())
-            if (GameRandom.Source.NextSingle() < probability && Container.RandomElement() is { } model) PrepareModelToSpawn(InstantiateModel(model, point));
+            if (GameRandom.Generator.NextSingle() < probability && Container.RandomElement() is { } model) PrepareModelToSpawn(InstantiateModel(model, point));
     }
 
     protected virtual List<Transform> FindSpawns() =>

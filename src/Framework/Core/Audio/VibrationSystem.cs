@@ -61,10 +61,13 @@ public interface IVibrationSystem : IStatic
     void Vibrate(List<VibroPattern>? patterns);
 }
 
-/// <summary>One pulse of a vibration. The pause comes first. Both times are in milliseconds.</summary>
+/// <summary>One pulse of a vibration, and the pause before it.</summary>
 public class VibroPattern
 {
+    /// <summary>Duration of the pulse in milliseconds.</summary>
     public float length = 100;
+
+    /// <summary>Pause before the pulse in milliseconds.</summary>
     public float pause = 100;
 
     public VibroPattern() { }

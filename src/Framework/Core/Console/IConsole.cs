@@ -3,7 +3,7 @@ namespace Vrex;
 /// <summary>Console for developers, in which they enter cheats.</summary>
 public interface IConsole : IStatic
 {
-    /// <summary>Whether log lines are coloured.</summary>
+    /// <summary>Whether the cheat <see cref="Cheat.Debug"/> is switched on. The console only stores this; log lines don't change.</summary>
     bool DebugOn { get; }
 }
 
@@ -11,7 +11,7 @@ public interface IConsole : IStatic
 public enum Cheat
 {
     None = 0,
-    /// <summary>Switches coloured log lines on or off.</summary>
+    /// <summary>Switches <see cref="IConsole.DebugOn"/> on or off.</summary>
     Debug = 1,
     /// <summary>Sets the player's money.</summary>
     Credits = 2,

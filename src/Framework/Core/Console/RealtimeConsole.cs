@@ -16,10 +16,13 @@ public class RealtimeConsole : StaticBehaviour, IConsole
     /// <summary>Whether the console receives log lines, and logs the cheats used.</summary>
     public bool debug = true;
 
+    /// <summary>Whether the cheat <see cref="Cheat.Debug"/> is switched on, at the start and later.</summary>
     public bool debugColored = true;
 
     /// <summary>Height of one suggestion, and of everything else in the window of suggestions, in pixels.</summary>
     public float hintHeight = 16, hintHeightAdditional = 25;
+
+    /// <summary>Version of the console, shown in the title of its window.</summary>
     public string version = "0.1";
 
     /// <summary>Whether the history includes log lines. Otherwise it shows only commands.</summary>

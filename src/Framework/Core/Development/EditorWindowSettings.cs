@@ -8,6 +8,8 @@ namespace Vrex.EDITOR
         public ReferenceType type;
         public string referenceId = "", resourcePath = "SystemInstantiator/ReferencesContainer";
         public int height = 32, width = 256, offset = 8, startX = 16, symbolSize = 4;
+
+        /// <summary>Names of fields, for the record editor. Not used by the running games.</summary>
         public List<string> fields = [];
         public List<FieldSettings> settings = [];
         public List<FileSettings> files = [];

@@ -3,7 +3,7 @@ namespace Vrex;
 /// <summary>An effect that an object shows on one kind of event, such as a shot, and its positions.</summary>
 public class EffectSetting
 {
-    /// <summary>Number of the effect.</summary>
+    /// <summary>Number of the effect to show, as in <see cref="Effects.effects"/>; -1 for none.</summary>
     public int id = -1;
 
     /// <summary>Positions of the effect. If empty, it appears at the object itself.</summary>

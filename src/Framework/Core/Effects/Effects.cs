@@ -6,6 +6,7 @@ namespace Vrex;
 /// </summary>
 public class Effects : ResourcesContainer, IEffects
 {
+    /// <summary>Effects that can be shown, with their numbers.</summary>
     public List<FXEffect> effects = [];
 
     /// <summary>Material assumed if the object hit has none, or one without an effect.</summary>

@@ -11,6 +11,6 @@ public class MaterialBinder
     public PhysicsMaterial material = PhysicsMaterial.Default;
     public HitType hit;
 
-    /// <summary>Number of the effect.</summary>
+    /// <summary>Number of the effect to show, as in <see cref="Effects.effects"/>.</summary>
     public int id;
 }

@@ -3,10 +3,10 @@ namespace Vrex;
 /// <summary>Hides an effect some seconds after it started and returns it to the pool for reuse.</summary>
 public class PutIntoPullByTimer : MonoBehaviourBase
 {
-    /// <summary>Number of the effect.</summary>
+    /// <summary>Number under which the effect is returned to the pool, as in <see cref="Effects.effects"/>.</summary>
     public int id = -1;
 
-    /// <summary>Duration of the effect in seconds.</summary>
+    /// <summary>Seconds from the start of the effect until it is returned.</summary>
     public float timer = 1.5f;
 
     /// <summary>Effect to return. By default the object of this component.</summary>

@@ -82,12 +82,12 @@ public class Clamper : ISaved
     public void AdditionByPercent(Clamper range) => Plus(range.RandomValue() * max);
 
     /// <summary>Returns a random number between the limits.</summary>
-    public float RandomValue() => GetPercent(GameRandom.Source.NextSingle());
+    public float RandomValue() => GetPercent(GameRandom.Generator.NextSingle());
 
     /// <summary>Returns the number at this position between the limits. 0 is the lower limit, 1 the upper one.</summary>
     public float GetPercent(float percent) => min + (max - min) * percent;
 
-    /// <summary>Copies value and limits from another one, without clamping.</summary>
+    /// <summary>Copies the value and the limits of another object, without clamping.</summary>
     public void Set(Clamper other)
     {
         EndTimedModifiers();

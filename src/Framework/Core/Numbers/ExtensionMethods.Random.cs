@@ -7,15 +7,24 @@ public static partial class ExtensionMethods
 
     /// <summary>Returns a random whole number from 0 to <paramref name="val"/> - 1.</summary>
     /// <param name="bothSignes">Whether the result may also be negative.</param>
-    public static int GetRandom(int val, bool bothSignes = false) => Signed(GameRandom.Source.Next(val), bothSignes);
+    public static int GetRandom(int val, bool bothSignes = false) => Signed(GameRandom.Generator.Next(val), bothSignes);
 
     /// <summary>Returns a random whole number between two limits, excluding the upper one.</summary>
     public static int GetRandom(int from, int to) => from + GetRandom(to - from);
 
     /// <summary>Returns a random number from 0 to <paramref name="val"/>.</summary>
-    public static float GetRandomF(float val, bool bothSignes = false) => (float)(GameRandom.Source.NextDouble() * val) * Signed(1, bothSignes);
+    /// <param name="bothSignes">Whether the result may also be negative.</param>
+    public static float GetRandomF(float val, bool bothSignes = false) => (float)(GameRandom.Generator.NextDouble() * val) * Signed(1, bothSignes);
+
+    /// <summary>Returns a random whole number from 0 to <paramref name="val"/> - 1.</summary>
+    /// <param name="bothSignes">Whether the result may also be negative.</param>
     public static int GetRnd(int val, bool bothSignes = false) => GetRandom(val, bothSignes);
+
+    /// <summary>Returns a random number from 0 to <paramref name="val"/>.</summary>
+    /// <param name="bothSignes">Whether the result may also be negative.</param>
     public static float GetRndF(float val, bool bothSignes = false) => GetRandomF(val, bothSignes);
+
+    /// <summary>Returns a random element; the default value if the list is empty.</summary>
     public static T? GetRnd<T>(this List<T> list) => list.GetAtRandom();
 
     /// <summary>Returns true in half of the cases.</summary>
@@ -37,6 +46,7 @@ public static partial class ExtensionMethods
         return picked;
     }
 
+    /// <summary>Returns a random element; the default value if there is none.</summary>
     public static T? RandomElement<T>(this IEnumerable<T>? collection)
     {
         var count = collection?.Count() ?? 0;
@@ -58,6 +68,7 @@ public static partial class ExtensionMethods
 
     static IEnumerable<T> AllBut<T>(this List<T> list, List<T> unwanted) => list.Where(element => !unwanted.Contains(element));
 
+    /// <summary>Returns a random element between two positions, excluding the upper one.</summary>
     public static T? RandomElement<T>(this List<T>? parameters, int min, int max) =>
         parameters == null ? default : parameters.GetAtRandom(min, max);
 
@@ -85,7 +96,7 @@ public static partial class ExtensionMethods
     /// <summary>Returns a random element, as often as its weight says. If all weights are 0, returns the first. Null if the list is empty.</summary>
     public static T? PickByWeight<T>(this List<T> items, Func<T, double> weight) where T : class
     {
-        var left = GameRandom.Source.NextDouble() * items.Sum(weight);
+        var left = GameRandom.Generator.NextDouble() * items.Sum(weight);
         return items.Find(item => (left -= weight(item)) < 0) ?? items.FirstOrDefault();
     }
 }

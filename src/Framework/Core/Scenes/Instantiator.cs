@@ -12,6 +12,7 @@ public class Instantiator : SenderBehaviour
     /// <summary>Whether a template is skipped if the scene already has an active object with its name.</summary>
     public bool check;
 
+    /// <summary>When the objects are created. With None, only <see cref="Instantiate"/> creates them.</summary>
     public Method method = Method.Start;
 
     /// <summary>Objects created by the last call. Null where a template was skipped.</summary>

@@ -10,7 +10,7 @@ public class Rotator : Component
     {
         var body = Object.GetOrAdd<Body2D>();
         body.GravityScale = 0;
-        body.SpinDrag = 0;
+        body.AngularDrag = 0;
         body.AngularVelocity = -RotationSpeed;
     }
 }

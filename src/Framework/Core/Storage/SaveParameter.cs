@@ -32,7 +32,7 @@ public abstract class SaveParameter(SaveKey key)
         set => Last.Own = value;
     }
 
-    /// <summary>Value of this parameter alone, without the rest of the chain.</summary>
+    /// <summary>Value of this parameter. If another parameter follows in the chain, it is part of the key instead of being stored.</summary>
     protected abstract object Own { get; set; }
 
     SaveParameter Last => additional?.Last ?? this;
@@ -50,7 +50,7 @@ public abstract class SaveParameter(SaveKey key)
     /// <param name="kind">Any value of the type wanted. Not used as a default.</param>
     public T Load<T>(T kind) where T : IConvertible => (T)Convert.ChangeType(Load(), kind.GetType(), CultureInfo.InvariantCulture);
 
-    public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{id ??= GameRandom.Source.Next(Ids)} - {KeyString}: {Value}");
+    public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{id ??= GameRandom.Generator.Next(Ids)} - {KeyString}: {Value}");
 
     /// <summary>Whether the chain contains a password. Passwords are kept in memory only and never stored.</summary>
     internal bool IsSecret => key == SaveKey.Password || additional is { IsSecret: true };

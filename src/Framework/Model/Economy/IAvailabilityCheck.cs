@@ -6,7 +6,7 @@ namespace Vrex;
 /// </summary>
 public interface IAvailabilityCheck
 {
-    /// <summary>Returns the text key that says why another one would bring the player nothing now. Null if it would be of use.</summary>
+    /// <summary>Returns the key of a text that tells the player why this is of no use now. Null if it is of use.</summary>
     string? UnavailableReason(IPayer payer);
 }
 

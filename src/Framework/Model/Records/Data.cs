@@ -94,13 +94,13 @@ public class Data : IData, ISaved
     /// <summary>Returns how many purchases at this price the player can afford at once.</summary>
     public virtual long GetMaximumCount(IPrice price, IPayer payer) => 0;
 
-    /// <summary>Returns whether the player has enough of this item to pay the price.</summary>
+    /// <summary>Returns whether the player has enough of this item to pay the price for the given number of purchases.</summary>
     public virtual bool CheckPay(IPrice price, IPayer payer, long count) => true;
 
-    /// <summary>Takes the price from this item.</summary>
+    /// <summary>Takes the price from this item, for the given number of purchases. Returns whether it was paid.</summary>
     public virtual bool Pay(IPrice price, IPayer payer, long count) => true;
 
-    /// <summary>Gives the reward to this item.</summary>
+    /// <summary>Adds a reward to this item once, even if the count is higher. Items that can't grow ignore it.</summary>
     public virtual bool Reward(IPrice price, IPayer payer, long count) => true;
 
     public virtual Dictionary<string, object?> Serialize() => DictionarySerializer.Serialize(this);

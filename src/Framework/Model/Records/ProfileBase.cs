@@ -191,7 +191,7 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
     /// <summary>Gives the player a random id if there is none yet.</summary>
     protected static void DrawPlayerId()
     {
-        if (ExtensionsBase.GetData<DataString>(ReferenceType.Strings, "strings.playerId") is { Value: "" } id) id.Set($"{GameRandom.Source.Next():X8}");
+        if (ExtensionsBase.GetData<DataString>(ReferenceType.Strings, "strings.playerId") is { Value: "" } id) id.Set($"{GameRandom.Generator.Next():X8}");
     }
 
     void Write(bool withCopy)

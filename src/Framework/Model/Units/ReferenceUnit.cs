@@ -68,7 +68,7 @@ public class ReferenceUnit : Reference, ILoadListener
 
     public ReferenceUnit() => type = ReferenceType.Units;
 
-    /// <summary>Level of the unit that replaces this one after a level-up.</summary>
+    /// <summary>Level of the unit that replaces this one after a level-up, whether paid by an ad or with gems.</summary>
     public long LevelOnAds => levelOnUpgrade;
 
     /// <summary>Condition for showing the unit in the shop.</summary>

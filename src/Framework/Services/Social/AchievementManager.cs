@@ -9,9 +9,16 @@ public class AchievementManager : MonoBehaviourBase, ISubscriber
         set { }
     }
 
+    /// <summary>Does nothing on desktop computers.</summary>
     public static void IncrementAchievement(int type, int stepsCount, Action<bool>? callback) { }
+
+    /// <summary>Does nothing on desktop computers.</summary>
     public static void IncrementAchievement(string achievementId, int stepsCount, Action<bool>? callback) { }
+
+    /// <summary>Does nothing on desktop computers.</summary>
     public static void incrementArray(string[] achievementCodes, int stepsCount) { }
+
+    /// <summary>Does nothing on desktop computers.</summary>
     public static void OpenAchievementUI() { }
 
     public void Reaction(Message message, object?[] parameters)

@@ -41,6 +41,7 @@ public class ItemTop : UIBase, IUIItem
 
     public void DestroySelf() => Object.Destroy();
 
+    /// <summary>Shows the member's present place, score and reward.</summary>
     public void UpdateInfo()
     {
         SetPosition(DataMember.Place + 1);

@@ -112,9 +112,9 @@ public class WindowPlaceInformer : Window
             var nicks = dataTop!.Reference?.nicks ?? [];
             Add(new(last.Serialize())
             {
-                Nick = nicks.Count > 0 ? nicks[GameRandom.Source.Next(nicks.Count)] : "",
-                PlayerId = GameRandom.Source.Next(100_000, 1_000_000).ToString(CultureInfo.InvariantCulture),
-                Score = Math.Max(last.Score - GameRandom.Source.Next(1, 5), 0),
+                Nick = nicks.Count > 0 ? nicks[GameRandom.Generator.Next(nicks.Count)] : "",
+                PlayerId = GameRandom.Generator.Next(100_000, 1_000_000).ToString(CultureInfo.InvariantCulture),
+                Score = Math.Max(last.Score - GameRandom.Generator.Next(1, 5), 0),
                 IsMe = false,
                 Place = last.Place + 1,
             }, climbed: 0);

@@ -9,7 +9,10 @@ public class WindowTournament : Window
     /// <summary>Parent of the rows with the rewards.</summary>
     public Transform? rootRewards;
 
+    /// <summary>Id of the record with the rewards for the leaderboards' places.</summary>
     public string dataRewardsId = "";
+
+    /// <summary>Label for the time that is left in the tournament.</summary>
     public Label? timer;
 
     /// <summary>Id of the sound played on a click; -1 for none.</summary>
@@ -28,6 +31,7 @@ public class WindowTournament : Window
         UpdateInfo();
     }
 
+    /// <summary>Updates the leaderboards, the rewards and the time left.</summary>
     public void UpdateInfo()
     {
         foreach (var placer in placers) placer.Init();

@@ -7,6 +7,7 @@ public class PanelAddResources : UIBase, ISubscriber
     const int MostIcons = 6;
     const float PopTime = 0.2f, Rest = 0.4f, Gap = 0.06f, FlightTime = 0.45f;
 
+    /// <summary>Size of the flying icons, in canvas units.</summary>
     public float iconSize = 80;
 
     /// <summary>Greatest distance from the panel's centre at which icons appear, in canvas units, along each axis.</summary>
@@ -71,7 +72,7 @@ public class PanelAddResources : UIBase, ISubscriber
         var icon = new SceneObject(name, Transform);
         icon.Add<Image>(image => (image.Picture, image.CatchesPointer) = (picture, false));
         icon.Transform.Size = new(iconSize);
-        icon.Transform.Offset = new Vector2(GameRandom.Source.NextSingle(), GameRandom.Source.NextSingle()) * 2 * scatter - new Vector2(scatter);
+        icon.Transform.Offset = new Vector2(GameRandom.Generator.NextSingle(), GameRandom.Generator.NextSingle()) * 2 * scatter - new Vector2(scatter);
         icon.Transform.LocalScale = Vector3.Zero;
         return icon.Transform;
     }

@@ -39,6 +39,7 @@ public class PanelSimpleShow : DescribedBehaviour, ISubscriber
         SendToUI(Message.RequestPage, Page.Base);
     }
 
+    /// <summary>Plays the close button's press animation, then closes the panel.</summary>
     public void TweenButtonClose()
     {
         if (buttonClose != null) closing.Run(buttonClose.Transform, HidePanel);

@@ -4,6 +4,8 @@ namespace Vrex;
 public class WindowAnnoncement : Window
 {
     public Label? label;
+
+    /// <summary>Time in seconds for which the banner stays.</summary>
     public float time = 3;
 
     Routine? showRoutine;

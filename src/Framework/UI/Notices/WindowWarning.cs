@@ -42,7 +42,10 @@ public class WindowWarning : Window
     /// <summary>Hides the warning. It has no page, so it requests none.</summary>
     public override void Close(float timeout) => Show(false);
 
+    /// <summary>Hides the warning.</summary>
     public void OnClickOk() => Show(false);
+
+    /// <summary>Hides the warning. The cancel button has the same effect as the OK button.</summary>
     public void OnClickCancel() => Show(false);
 
     protected override void OnEnabled()

@@ -5,7 +5,7 @@ public class WindowsCongratulationReward : Window
 {
     public Button? okButton;
 
-    /// <summary>Caption with the reward. Its text stays unchanged if the reward has a text for the left side.</summary>
+    /// <summary>Text that says what the player got. The window only writes it if the reward has no <see cref="IPrice.TextLeft"/>.</summary>
     public Label? rewardCaptionText;
 
     public Image? rewardIcon;
@@ -15,6 +15,7 @@ public class WindowsCongratulationReward : Window
 
     IPrice? reward;
 
+    /// <summary>Shows the reward, and starts the time until the window closes.</summary>
     public void UpdateData()
     {
         if (reward is not { } prize) return;

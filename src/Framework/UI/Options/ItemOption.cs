@@ -53,8 +53,10 @@ public class ItemOption : UIBase, IItemOption, IUIItem, ISubscriber
 
     public void DestroySelf() => Object.Destroy();
 
-    /// <summary>Sends the value shown to the options service. For a button that confirms the value.</summary>
+    /// <summary>Sends the value shown to the options service. Meant for a button that confirms the value.</summary>
     public void OnClick() => SendToUI(Message.OptionSave, this);
+
+    /// <summary>Sends the value shown to the options service.</summary>
     public void ChangeParameter() => OnClick();
 
     public void Reaction(Message message, object?[] parameters)

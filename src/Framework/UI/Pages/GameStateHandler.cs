@@ -36,6 +36,7 @@ public class GameStateHandler : StaticBehaviour, IGameStateHandler
         }
     }
 
+    /// <summary>Leaves the match and ends the program.</summary>
     public void CloseGame()
     {
         Event(Message.Disconnect);
@@ -108,9 +109,10 @@ public interface IGameStateHandler : IStatic
     Page LastPage { get; set; }
 }
 
-/// <summary>Names the page that follows when the player cancels another.</summary>
+/// <summary>Tells which page to return to when the player cancels a page.</summary>
 public class PageRelationship
 {
+    /// <summary>Page that the player cancels.</summary>
     public Page currentPage;
 
     /// <summary>Page to return to. If None, the current page stays.</summary>

@@ -7,20 +7,26 @@ public abstract class TweenBase
 {
     /// <summary>Whether the tween is played at all.</summary>
     public bool Use { get; set; }
+
+    /// <summary>Duration in seconds from the start value to the target. The way back takes just as long.</summary>
     public float Time { get; set; } = 0.05f;
 
-    /// <summary>Delay in seconds before each round. Negative values count as 0.</summary>
+    /// <summary>Delay in seconds before each round. A change of colour only waits before the first. Negative values count as 0.</summary>
     public float Delay { get; set; } = -1;
+
+    /// <summary>Number of rounds; -1 for endless.</summary>
     public int Cycles { get; set; } = 1;
     public TweenMode Mode { get; set; }
     public Transform? Transform { get; set; }
 
-    /// <summary>Sent at the end of each round.</summary>
+    /// <summary>Sent at the end of each round. A change of colour only sends it after the last.</summary>
     public Signal OnEndTween { get; set; } = new();
 
     /// <summary>Starts the tween. Returns whether it could be started.</summary>
     public abstract bool Start();
     public virtual void Stop() => Transform.StopAllTweens();
+
+    /// <summary>Sends <see cref="OnEndTween"/>. Called by the tween service.</summary>
     public void OnEndTweenMethod() => OnEndTween.Send();
 }
 

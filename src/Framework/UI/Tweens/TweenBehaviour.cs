@@ -10,6 +10,7 @@ public class TweenBehaviour : Component
     /// <summary>Whether the tweens start whenever the object becomes active.</summary>
     public bool tweenOnStart = true;
 
+    /// <summary>Sent whenever one of the tweens sends its own <see cref="TweenBase.OnEndTween"/>.</summary>
     public Signal OnEndTween { get; set; } = new();
 
     IEnumerable<(TweenBase Part, string Name)> Parts
@@ -22,12 +23,14 @@ public class TweenBehaviour : Component
         }
     }
 
+    /// <summary>Starts the tweens that are set up.</summary>
     public void Tween()
     {
         foreach (var (part, name) in Parts)
             if (!part.Start() && part.Use) Log.Error($"'{Object.Name}' can't start {name}", this);
     }
 
+    /// <summary>Sends <see cref="OnEndTween"/>. Called by the tweens.</summary>
     public void OnEndTweenMethod() => OnEndTween.Send();
 
     protected override void OnEnabled()

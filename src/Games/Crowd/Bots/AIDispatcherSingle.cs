@@ -1,54 +1,59 @@
 namespace Vrex.CROWD;
 
 /// <summary>
-/// Peoples the town for a match: the crowds of the bots, and strollers, who are topped up from a limited supply as they are
-/// recruited. How many there are follows what the machine has managed in the match before.
+/// Fills the town for a match: bot crowds, and strollers from a limited supply that replace recruited ones. The number of strollers
+/// depends on how well the device coped with the previous match.
 /// </summary>
 public class AIDispatcherSingle : AIDispatcherBase
 {
-    /// <summary>As the count of those to spawn: the <see cref="killBonus"/>.</summary>
+    /// <summary>Special count for <c>SpawnBots</c>: spawns <see cref="killBonus"/> strollers.</summary>
     public const int KillBonusCount = -1;
 
-    /// <summary>People come one after another, at the same pace on every display.</summary>
+    /// <summary>Seconds between two spawned people. A fixed time keeps the pace the same at every frame rate.</summary>
     const float ComingInterval = 1f / 60;
     const float ShareAtOnce = 0.1f, RoomForLeader = 50, SpawnScatter = 2;
     const float StrollRadius = 30;
     const int StrollPoints = 3;
 
-    /// <summary>So many of 101 bots wear the neutral skin.</summary>
+    /// <summary>Number of bots out of <see cref="AllLooks"/> that wear the neutral skin, on average.</summary>
     const int PlainLooks = 51, AllLooks = 101;
 
-    /// <summary>The strollers of a whole match, and of any one moment, from the weakest machine to the best.</summary>
+    /// <summary>Number of strollers in a whole match and at any one moment, from the weakest device to the best.</summary>
     public Clamper maxNeutralsCount = new(500, 750, 1000), maxNeutralsOnScene = new(175, 250, 330);
+
+    /// <summary>Number of bot crowds in a match.</summary>
     public int botsCount = 9;
 
-    /// <summary>Seconds between two looks at how many strollers are left.</summary>
+    /// <summary>Seconds between two checks for missing strollers.</summary>
     public float timer = 0.025f;
 
-    /// <summary>So many strollers appear where a crowd was defeated.</summary>
+    /// <summary>Number of strollers that appear where a crowd was defeated.</summary>
     public int killBonus = 10;
 
-    /// <summary>Stands in for the list of names where that is empty: <c>{ "nicks": [...] }</c>.</summary>
+    /// <summary>JSON with bot names, <c>{ "nicks": [...] }</c>. Used only if the list of names is empty.</summary>
     public string nicksJson = "";
 
-    /// <summary>A template may name these; nothing reads them.</summary>
+    /// <summary>Not used. Templates may still set these fields.</summary>
     public Transform? rootNeutral, rootTeams;
 
     readonly Dictionary<int, int> teams = [];
     readonly List<ColliderInfoCrowd> bots = [];
     Routine? botsCoroutine;
 
+    /// <summary>Whether a match is running.</summary>
     public bool Started { get; private set; }
 
-    /// <summary>How many strollers can still come. Each is made only then, so that no frame has to make them all.</summary>
-    public int Supply { get; private set; }
+    /// <summary>Number of strollers that can still appear in this match. Each is created only when it appears, to spread the work over many frames.</summary>
+    public int RemainingStrollers { get; private set; }
+
+    /// <summary>Number of strollers in the town now.</summary>
     public int Neutrals => teams.GetValueOrDefault(Spawn.NoTeam);
 
-    /// <summary>All who have been given a brain in this match.</summary>
+    /// <summary>Everybody who was given an AI in this match, strollers included.</summary>
     public IReadOnlyList<ColliderInfoCrowd> Bots => bots;
 
-    DevicePerformance Capacity => field ??= Get<DevicePerformance>()!;
-    BotDifficulty Temper => field ??= Get<BotDifficulty>()!;
+    DevicePerformance Performance => field ??= Get<DevicePerformance>()!;
+    BotDifficulty Difficulty => field ??= Get<BotDifficulty>()!;
     static DataUnitsCrowd? Skins => MonoBehaviourGangs.DataUnits;
 
     public override void Reaction(Message message, object?[] parameters)
@@ -56,7 +61,7 @@ public class AIDispatcherSingle : AIDispatcherBase
         switch (message)
         {
             case Message.ProfileLoaded:
-                if (Capacity.LastResult is { } share) SetLimits(share);
+                if (Performance.LastResult is { } share) SetLimits(share);
                 break;
             case Message.GamePhase when parameters.Get<GamePhase>(0) == GamePhase.Game: StartGame(); break;
             case Message.GamePhase when parameters.Get<GamePhase>(0) == GamePhase.Result: EndGame(); break;
@@ -70,15 +75,15 @@ public class AIDispatcherSingle : AIDispatcherBase
         Started = true;
         botsCoroutine?.Stop();
         teams.Clear();
-        Supply = (int)maxNeutralsCount.current;
-        Capacity.StartMeasuring();
+        RemainingStrollers = (int)maxNeutralsCount.current;
+        Performance.StartMeasuring();
         botsCoroutine = StartRoutine(PeopleTheTown());
     }
 
     public void EndGame()
     {
         if (!Started) return;
-        SetLimits(Capacity.CalculatePerfomance());
+        SetLimits(Performance.CalculatePerfomance());
         Started = false;
         botsCoroutine?.Stop();
         foreach (var bot in bots.Where(bot => bot.IsAlive())) bot.Halt();
@@ -89,7 +94,7 @@ public class AIDispatcherSingle : AIDispatcherBase
         EndGame();
         foreach (var bot in bots) bot.AliveOrNull()?.Remove();
         bots.Clear();
-        Supply = 0;
+        RemainingStrollers = 0;
     }
 
     public override void SetOwner(int oldTeam, int newTeam, IAI bot)
@@ -107,7 +112,7 @@ public class AIDispatcherSingle : AIDispatcherBase
         {
             Neutral = isNeutral,
             Main = !isNeutral,
-            AgressionCount = (int)Temper.agression.RandomValue(),
+            AgressionCount = (int)Difficulty.agression.RandomValue(),
             AttackDistance = isNeutral ? AIGangs.PersonReach : AIGangs.LeaderReach,
             Spawns = ActionServices.RespawnController?.GetNear(Spawn.NoTeam, unit.Transform.Position, StrollRadius, StrollPoints),
         };
@@ -116,14 +121,14 @@ public class AIDispatcherSingle : AIDispatcherBase
         unit.Object.Name = $"Bot[{unit.Object.Name}]";
         if (!isNeutral)
         {
-            Temper.Apply(brain, unit.Player!);
+            Difficulty.Apply(brain, unit.Player!);
             unit.Object.Name += $"; Team: {team}; Number: {bots.Count}; Agression:{brain.AgressionCount}; Spawns: {brain.Spawns?.Count}";
         }
         Count(team, 1);
         bots.Add(unit);
     }
 
-    /// <summary>They come on top of the supply, and are not doubled when they join.</summary>
+    /// <summary>Spawns strollers around a position. They don't reduce the supply, and the recruit bonus doesn't multiply them.</summary>
     public override void SpawnBots(Vector3 position, int count)
     {
         if (!Started) return;
@@ -131,7 +136,8 @@ public class AIDispatcherSingle : AIDispatcherBase
             InstantiateBot(Spawn.NoTeam, Skins?.Neutral, position + Scatter() * SpawnScatter)?.Spawned = true;
     }
 
-    /// <param name="position">A free point of the town, unless told.</param>
+    /// <summary>Spawns a person with an AI, or returns null if the skin has no template.</summary>
+    /// <param name="position">Where the person appears; null for a free point of the town.</param>
     public ColliderInfoCrowd? InstantiateBot(int team, DataUnitCrowd? data, Vector3? position = null)
     {
         if (InstantiateBotToPool(team, data, position) is not { } unit) return null;
@@ -139,7 +145,7 @@ public class AIDispatcherSingle : AIDispatcherBase
         return unit;
     }
 
-    /// <summary>Somebody who is dressed and placed, and has no brain yet.</summary>
+    /// <summary>Spawns a person without an AI. Nothing is taken from a pool. Returns null if the skin has no template.</summary>
     public static ColliderInfoCrowd? InstantiateBotToPool(int team, DataUnitCrowd? data, Vector3? position = null)
     {
         if (data == null || ColliderInfoCrowd.Create(data, team) is not { } unit) return null;
@@ -149,11 +155,11 @@ public class AIDispatcherSingle : AIDispatcherBase
         return unit;
     }
 
-    /// <summary>Nobody once the supply is used up.</summary>
+    /// <summary>Spawns a stroller or leader and takes one from the supply. Returns null once the supply is used up.</summary>
     public ColliderInfoCrowd? GetBotFromPool(int team, DataUnitCrowd? data)
     {
-        if (Supply <= 0) return null;
-        Supply--;
+        if (RemainingStrollers <= 0) return null;
+        RemainingStrollers--;
         return InstantiateBot(team, data);
     }
 
@@ -168,9 +174,9 @@ public class AIDispatcherSingle : AIDispatcherBase
             if (InstantiateBot(team, DrawSkin())?.Player is not { } crowd) continue;
             crowd.Nick = names.GetAtRandom(remove: true) ?? "";
             yield return Wait.NextFrame;
-            for (var left = Temper.InitialFollowers(crowd); left > 0 && !crowd.IsDead; left--) yield return AddFollower(crowd);
+            for (var left = Difficulty.InitialFollowers(crowd); left > 0 && !crowd.IsDead; left--) yield return AddFollower(crowd);
         }
-        while (Supply > 0)
+        while (RemainingStrollers > 0)
         {
             yield return Wait.Seconds(timer);
             var missing = maxNeutralsOnScene.current - Neutrals;
@@ -184,7 +190,7 @@ public class AIDispatcherSingle : AIDispatcherBase
         return Wait.Seconds(ComingInterval);
     }
 
-    /// <summary>He appears on his place in the crowd, or as near to it as one can stand.</summary>
+    /// <summary>Adds a follower to a crowd, at the walkable point nearest to the follower's place in the formation.</summary>
     Wait AddFollower(PlayerCrowd crowd)
     {
         var unit = InstantiateBot(Spawn.NoTeam, Skins?.Neutral, crowd.Transform.Position);
@@ -195,7 +201,7 @@ public class AIDispatcherSingle : AIDispatcherBase
     static DataUnitCrowd? DrawSkin()
     {
         if (Skins is not { Neutral: { } neutral } skins) return null;
-        return GameRandom.Source.Next(AllLooks) < PlainLooks ? neutral : skins.GetRandom([neutral, skins.Current ?? neutral]) ?? neutral;
+        return GameRandom.Generator.Next(AllLooks) < PlainLooks ? neutral : skins.GetRandom([neutral, skins.Current ?? neutral]) ?? neutral;
     }
 
     List<string> UnusedNames()
@@ -204,7 +210,7 @@ public class AIDispatcherSingle : AIDispatcherBase
         return [.. Nicks.Where(nick => nick != PlayerCrowd.PlayersNick())];
     }
 
-    /// <summary>A point in a ball of radius 1, brought down to the level.</summary>
+    /// <summary>Returns a random point in a ball of radius 1, flattened to the ground.</summary>
     static Vector3 Scatter() => GameRandom.PointInSphere() with { Y = 0 };
 
     void SetLimits(float share) =>

@@ -1,25 +1,28 @@
 namespace Vrex.BOTS;
 
 /// <summary>
-/// Decides where somebody goes next. A stroller wanders between the points near him. A leader gathers strollers, and once
-/// his crowd is large enough hunts smaller crowds in between.
+/// AI of everybody in a match but the player. A stroller wanders between nearby points. A leader gathers strollers, and also hunts
+/// smaller crowds once the crowd is large enough.
 /// </summary>
 public class AIGangs(SceneObject unit) : AI(unit)
 {
-    /// <summary>As the time of a follow: it never ends.</summary>
+    /// <summary>Passed as the duration of a follow action, lets the action never end.</summary>
     public const float ForGood = -1;
 
-    /// <summary>How near is near enough: to a point or a place in a crowd, and to a stroller who is to join.</summary>
+    /// <summary>Metres at which a target counts as reached: a point or a place in a crowd, and a stroller to recruit.</summary>
     public const float PersonReach = 3, LeaderReach = 7;
 
     const float Thought = 0.01f, StrollSeconds = 5, RoamSeconds = 10, ChaseSeconds = 13;
     const int NeutralRings = 19, EnemyRings = 9, MostNoticed = 8;
     const float EnemyRingWidth = 30, Glance = 10;
 
-    /// <summary>A leader who waits for more followers than this before he hunts often just roams.</summary>
+    /// <summary>If a leader needs more followers than this before hunting, it roams half of the time instead of gathering strollers.</summary>
     const int Dawdling = 200;
 
-    /// <summary>A follower hurries from the first distance to his place on, and from the second on runs so much faster than his crowd.</summary>
+    /// <summary>
+    /// Metres between a follower and its place: from the first on it speeds up, from the second on it has its full extra speed. <see
+    /// cref="Haste"/> is that extra speed, as a share of the crowd's.
+    /// </summary>
     const float Late = 4, VeryLate = 10, Haste = 0.4f;
 
     PlayerCrowd? playerCrowdTarget, joined;
@@ -33,14 +36,14 @@ public class AIGangs(SceneObject unit) : AI(unit)
 
     public void SearchSoon(bool enemy) => AddAction(AIStatus.Calmness, ActionsFactory.CreateSearch(enemy, Thought, this));
 
-    /// <summary>A leader who does only walks between those points, as strollers do. Then his crowd stays small, and hunts nobody.</summary>
+    /// <summary>Makes a leader only walk between these points, as strollers do. Its crowd stays small and hunts nobody.</summary>
     public void StayHome(List<Transform>? points)
     {
         staysHome = true;
         Spawns = points;
     }
 
-    /// <summary>From now on he only keeps his place in that crowd, whomever he was after.</summary>
+    /// <summary>Makes this person a follower of a crowd, and ends the watch on any crowd that was hunted.</summary>
     public void Join(PlayerCrowd crowd)
     {
         Watch(null);
@@ -62,7 +65,7 @@ public class AIGangs(SceneObject unit) : AI(unit)
         if (action.ActionType == AIAction.Follow) SearchSoon(!Neutral && Player?.Count >= AgressionCount && FindEnemy);
     }
 
-    /// <summary>At his leader's own pace he would never make up for a tree in his way, and the crowd would grow a tail.</summary>
+    /// <summary>Walks towards a point. A follower who lags behind runs faster than the leader; otherwise the crowd would grow a tail.</summary>
     public override bool Follow(Vector3 point)
     {
         if (Owner == null) return base.Follow(point);
@@ -77,7 +80,7 @@ public class AIGangs(SceneObject unit) : AI(unit)
         return false;
     }
 
-    /// <summary>Who has joined as he appeared keeps the crowd's pace, which may be that of an effect.</summary>
+    /// <summary>Takes over the crowd's speed if this person joined on appearing. A timed effect may have changed that speed.</summary>
     public override void OnFirstFrame()
     {
         base.OnFirstFrame();
@@ -86,7 +89,7 @@ public class AIGangs(SceneObject unit) : AI(unit)
 
     public override void OnDestroyed() => Watch(null);
 
-    /// <summary>The places of a large crowd reach far beyond the town's wall, and whoever lags would follow them through it.</summary>
+    /// <summary>Clamps a point to the town. A large crowd's formation reaches beyond the wall, and lagging followers would walk through it.</summary>
     static Vector3 WithinTown(Vector3 point)
     {
         if (NavigationArea.Current is not { } town) return point;
@@ -122,11 +125,14 @@ public class AIGangs(SceneObject unit) : AI(unit)
         (AttackDistance, MinimalDistance) = (LeaderReach, 0);
         for (var ring = 1; ring <= NeutralRings; ring++)
             if (NoticeStrollers(SearchDistance * ring) > 0)
-                return Noticed[GameRandom.Source.Next(NoticeNearest(SearchDistance * ring))].Get<IUnitController>();
+                return Noticed[GameRandom.Generator.Next(NoticeNearest(SearchDistance * ring))].Get<IUnitController>();
         return null;
     }
 
-    /// <summary>Of more than he can notice an overlap gives the oldest, and all bots would run across the town after the same few.</summary>
+    /// <summary>
+    /// Fills <see cref="Noticed"/> with strollers, nearest first. A full buffer would otherwise hold the oldest ones, and all bots would
+    /// chase the same few.
+    /// </summary>
     int NoticeNearest(float range)
     {
         for (var near = Glance; near < range; near += Glance)
@@ -136,7 +142,7 @@ public class AIGangs(SceneObject unit) : AI(unit)
 
     int NoticeStrollers(float range) => PhysicsWorld.Overlap(Transform.Position, range, Noticed, LayerMask.Of(UnitLayers.Neutral));
 
-    /// <summary>A smaller crowd. Where there is none, the last one that was looked at stays watched.</summary>
+    /// <summary>Returns the leader of a smaller crowd, or null. Without one, the crowd that was checked last stays watched.</summary>
     IUnitController? GetEnemy()
     {
         for (var ring = 1; ring <= EnemyRings; ring++)
@@ -164,7 +170,7 @@ public class AIGangs(SceneObject unit) : AI(unit)
         crowd?.OnChange += OnChangePlayer;
     }
 
-    /// <summary>The chase is off as soon as the prey has caught up, or is gone.</summary>
+    /// <summary>Ends the hunt once the hunted crowd is dead or no longer smaller.</summary>
     void OnChangePlayer()
     {
         if (playerCrowdTarget == null || IsPrey(playerCrowdTarget)) return;

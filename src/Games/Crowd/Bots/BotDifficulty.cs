@@ -1,29 +1,37 @@
 namespace Vrex.CROWD;
 
-/// <summary>What a bot's crowd is like: how many follow from the start, from when on it hunts, and how far it goes.</summary>
+/// <summary>Sets how strong a bot's crowd is: its followers at the start, the size at which it hunts, and how far it roams.</summary>
 public class BotDifficulty : MonoBehaviourBase
 {
     const int HomePoints = 12, BonusFollowers = 10;
 
-    /// <summary>Bots below the first rank are timid, below the second careful; first followers are the rewards from the third on.</summary>
+    /// <summary>
+    /// Lowest ranks of careful bots and of bold ones, and lowest rank whose reward adds followers at the start. Bots below the first rank
+    /// are timid.
+    /// </summary>
     const int CarefulRank = 4, BoldRank = 7, FirstRewardingRank = 3;
 
-    /// <summary>From how many people on a bold bot hunts other crowds.</summary>
+    /// <summary>Number of people at which a bold bot starts to hunt other crowds.</summary>
     public Clamper agression = new(60, 80, 100);
 
-    /// <summary>That a bot's crowd stays home, as all do in the player's first matches, and how far it goes then.</summary>
+    /// <summary>
+    /// Chance that a bot's crowd stays in its home area, 0 to 1, and the radius of that area in metres. In the player's first matches all
+    /// stay home.
+    /// </summary>
     public float homeProbability, homeRadius = 30;
 
-    /// <summary>So many are the ones to beat in the first matches: they begin with as many followers as the player, and in a larger home.</summary>
+    /// <summary>Number of strong bots in the player's first matches. They start with as many followers as the player and have a larger home area.</summary>
     public int rivals = 3;
+
+    /// <summary>Radius in metres of the strong bots' home area.</summary>
     public float rivalsRadius = 60;
 
-    /// <summary>That a bot which is not timid begins with ten more followers.</summary>
+    /// <summary>Chance that a bot that is not timid starts with ten more followers, 0 to 1.</summary>
     public float bonusProbability = 0.07f;
 
     static bool IsFirstMatch => ActionServices.GameManager is GameManagerCrowd { IsFirstMatch: true };
 
-    /// <summary>What the ranks below the bot's own have brought, and with luck some more.</summary>
+    /// <summary>Returns the number of followers with which a bot starts: the rewards of all ranks below its own, and sometimes a bonus.</summary>
     public int InitialFollowers(PlayerCrowd crowd)
     {
         if (IsRival(crowd)) return BonusFollowers;
@@ -31,10 +39,10 @@ public class BotDifficulty : MonoBehaviourBase
         var count = 0;
         for (var passed = FirstRewardingRank; passed < level; passed++)
             if (RankSystem?.GetRank(passed - 1)?.Rewards?.Items is [ReferencePrice first, ..]) count += (int)first.amount;
-        return level >= CarefulRank && GameRandom.Source.NextSingle() < bonusProbability ? count + BonusFollowers : count;
+        return level >= CarefulRank && GameRandom.Generator.NextSingle() < bonusProbability ? count + BonusFollowers : count;
     }
 
-    /// <summary>Low ranks hunt later, and run after strollers who are far off.</summary>
+    /// <summary>Adjusts a bot's AI to its rank. Bots of low rank hunt later and search for strollers further away.</summary>
     public void Apply(AIGangs brain, PlayerCrowd crowd)
     {
         (var patience, brain.SearchDistance) = crowd.Rank?.Level switch
@@ -44,7 +52,7 @@ public class BotDifficulty : MonoBehaviourBase
             _ => (1, brain.SearchDistance),
         };
         brain.AgressionCount *= patience;
-        if (IsFirstMatch || GameRandom.Source.NextSingle() < homeProbability)
+        if (IsFirstMatch || GameRandom.Generator.NextSingle() < homeProbability)
             brain.StayHome(ActionServices.RespawnController?.GetNear(Spawn.NoTeam, crowd.Transform.Position, IsRival(crowd) ? rivalsRadius : homeRadius, HomePoints));
     }
 

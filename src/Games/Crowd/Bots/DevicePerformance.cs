@@ -1,22 +1,26 @@
 namespace Vrex.CROWD;
 
-/// <summary>How much of the largest town the machine manages, as it has shown in the match before.</summary>
+/// <summary>Measures how large a town the device can handle. The result of one match sets the number of strollers in the next.</summary>
 public class DevicePerformance : MonoBehaviourBase
 {
     const int MiB = 1 << 20;
 
-    /// <summary>What a machine needs for the most people: MB, MHz, MB and frames a second.</summary>
+    /// <summary>What the device needs for the largest town: memory in MB, processor in MHz, graphics memory in MB, and frames per second.</summary>
     public int referenceMemoryMax = 3072, referenceFrequencyCPU = 2048, referenceMemoryGPU = 1024, referenceFPS = 40;
     public string dataPerfomanceId = "resources.perfomance";
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>Result of the last measured match, from 0 (weakest) to 1 (largest town). Null if nothing is saved.</summary>
     public float? LastResult => Saved is { } saved ? Math.Clamp((float)saved.Value, 0, 1) : null;
 
     DataResource? Saved => ExtensionsBase.GetData<DataResource>(ReferenceType.Resources, dataPerfomanceId);
 
+    /// <summary>Starts to measure the average frame rate.</summary>
     public void StartMeasuring() => DevelopmentInfo?.StartAVG();
 
-    /// <summary>The weakest measure decides. No machine tells its graphics memory.</summary>
+    /// <summary>
+    /// Ends the measurement, saves the result and returns it, 0 to 1. The weakest of the measures decides. Graphics memory is unknown on
+    /// every device.
+    /// </summary>
     public float CalculatePerfomance()
     {
         float[] shares =
@@ -29,7 +33,7 @@ public class DevicePerformance : MonoBehaviourBase
         return shares.Min();
     }
 
-    /// <summary>What the machine does not tell is taken to be enough.</summary>
+    /// <summary>Returns a measure as a share of the reference, at most 1. An unknown measure counts as 1.</summary>
     float Share(string name, float measure, float reference)
     {
         var share = measure > 0 ? Math.Min(measure / reference, 1) : 1;

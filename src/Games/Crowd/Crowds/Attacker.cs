@@ -1,21 +1,21 @@
 namespace Vrex.CROWD;
 
-/// <summary>The small sphere round every person. In a crowd it takes pick-ups, dents cars, and brings strangers before the recruiter.</summary>
+/// <summary>Small trigger sphere around every person. For members of a crowd it takes pick-ups, damages cars, and attacks people of other crowds.</summary>
 public class Attacker : MonoBehaviourGangs, ITriggerListener
 {
-    /// <summary>A car bears so many touches.</summary>
+    /// <summary>Number of hits that destroy a car or prop.</summary>
     const float Blows = 10;
     const string DayOfForce = "events.dayOfForce";
 
-    /// <summary>Seconds after an attack, or after joining, in which it attacks nothing. A pick-up is taken all the same, or one could run right through it.</summary>
+    /// <summary>Seconds after an attack or after joining during which nothing is attacked. Pick-ups are exempt; otherwise one could run through them.</summary>
     public float time = 0.2f;
 
     public double DelayTime { get; set; } = double.NegativeInfinity;
 
-    /// <summary>That of its crowd; who belongs to nobody has none, and never acts.</summary>
+    /// <summary>The crowd's recruiter. Null for a stroller, whose sphere then does nothing.</summary>
     public Recruiter? Recruiter { get; set; }
 
-    /// <summary>The leader whom it follows; a leader has none.</summary>
+    /// <summary>The leader whom this person follows, or null for a leader.</summary>
     public IUnitController? Owner { get; set; }
 
     public DataGameEvents? Events => field ??= ExtensionsBase.GetDatas<DataGameEvents>(ReferenceType.GameEvents);
@@ -38,7 +38,10 @@ public class Attacker : MonoBehaviourGangs, ITriggerListener
         }
     }
 
-    /// <summary>Two who follow nobody count as one crowd, so a leader leaves strollers and the bots' leaders to the others.</summary>
+    /// <summary>
+    /// Whether a person can be attacked. Those without an owner count as one crowd, so a leader's own sphere leaves strollers and bot
+    /// leaders to the followers.
+    /// </summary>
     bool IsPrey(ColliderInfoCrowd unit, PlayerCrowd crowd) =>
         unit.Player != crowd && unit.Player is not { Count: > 1 } && (unit.Brain is not { } brain || brain.Owner != Owner);
 

@@ -1,21 +1,24 @@
 namespace Vrex.CROWD;
 
-/// <summary>The index of a person, a pick-up or a statuette. A person is known by the attack sphere, not by the body.</summary>
+/// <summary>Quick access to the components of a person, pick-up or statuette. A person is registered by the attack sphere's collider, not by the body's.</summary>
 public class ColliderInfoCrowd : ColliderInfo
 {
+    /// <summary>The statuette, or null if the object is none.</summary>
     public UnitGift? Gift { get; private set; }
+
+    /// <summary>The pick-up, or null if the object is none.</summary>
     public BonusCrowd? Bonus { get; private set; }
 
-    /// <summary>The crowd that this one leads, or has led.</summary>
+    /// <summary>The crowd that this person leads or once led, or null.</summary>
     public PlayerCrowd? Player { get; private set; }
     public Attacker? Attacker { get; private set; }
     public CustomizerCrowd? Customizer => field ??= Model.Get<CustomizerCrowd>();
 
-    /// <summary>The player's leader has none.</summary>
+    /// <summary>The person's AI. Null for the player's leader.</summary>
     public AI? Brain => Controller?.AI as AI;
     public bool IsLeader => Brain is null or { Main: true };
 
-    /// <summary>Somebody in that skin, as that team wears it. Nothing where its template is missing.</summary>
+    /// <summary>Creates a person in a skin, with the material of a team. Returns null if the template is missing.</summary>
     public static ColliderInfoCrowd? Create(DataUnitCrowd skin, int team)
     {
         var record = skin.Reference;
@@ -40,7 +43,7 @@ public class ColliderInfoCrowd : ColliderInfo
         if (Attacker != null) Collider = Attacker.Get<Collider>();
     }
 
-    /// <summary>The model comes along at once, and does not glide there.</summary>
+    /// <summary>Moves the person and the model to a position at once, without interpolation.</summary>
     public void PlaceAt(Vector3 position)
     {
         Transform.Position = position;
@@ -48,14 +51,14 @@ public class ColliderInfoCrowd : ColliderInfo
         else (Controller as TopDownPController)?.SnapModel();
     }
 
-    /// <summary>One by one: the leader's recruiting sphere keeps its own layer.</summary>
+    /// <summary>Sets the layers of body and attack sphere. The leader's recruiting sphere keeps its own layer.</summary>
     public void SetLayers(int body, int attackSphere)
     {
         Object.Layer = body;
         Attacker?.Object.Layer = attackSphere;
     }
 
-    /// <summary>For good: the match is over.</summary>
+    /// <summary>Stops the person for good, at the end of a match.</summary>
     public void Halt()
     {
         Brain?.Enabled = false;
@@ -63,7 +66,7 @@ public class ColliderInfoCrowd : ColliderInfo
         PController?.AnimatorSystem.Move(Vector3.Zero, 0);
     }
 
-    /// <summary>With the model, which is no child and would be seen for another frame.</summary>
+    /// <summary>Destroys the person and the model. The model is no child, so it would stay visible for another frame.</summary>
     public void Remove()
     {
         Model.Destroy();

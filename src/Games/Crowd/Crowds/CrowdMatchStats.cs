@@ -1,9 +1,9 @@
 namespace Vrex.CROWD;
 
-/// <summary>What a crowd has done in a match, and what that earns.</summary>
+/// <summary>What a crowd has achieved in a match, and the rewards for that.</summary>
 public class CrowdMatchStats(PlayerCrowd crowd)
 {
-    /// <summary>The reward counts the crowds that were beaten, of so many.</summary>
+    /// <summary>Number of crowds in a match. The reward counts those that finished behind this one.</summary>
     const int Places = 10, PlaceOfTheDead = -1;
 
     readonly Dictionary<string, double> stats = [];
@@ -11,7 +11,7 @@ public class CrowdMatchStats(PlayerCrowd crowd)
 
     public IReadOnlyDictionary<string, double> Stats => stats;
 
-    /// <summary>The coins of this match. The place counts as it is when they are first asked for.</summary>
+    /// <summary>The coins of this match. Calculated at the first call, from the crowd's place at that time.</summary>
     public ReferenceRewardStats? Reward => field ??= CreateReward();
 
     /// <summary>The experience of this match.</summary>
@@ -21,8 +21,8 @@ public class CrowdMatchStats(PlayerCrowd crowd)
     public void SetStat(string key, double value) => stats[key] = value;
     public void IncrementStat(string key, double value) => stats[key] = stats.GetValueOrDefault(key) + value;
 
-    /// <summary>Books the match of the player's crowd, once.</summary>
-    /// <param name="timeout">Whether it lived to the end.</param>
+    /// <summary>Adds the match of the player's crowd to the saved totals, once.</summary>
+    /// <param name="timeout">Whether the crowd survived until time ran out.</param>
     public void SaveFinalResult(bool timeout)
     {
         if (!crowd.IsMine || isBooked) return;
@@ -72,7 +72,7 @@ public class CrowdMatchStats(PlayerCrowd crowd)
     static double AmountOf(ReferenceRewardUniversal? reward) => reward?.GetAmount(MonoBehaviourBase.Payer!, 1) ?? 0;
 }
 
-/// <summary>What is counted for a crowd in a match, under the names by which its reward asks for it.</summary>
+/// <summary>Names of the values that are counted for a crowd in a match. Reward records refer to them.</summary>
 public static class Stat
 {
     public const string

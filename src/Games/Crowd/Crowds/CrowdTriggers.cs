@@ -1,6 +1,6 @@
 namespace Vrex.CROWD;
 
-/// <summary>The spheres by which people meet: a small one round everybody, and a wide one in which a leader recruits.</summary>
+/// <summary>Creates the trigger spheres of people: a small attack sphere for everybody, and a wide recruiting sphere for leaders.</summary>
 static class CrowdTriggers
 {
     public static Attacker AddAttackSphere(SceneObject unit, float radius)
@@ -10,8 +10,8 @@ static class CrowdTriggers
         return sphere.Add<Attacker>();
     }
 
-    /// <summary>One that the leader has already is changed.</summary>
-    /// <param name="skin">Who joins wears it, in that coat.</param>
+    /// <summary>Adds the recruiting sphere to a leader, or changes the existing one.</summary>
+    /// <param name="skin">Skin of everybody who joins, drawn with the given material.</param>
     public static void SetActionSphere(SceneObject leader, float radius, DataUnitCrowd? skin, Material? material)
     {
         var sphere = leader.Find(CrowdLayers.ActionSphere) ?? new(CrowdLayers.ActionSphere, leader.Transform);

@@ -1,20 +1,26 @@
 namespace Vrex;
 
-/// <summary>Dresses the model of a person in a skin, and crowns the leader of the largest crowd.</summary>
+/// <summary>Shows a person's skin on the model, and the crown of the largest crowd's leader.</summary>
 public class CustomizerCrowd : MonoBehaviourBase
 {
-    /// <summary>Its clips play on top of the gait.</summary>
+    /// <summary>Animation track for gestures. It plays on top of walking.</summary>
     const int GestureTrack = 1;
 
     public MeshView renderer = null!;
+
+    /// <summary>Parent of the crown.</summary>
     public Transform crownRoot = null!;
+
+    /// <summary>Id of the effect that shows the crown, or -1 for none.</summary>
     public int effectCrownId = -1;
 
-    /// <summary>Only the player's crowd is heard.</summary>
+    /// <summary>Sounds for winning and losing the crown. Played only for the player's crowd.</summary>
     public int getCrownSound = -1, lostCrownSound = -1;
 
-    /// <summary>A template may name these; nothing reads them.</summary>
+    /// <summary>Not used. Templates may still set this field.</summary>
     public Transform[] bones = [];
+
+    /// <summary>Not used. Templates may still set this field.</summary>
     public Color color;
 
     Transform? effectCrown;
@@ -30,23 +36,25 @@ public class CustomizerCrowd : MonoBehaviourBase
         Apply();
     }
 
+    /// <summary>Shows the skin again, in the person's own material.</summary>
     public void Apply()
     {
         SetMaterial(Material);
         SetQuality(hq);
     }
 
-    /// <param name="hq">Whether it is seen from close by.</param>
+    /// <summary>Switches between the simple and the detailed mesh.</summary>
+    /// <param name="hq">Whether the person is seen from close by.</param>
     public void SetQuality(bool hq)
     {
         this.hq = hq;
         if (DataUnit?.Reference is { } skin) renderer.Mesh = hq ? skin.MeshHQ : skin.Mesh;
     }
 
-    /// <summary>Until it is dressed again.</summary>
+    /// <summary>Changes the material until the next <see cref="Apply"/>.</summary>
     public void SetMaterial(Material? material) => renderer.Material = material ?? Material.Default;
 
-    /// <summary>Of a thousand people ten ever wear one, so it is made when it is first shown.</summary>
+    /// <summary>Shows or hides the crown. Few people ever wear one, so its effect is created on first use.</summary>
     public void EnableCrown(bool enable, bool isMine)
     {
         if (enable == HasCrown) return;
@@ -55,10 +63,10 @@ public class CustomizerCrowd : MonoBehaviourBase
         if (isMine && (enable ? getCrownSound : lostCrownSound) is >= 0 and var sound) Sounds?.Play(sound);
     }
 
-    /// <summary>One of the clips in the model's moves; an empty name ends it.</summary>
+    /// <summary>Plays a clip of the model's animation set on top of walking. An empty name ends the gesture.</summary>
     public void Gesture(string clip) => Get<Animator>()?.Play(clip, track: GestureTrack);
 
-    /// <summary>An effect that stays, and goes where its carrier goes.</summary>
+    /// <summary>Plays an effect that lasts and moves with its carrier. Returns null if there is no such effect.</summary>
     public static Transform? PlayEffectOn(Transform carrier, int effectId)
     {
         if (Effects?.Play(effectId, carrier.Position, Quaternion.Identity) is not { } effect) return null;

@@ -1,7 +1,7 @@
 namespace Vrex.CROWD;
 
-/// <summary>The places of a crowd's followers: rings round the leader, each a little further back and with room for more.</summary>
-/// <param name="firstRing">How many it holds.</param>
+/// <summary>The places of a crowd's followers, in rings around the leader. Each ring is wider than the last and lies a little further back.</summary>
+/// <param name="firstRing">Number of places in the first ring.</param>
 /// <param name="spacing">Metres between two rings.</param>
 public class Formation(Transform root, int firstRing, float spacing)
 {
@@ -12,7 +12,7 @@ public class Formation(Transform root, int firstRing, float spacing)
     readonly Queue<Transform> free = [];
     int ring = 1, madeInRing;
 
-    /// <summary>Places that were left are taken again before the crowd grows outwards.</summary>
+    /// <summary>The place that the next follower will get. Places that became free are used before new ones are added.</summary>
     public Transform Next
     {
         get
@@ -22,8 +22,10 @@ public class Formation(Transform root, int firstRing, float spacing)
         }
     }
 
+    /// <summary>Assigns the next place to a follower.</summary>
     public Transform Take() => free.TryDequeue(out var point) ? point : CreatePoint();
 
+    /// <summary>Frees a follower's place.</summary>
     public void Leave(Transform? point)
     {
         if (point != null && points.Contains(point) && !free.Contains(point)) free.Enqueue(point);

@@ -1,54 +1,54 @@
 namespace Vrex.CROWD;
 
-/// <summary>One crowd, on its leader.</summary>
+/// <summary>A crowd: its leader, followers, team and timed effects. Attached to the leader, for bots as well as the player.</summary>
 public class PlayerCrowd : MonoBehaviourGangs, IPlayer
 {
     const float LabelHeight = 4, LeaderScale = 1.1f;
     const string ShieldIcon = "UI/Icons/Bonuses/bonuses.shield.icon";
 
-    /// <summary>The camera draws back at every so many people, until there are that many.</summary>
+    /// <summary>The camera zooms out each time the crowd grows by the first number, until it reaches the second.</summary>
     public const int ZoomStep = 10, WidestCount = 200;
 
-    /// <summary>A bot has between these multiples of the player's experience.</summary>
+    /// <summary>Range of a bot's experience, as multiples of the player's.</summary>
     const float LeastExperience = 0.75f, MostExperience = 1.75f;
 
-    /// <summary>Comes when it has grown, shrunk or died; the second only when it has grown.</summary>
+    /// <summary>Called when the crowd has grown, shrunk or died. <see cref="OnChangeCollection"/> is called only when it has grown.</summary>
     public Action? OnChange, OnChangeCollection;
 
-    /// <summary>A template may name it; nothing reads it.</summary>
+    /// <summary>Not used. Templates may still set this field.</summary>
     public SceneObject? direction;
 
     readonly List<AI> controllers = [];
     DataUnitsCrowd? units;
     int countRecruit = 1;
 
-    /// <summary>With the leader.</summary>
+    /// <summary>Number of people in the crowd, including the leader.</summary>
     public int Count => controllers.Count + 1;
     public IReadOnlyList<AI> Followers => controllers;
     public CrowdMatchStats MatchStats => field ??= new(this);
     public TimedEffects Bonuses => field ??= new(ColliderInfo);
 
-    /// <summary>Counted from 1: the present place, or the one at which the time ran out.</summary>
+    /// <summary>The crowd's place in the match, counted from 1. Fixed once time has run out.</summary>
     public int Position => FinalPosition > 0 ? FinalPosition : (GameManager?.GetPosition(this) ?? -1) + 1;
 
-    /// <summary>-1 unless the match has ended by time.</summary>
+    /// <summary>The crowd's place when time ran out, counted from 1, or -1 until then.</summary>
     public int FinalPosition { get; set; } = -1;
 
-    /// <summary>It stays the same when the defeated leader runs with another crowd.</summary>
+    /// <summary>The crowd's own team. It stays the same when the defeated leader joins another crowd.</summary>
     public int Team { get; private set; }
     public bool IsMine { get; private set; }
     public string Nick { get; set; } = "";
     public Color Color { get; private set; }
 
-    /// <summary>Above the leader, for labels.</summary>
+    /// <summary>Point above the leader's head, for labels.</summary>
     public Transform Root { get; private set; } = null!;
 
-    /// <summary>It began with followers from an ad or the offer.</summary>
+    /// <summary>Whether the crowd started with extra followers, from an ad or the starter offer.</summary>
     public bool BigStart { get; private set; }
     public bool Inited { get; private set; }
     public bool IsDead { get; private set; }
 
-    /// <summary>It can be neither robbed nor defeated.</summary>
+    /// <summary>Whether the crowd is protected from being robbed or defeated.</summary>
     public bool Shield { get; set; }
 
     public ColliderInfoCrowd ColliderInfo => field ??= Get<ColliderInfoCrowd>()!;
@@ -57,14 +57,14 @@ public class PlayerCrowd : MonoBehaviourGangs, IPlayer
     public Clamper Speed => Controller.SettingsContainer.GetSetting(SettingName.Speed);
     public AI? AI => Controller.AI as AI;
 
-    /// <summary>A bot's lies about the player's.</summary>
-    public IRank? Rank => field ??= IsMine ? RankSystem?.Current : RankSystem?.GetRank(Experience * float.Lerp(LeastExperience, MostExperience, GameRandom.Source.NextSingle()));
+    /// <summary>The crowd's rank. A bot gets a random one near the player's.</summary>
+    public IRank? Rank => field ??= IsMine ? RankSystem?.Current : RankSystem?.GetRank(Experience * float.Lerp(LeastExperience, MostExperience, GameRandom.Generator.NextSingle()));
 
     static double Experience => ExtensionsBase.GetData<DataResource>(ReferenceType.Resources, "resources.experience")?.Value ?? 0;
 
     public void SetRadius(float radius) => Recruiter.Collider?.Radius = radius;
 
-    /// <summary>For each stroller who joins, so many less one appear beside him.</summary>
+    /// <summary>Sets how many people join for each recruited stroller. The extra ones appear next to him.</summary>
     public void SetCountRecruit(int count) => countRecruit = count;
 
     public void SetSpeed(float speed)
@@ -101,7 +101,7 @@ public class PlayerCrowd : MonoBehaviourGangs, IPlayer
         Object.Name += " (Dead)";
         foreach (var follower in controllers) SetNeutral(follower);
         controllers.Clear();
-        // Or their end would slow the leader down in the crowd that he joins.
+        // Ended effects would reset the leader's speed, and that would slow the leader down in the new crowd.
         Bonuses.Cancel();
         SendZoom();
         OnChange.InvokeSafely();
@@ -150,7 +150,7 @@ public class PlayerCrowd : MonoBehaviourGangs, IPlayer
         SendToUI(Message.Connected, this);
         var match = (GameManagerCrowd)GameManager!;
         StartBonus(TimeBonusShield.Name, IsMine && match.IsFirstMatch ? match.firstShieldSeconds : match.shieldSeconds, Resources.Load<Picture>(ShieldIcon), -1);
-        // An effect takes hold a frame later, and whoever appears amid a crowd would not live to see it.
+        // The shield effect starts a frame later. Without this, whoever appears amid a crowd would be defeated at once.
         Shield = Inited = true;
         model.Transform.LocalScale *= LeaderScale;
         units = DataUnits;

@@ -1,16 +1,20 @@
 namespace Vrex.CROWD;
 
-/// <summary>The wide sphere round a leader, in which strollers join. It also decides who is stolen from another crowd, and who is defeated.</summary>
+/// <summary>Wide trigger sphere around a leader, in which strollers join. Also decides who is stolen from another crowd, and which leader is defeated.</summary>
 public class Recruiter : MonoBehaviourGangs, ITriggerListener
 {
     const int JoinBuzz = 45, KillBuzz = 700, DeathBuzz = 1000;
 
-    /// <summary>The first ring of followers holds one more than this, and the rings lie so many metres apart.</summary>
+    /// <summary>Number of places in the first ring of followers, minus one.</summary>
     public int positionsInLine = 7;
+
+    /// <summary>Metres between two rings of followers.</summary>
     public float positionsSize = 1.5f;
 
-    /// <summary>A template may name these; nothing reads them.</summary>
+    /// <summary>Not used. Templates may still set this field.</summary>
     public Transform? effect;
+
+    /// <summary>Not used. Templates may still set this field.</summary>
     public ParticleEmitter[] particleSystems = [];
 
     DataUnitCrowd? dataUnit;
@@ -19,18 +23,20 @@ public class Recruiter : MonoBehaviourGangs, ITriggerListener
     IEffectSettings? effectSettings;
     int attackLayer;
 
-    /// <summary>How many crowds this one has defeated.</summary>
+    /// <summary>Number of crowds that this one has defeated.</summary>
     public int Kills { get; private set; }
     public Collider? Collider { get; private set; }
+
+    /// <summary>Controller of the leader.</summary>
     public PController? PController { get; private set; }
     public PlayerCrowd Player { get; private set; } = null!;
     public AI? AI => PController?.AI as AI;
     public CustomizerCrowd? Customizer => Player.ColliderInfo.Customizer;
 
-    /// <summary>Where the next to join will stand.</summary>
+    /// <summary>The place in the formation for the next person who joins.</summary>
     public Transform NextPosition => Formation.Next;
 
-    /// <summary>The end of the match switches every controller off.</summary>
+    /// <summary>Whether the leader can recruit. False once the match has ended, since that disables all controllers.</summary>
     public bool CanAct => PController is { Enabled: true } && !Player.IsDead;
 
     bool IsMine => PController!.IsMine;
@@ -44,14 +50,15 @@ public class Recruiter : MonoBehaviourGangs, ITriggerListener
         attackLayer = CrowdLayers.Of(Player.Team);
     }
 
-    /// <summary>What all who join will wear.</summary>
+    /// <summary>Sets the skin and material of everybody who joins.</summary>
     public void SetData(DataUnitCrowd? dataUnit, Material? material) => (this.dataUnit, this.material) = (dataUnit, material);
 
-    /// <summary>Frees a follower's place.</summary>
+    /// <summary>Frees a follower's place in the formation.</summary>
     public void Remove(Transform? point) => Formation.Leave(point);
 
-    /// <summary>Makes somebody a follower, if that can be done. Without an attack only strollers join.</summary>
-    /// <returns>The newcomer's place in the crowd; nothing if nobody has joined.</returns>
+    /// <summary>Makes somebody a follower, if possible.</summary>
+    /// <param name="attack">Whether followers of smaller crowds and leaders can be taken, too. If not, only strollers join.</param>
+    /// <returns>The newcomer's place in the formation, or null if nobody joined.</returns>
     public Transform? SetMine(ColliderInfoCrowd? other, bool attack)
     {
         if (!CanAct || other?.PController is not { } controller || controller == PController) return null;
@@ -65,9 +72,10 @@ public class Recruiter : MonoBehaviourGangs, ITriggerListener
         return Adopt(other, bot, isStolen: former != null);
     }
 
-    /// <summary>The service knows whether the player wants it.</summary>
+    /// <summary>Vibrates the device, unless the player has switched vibration off.</summary>
     public static void Vibrate(long milliseconds) => VibrationSystem?.Vibrate(milliseconds);
 
+    /// <summary>Recruits a stroller who enters the sphere.</summary>
     public void OnEntered(AnyCollider mine, AnyCollider other) =>
         SetMine(ActionServices.ColliderInfoContainer?.GetInfo((Collider)other) as ColliderInfoCrowd, attack: false);
 
@@ -152,7 +160,7 @@ public class Recruiter : MonoBehaviourGangs, ITriggerListener
             attacker.Recruiter = this;
             attacker.Owner = PController;
         }
-        // All crowds listen to the skins, and look who wears the crown now.
+        // Notifies all crowds, so that they check again who wears the crown.
         DataUnits?.Send();
         return point;
     }

@@ -1,30 +1,36 @@
 namespace Vrex.UI;
 
-/// <summary>A tile with something to earn: a skin or an effect in the colours of its rarity, or an amount.</summary>
+/// <summary>Base class of tiles that show a reward: a skin or effect in the colours of its rarity, or an amount.</summary>
 public abstract class ItemPrizeCrowd : ItemCrowd
 {
     public Image image = null!;
+
+    /// <summary>Caption with the number of the day.</summary>
     public Label? day;
 
-    /// <summary>Holds the amount.</summary>
+    /// <summary>Parent of the item that shows the amount.</summary>
     public Transform rewardPlace = null!;
     public Image? back, gradient;
+
+    /// <summary>Colours of the tile for each rarity.</summary>
     public ColorSet[] colors = [];
 
-    /// <summary>Mark what has been earned, and what has not; and the moment between.</summary>
+    /// <summary>Marks for a reward that was received, and for one that was not yet.</summary>
     public SceneObject imageApply = null!, imageDark = null!;
     public SceneObject? imageLock, effect;
 
-    /// <summary>The kinds of reward that are shown by their picture alone.</summary>
+    /// <summary>Kinds of reward that are shown only by their picture, without an amount.</summary>
     public List<ReferenceType> fullImageType = [ReferenceType.Units, ReferenceType.Effects];
 
+    /// <summary>Marks the reward as received, with an effect.</summary>
     public void Get()
     {
         effect?.Active = true;
         imageApply.Active = true;
     }
 
-    /// <param name="step">Counted from 0.</param>
+    /// <summary>Shows a reward on the tile.</summary>
+    /// <param name="step">Number of the day or grade, counted from 0.</param>
     protected void Show(ReferenceRewardUniversal reward, UIItemType amountView, long step)
     {
         var isPicture = fullImageType.Contains(reward.resourceType);

@@ -1,10 +1,13 @@
 namespace Vrex.UI.CROWD;
 
-/// <summary>A quest: how far it has come, and what each of its grades unlocks.</summary>
+/// <summary>List item for a quest, with its progress and the rewards of its grades.</summary>
 public class ItemQuestCrowd : ItemCrowd
 {
     public Transform rewardsRoot = null!;
+
+    /// <summary>Name of the quest, and its progress as text, such as "3/10".</summary>
     public Label text = null!, condition = null!;
+
     public Image progressSlider = null!;
 
     DataQuest? quest;
@@ -12,7 +15,7 @@ public class ItemQuestCrowd : ItemCrowd
 
     public override UIItemType ItemType => UIItemType.ItemQuest;
 
-    /// <summary>Takes the quest the first time, and later brings it up to date.</summary>
+    /// <summary>Shows a quest. Later calls need no parameters and only refresh the item.</summary>
     public override void Initialize(params object?[] parameters)
     {
         quest ??= parameters.Get<DataQuest>(0);
@@ -32,7 +35,7 @@ public class ItemQuestCrowd : ItemCrowd
     }
 }
 
-/// <summary>A grade of a quest. It is dark until the quest has passed it.</summary>
+/// <summary>Tile for one grade of a quest and its reward. Dark until the quest has passed the grade.</summary>
 public class ItemQuestGradeCrowd : ItemPrizeCrowd
 {
     DataQuest? quest;
@@ -40,7 +43,7 @@ public class ItemQuestGradeCrowd : ItemPrizeCrowd
 
     public override UIItemType ItemType => UIItemType.ItemRewardQuest;
 
-    /// <summary>Takes the quest and the grade the first time, and later brings them up to date.</summary>
+    /// <summary>Shows a grade, given the quest and the grade. Later calls need no parameters and only refresh the tile.</summary>
     public override void Initialize(params object?[] parameters)
     {
         if (grade == null)

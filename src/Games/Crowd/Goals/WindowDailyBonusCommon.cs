@@ -1,9 +1,9 @@
 namespace Vrex.UI;
 
-/// <summary>The calendar of daily gifts. The day counts as taken once the window is asked for, so it pays however it is left.</summary>
+/// <summary>Calendar of daily gifts. Today's gift is marked as pending when the window opens, so the player gets it however the window is closed.</summary>
 public class WindowDailyBonusCommon : WindowCrowd
 {
-    /// <summary>Holds the days.</summary>
+    /// <summary>Parent of the calendar's tiles.</summary>
     public Transform root = null!;
     public Image? slider;
     public Label? text;
@@ -12,7 +12,7 @@ public class WindowDailyBonusCommon : WindowCrowd
 
     readonly List<ItemDailyBonusCrowd> days = [];
 
-    /// <summary>Today's gift.</summary>
+    /// <summary>The counter that says which gift is due today.</summary>
     DataRewardCounter? due;
 
     public override void Close(float timeout)
@@ -60,17 +60,17 @@ public class WindowDailyBonusCommon : WindowCrowd
     }
 }
 
-/// <summary>A day of the calendar: taken, today's, or still locked.</summary>
+/// <summary>Tile for one day of the calendar: received, due today, or locked.</summary>
 public class ItemDailyBonusCrowd : ItemPrizeCrowd
 {
-    /// <summary>The pictures for a gift of coins, day by day.</summary>
+    /// <summary>Pictures for gifts of coins, one for each day.</summary>
     public List<string> heaps = [];
 
     public ItemDailyBonusCrowd() => fullImageType = [ReferenceType.Units];
 
     public override UIItemType ItemType => UIItemType.ItemDailyBonus;
 
-    /// <summary>Takes today's place in the calendar, and this day's gift.</summary>
+    /// <summary>Shows a day. Parameters: the number of today's gift, and this day's gift.</summary>
     public override void Initialize(params object?[] parameters)
     {
         var today = parameters.Int();

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>The special day: what it changes and how long it lasts. The leaderboards and their prizes stand below it.</summary>
+/// <summary>Shows the current special day, with its rules and remaining time, and below it the leaderboards with their prizes.</summary>
 public class WindowEventCrowd : WindowTournament
 {
     public Label? eventCaption, eventDescription;
@@ -29,7 +29,7 @@ public class WindowEventCrowd : WindowTournament
         day.SetInformed(true);
     }
 
-    /// <summary>Closing while its own page is still being announced would leave an empty screen, so a day that is over closes it here.</summary>
+    /// <summary>Closes the window once the special day is over. Closing it earlier, while its page is still being opened, would leave an empty screen.</summary>
     protected override void OnFrame()
     {
         if (day is { IsActual: true }) base.OnFrame();
@@ -37,7 +37,7 @@ public class WindowEventCrowd : WindowTournament
     }
 }
 
-/// <summary>The hangar's button for the special day. It goes when the day does.</summary>
+/// <summary>Menu button for the current special day. Removes itself when the day is over.</summary>
 public class ItemEventCrowd : ItemCrowd
 {
     public Image? icon, bg;
@@ -48,6 +48,7 @@ public class ItemEventCrowd : ItemCrowd
 
     public override UIItemType ItemType => UIItemType.ItemEvent;
 
+    /// <summary>Sets up the button. Parameter: the special day.</summary>
     public override void Initialize(params object?[] parameters) => Init(parameters.Get<DataGameEvent>(0));
 
     public void Init(DataGameEvent? current)

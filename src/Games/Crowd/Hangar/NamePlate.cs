@@ -1,12 +1,14 @@
 namespace Vrex.UI.CROWD;
 
-/// <summary>The player's name and rank, and the way to the next rank.</summary>
+/// <summary>Shows the player's name, rank, and progress to the next rank in the main menu.</summary>
 public class NamePlate : UIBase
 {
+    /// <summary>Names of the player and of the player's rank.</summary>
     public Label nick = null!, rankName = null!;
+
     public Image rankIcon = null!, progress = null!;
 
-    /// <summary>None of it changes while the hangar is in sight.</summary>
+    /// <summary>Updates the texts each time the menu appears. They can't change while it is visible.</summary>
     protected override void OnEnabled()
     {
         nick.Text = GetData<DataString>(ReferenceType.Strings, "strings.login")?.Value ?? "";

@@ -1,11 +1,11 @@
 namespace Vrex.CROWD;
 
-/// <summary>Sells the offer, while its sale lasts.</summary>
+/// <summary>Sells the starter offer while its sale lasts.</summary>
 public class WindowVIP : WindowCrowd
 {
     public Button buyButton = null!;
 
-    /// <summary>Shows the price.</summary>
+    /// <summary>Text with the price.</summary>
     public Label? buttonCaption;
     public Label timeLeftText = null!;
     public string purchaseId = ProfileCrowd.OfferId;
@@ -26,7 +26,7 @@ public class WindowVIP : WindowCrowd
         this.EverySecond(UpdateTimer);
     }
 
-    /// <summary>The store answers later, when the hangar is back.</summary>
+    /// <summary>Starts the purchase and closes the window. The store answers later, when the main menu is open again.</summary>
     void Buy()
     {
         Product?.Buy();
@@ -34,14 +34,14 @@ public class WindowVIP : WindowCrowd
     }
 }
 
-/// <summary>Offers any product, for a few seconds.</summary>
+/// <summary>Offers a product for a few seconds.</summary>
 public class WindowSpecialOffer : WindowCrowd
 {
     public Button? buyOfferButton;
     public Image? rewardIcon;
     public Label? rewardCostAmountText, timeText;
 
-    /// <summary>Its seconds.</summary>
+    /// <summary>Seconds until the window closes.</summary>
     public int timeCount = 9;
 
     DataPurchase? product;
@@ -50,7 +50,7 @@ public class WindowSpecialOffer : WindowCrowd
     public void OnBuyClick() => OnRewardPurchase();
     public void OnRewardPurchase() => product?.Buy();
 
-    /// <summary>Its seconds begin anew.</summary>
+    /// <summary>Shows the product and restarts the countdown.</summary>
     public void UpdateData()
     {
         if (product?.Reference is not ReferencePurchase record) return;
@@ -62,7 +62,7 @@ public class WindowSpecialOffer : WindowCrowd
 
     protected override void Init() => OnPress(buyOfferButton, OnBuyClick);
 
-    /// <summary>Takes the product, and the page that follows: without one, none does.</summary>
+    /// <summary>Shows an offer. Parameters: the product, and the page to open afterwards, if any.</summary>
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
@@ -83,7 +83,7 @@ public class WindowSpecialOffer : WindowCrowd
     }
 }
 
-/// <summary>A line of what an offer holds: a text between two pictures. What is not given stays as it was authored.</summary>
+/// <summary>One line of an offer's contents: a text between two pictures. Missing parameters leave the template's texts and pictures.</summary>
 public class ItemOfferView : ItemCrowd
 {
     public Image? leftIcon, rightIcon;
@@ -91,6 +91,7 @@ public class ItemOfferView : ItemCrowd
 
     public override UIItemType ItemType => UIItemType.ItemOfferView;
 
+    /// <summary>Sets up the line. Parameters: path of the left picture, text key, and path of the right picture.</summary>
     public override void Initialize(params object?[] parameters) => Init(parameters.Text(0), parameters.Text(1), parameters.Text(2));
 
     public void Init(string? left, string? text, string? right)

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Asks whoever has won today for a rating.</summary>
+/// <summary>Asks the player for a rating, on a day with at least one win.</summary>
 public class RateUsHelperTarnwick : RateUsHelperBase
 {
     public string dataWinDailyId = "longs.wins.daily";

@@ -1,6 +1,6 @@
 namespace Vrex.CROWD;
 
-/// <summary>The offer that brings followers to every match. An advert brings as many, for one match.</summary>
+/// <summary>The offer that adds followers at the start of every match. An ad adds as many, but only for one match.</summary>
 class StarterOffer
 {
     const int OfferFollowers = 10, SessionsBeforeSale = 5;
@@ -10,7 +10,7 @@ class StarterOffer
 
     bool IsBought => dataOfferPurchase is { Count: > 0 };
 
-    /// <summary>Follows what the player has now.</summary>
+    /// <summary>Starts to watch the offer's purchase and the number of sessions.</summary>
     public void Subscribe(string dataOfferPurchaseId)
     {
         Unsubscribe();
@@ -28,7 +28,7 @@ class StarterOffer
         dataSession?.OnChangedItem -= UpdateSessions;
     }
 
-    /// <summary>Followers from an advert were for this match only.</summary>
+    /// <summary>Removes the extra followers from an ad, which last for one match.</summary>
     public void EndMatch()
     {
         if (!IsBought) dataPeoplesBonus?.Set(0);
@@ -39,7 +39,7 @@ class StarterOffer
         if (IsBought) dataPeoplesBonus?.Set(OfferFollowers);
     }
 
-    /// <summary>The sale begins once the player has come back a few times, and anew if the clock was set far back.</summary>
+    /// <summary>Starts the sale after the player's first sessions. Also restarts it if its end lies too far ahead because the clock was set back.</summary>
     void UpdateSessions()
     {
         if (dataSession is not { Value: > SessionsBeforeSale } || dataOfferPurchase?.Reference is not ReferencePurchase { saleRequirement: var sale }) return;

@@ -1,32 +1,37 @@
 namespace Vrex.CROWD;
 
-/// <summary>The hangar's screen. Its buttons lead to their pages by themselves; it says which of them are there, and what is new behind them.</summary>
+/// <summary>Main menu. Decides which buttons are visible and which carry a marker; the buttons open their pages themselves.</summary>
 public class WindowMainMenu : WindowCrowd
 {
     const int BattlesBeforeEvents = 4;
 
     public SceneObject skinsButtonPlace = null!, effectsButtonPlace = null!;
     public SceneObject? getFreeADSButtonPlacer, offerButtonPlacer, peoplesBonusPlacer, instagramButton;
+
+    /// <summary>Parent of the button for a special day.</summary>
     public Transform? eventButtonPlacer;
+
     public Button? editUserNicknameButton;
     public Label? offerTimeLeft;
 
-    /// <summary>The <see cref="Vrex.UI.CROWD.NamePlate"/> writes it.</summary>
+    /// <summary>Name of the player's rank. Written by <see cref="Vrex.UI.CROWD.NamePlate"/>, not by this window.</summary>
     public Label? rankText;
     public RateUsHelperTarnwick rateUsHelper = new();
     public ReferenceGetter? battlesLong, sessionsLong, featureRemoveADS, featureInstagramm;
 
-    /// <summary>For what the player can afford, and for what was unlocked and has not been looked at.</summary>
+    /// <summary>Markers on the shop buttons, for items that the player can afford and for newly unlocked ones.</summary>
     public SceneObject? availableSkinsMarker, newAvailableSkinsMarker, availableEffectsMarker, newAvailableEffectsMarker;
 
-    /// <summary>The small news that go with each: the path of a picture, and the key of a text.</summary>
+    /// <summary>Icon paths of the short notices that appear with the markers.</summary>
     public string availableSkinsMarkerIcon = "", newAvailableSkinsMarkerIcon = "", availableEffectsMarkerIcon = "", newAvailableEffectsMarkerIcon = "";
+
+    /// <summary>Text keys of the short notices that appear with the markers.</summary>
     public string availableSkinsMarkerMessage = "", newAvailableSkinsMarkerMessage = "", availableEffectsMarkerMessage = "", newAvailableEffectsMarkerMessage = "";
 
     public string dataPeoplesBonusId = "longs.peoples.bonus", instagramOpenId = "bools.instagramOpen";
     public string dataPurchaseRemoveAdsId = ProfileCrowd.RemoveAdsId, dataPurchaseVIPId = ProfileCrowd.OfferId;
 
-    /// <summary>What lit markers have told already. They say it again only after they have been dark, and not after each match.</summary>
+    /// <summary>Text keys of notices already shown. A notice is shown again only after its marker was hidden.</summary>
     static readonly HashSet<string> announced = [];
 
     DataLong? peoplesBonus;
@@ -43,7 +48,7 @@ public class WindowMainMenu : WindowCrowd
 
     public void UpdateEvents()
     {
-        // Its day may have ended while the hangar was hidden.
+        // The special day may have ended while the menu was hidden.
         eventButton.AliveOrNull()?.UpdateTimer();
         if (!IsShown || Events is not { CurrentIsActual: true, Current: { } day }) return;
         if (!day.IsInformed && Battles >= BattlesBeforeEvents) QueueEventPage(day);
@@ -79,7 +84,7 @@ public class WindowMainMenu : WindowCrowd
         static bool IsNew(DataObjectCrowd item) => item.FirstTimeAvailable && item.Available(Payer!);
     }
 
-    /// <summary>The purse keeps itself up to date.</summary>
+    /// <summary>Does nothing, since the display of coins updates itself.</summary>
     public static void UpdateMoney() { }
 
     public void OnEditUserNameClick() => Event(Message.SetPage, Page.EditUserName, Page.Base);
@@ -96,11 +101,11 @@ public class WindowMainMenu : WindowCrowd
         Events?.OnChangedCollection += UpdateEvents;
     }
 
-    /// <summary>It comes when its page is on already.</summary>
+    /// <summary>Refreshes the menu if its page was opened before this window existed.</summary>
     protected override void OnFirstFrame()
     {
         base.OnFirstFrame();
-        // Saves from before the matches were counted.
+        // Saves from before matches were counted have only the number of sessions.
         if (Battles <= 0 && sessionsLong?.GetData<DataLong>() is { Value: > 1 } sessions) battlesLong?.GetData<DataLong>()?.Set(sessions.Value);
         if (IsShown) Refresh();
     }
@@ -136,7 +141,7 @@ public class WindowMainMenu : WindowCrowd
         this.EverySecond(UpdateTimer);
     }
 
-    /// <summary>Its request may be waiting still, behind other popups or from before a match.</summary>
+    /// <summary>Queues the page of the special day. An older request may still wait in the queue, and is removed first.</summary>
     static void QueueEventPage(DataGameEvent day)
     {
         EventsQueue?.RemoveFromQueue(Page.Event);

@@ -1,9 +1,9 @@
 namespace Vrex.CROWD;
 
-/// <summary>A notice in a match, which goes by itself. The next one takes its place at once.</summary>
+/// <summary>Base class of notices during a match. A notice closes by itself, and a new one replaces it at once.</summary>
 public abstract class WindowNoticeCrowd : Window
 {
-    /// <summary>Seconds, for a request that names none.</summary>
+    /// <summary>Seconds until the notice closes, if the request names none.</summary>
     public int showTimeByDefault = MonoBehaviourGangs.NoticeSeconds;
 
     public override void Show(bool show, params object?[] parameters)
@@ -14,18 +14,19 @@ public abstract class WindowNoticeCrowd : Window
         Close(parameters.Int() is var seconds and > 0 ? seconds : showTimeByDefault);
     }
 
+    /// <summary>Fills the notice from the parameters of the request.</summary>
     protected abstract void Apply(object?[] parameters);
 
-    /// <summary>Escape is for leaving the match, and not for a notice.</summary>
+    /// <summary>Does nothing, so that Escape leaves the match instead of closing the notice.</summary>
     protected override void OnFrame() { }
 }
 
-/// <summary>Tells that the time is running out.</summary>
+/// <summary>Warns that the time is running out.</summary>
 public class WindowTimeInformer : WindowNoticeCrowd
 {
     public Label informerText = null!;
 
-    /// <summary>Takes a text, its colour, its seconds, and a sound unless one plays already.</summary>
+    /// <summary>Parameters: text key, colour, seconds, and optionally a sound.</summary>
     protected override void Apply(object?[] parameters)
     {
         informerText.Text = (parameters.Str() ?? "").Translate();
@@ -34,15 +35,17 @@ public class WindowTimeInformer : WindowNoticeCrowd
     }
 }
 
-/// <summary>Tells what was picked up, and who has defeated whom.</summary>
+/// <summary>Tells what was picked up, or who has defeated whom.</summary>
 public class WindowInformer : WindowNoticeCrowd
 {
     static readonly Color red = new(1, 0, 0);
 
+    /// <summary>The two lines of text.</summary>
     public Label informerTopText = null!, informerBottomText = null!;
+
     public SceneObject informerIcon = null!;
 
-    /// <summary>Takes the defeated crowd and the one that did it; or two texts, the colour of the second, and whether the icon shows.</summary>
+    /// <summary>Parameters: the defeated crowd and its attacker; or two texts, the colour of the second, and whether the icon is visible.</summary>
     protected override void Apply(object?[] parameters)
     {
         var (victim, killer) = (parameters.Get<PlayerCrowd>(0), parameters.Get<PlayerCrowd>(1));

@@ -2,39 +2,48 @@ using Vrex.UI.CROWD;
 
 namespace Vrex.UI;
 
-/// <summary>Floats over a point of the town. When that is out of sight, it waits at the edge of the screen and points the way.</summary>
+/// <summary>
+/// Base class of markers that float over a point of the town. If the point is off screen, the marker stays at the screen's edge and
+/// points to it.
+/// </summary>
 public abstract class ItemWorldMarker : ItemCrowd
 {
     const int MostLooks = 120;
     const float LookStep = 0.02f, SlideRate = 12;
 
-    /// <summary>Nearer to an edge than the first, it is put back: as far as the second from the left and lower one.</summary>
+    /// <summary>
+    /// Shortest distances to the edges of the screen, in pixels: <c>offsetUp</c> on the left and at the bottom, <c>offsetDown</c> on the
+    /// right and at the top.
+    /// </summary>
     public Vector2 offsetDown = new(128), offsetUp = new(128);
 
-    /// <summary>So much of both upper corners is taken by panels, below which it stays.</summary>
+    /// <summary>Size of the two upper corners that panels cover, in pixels. Markers stay below them.</summary>
     public Vector2 corners;
 
-    /// <summary>What it keeps clear of others at the edge.</summary>
+    /// <summary>Size of the area that the marker keeps free of other markers at the edge, in pixels.</summary>
     public Vector2 room = new(176, 116);
 
-    /// <summary>Bears the tip, which points down while it is not turned.</summary>
+    /// <summary>Parent of the arrow. The arrow points down if not rotated.</summary>
     public Transform rotator = null!;
 
-    /// <summary>How far it has slid from its own place at the edge.</summary>
+    /// <summary>Offset from the marker's ideal position at the edge, to avoid others.</summary>
     Vector2 aside;
     bool onScreen;
 
-    /// <summary>What it covers, or is sliding to; nothing while it does not show.</summary>
+    /// <summary>Part of the screen that the marker covers or is moving to. Null while hidden.</summary>
     public Rectangle? OccupiedArea { get; protected set; }
 
     PanelContextPlayers Panel => field ??= Object.GetAbove<PanelContextPlayers>()!;
     Vector2 Screen => Transform.Parent!.Size;
 
-    /// <summary>At the edge, the younger makes room for the older; over its point, nobody does.</summary>
+    /// <summary>
+    /// Whether this marker must avoid another. At the edge, newer markers avoid older ones; any marker at the edge avoids those over
+    /// their point.
+    /// </summary>
     public bool GivesWayTo(ItemWorldMarker other) => other != this && (other.onScreen || other.Transform.SiblingIndex < Transform.SiblingIndex);
 
-    /// <summary>It hangs on the lower left corner of a parent that fills the screen.</summary>
-    /// <returns>Whether the point is in sight.</returns>
+    /// <summary>Moves the marker over a point of the town, or to the edge. Needs a parent that fills the screen.</summary>
+    /// <returns>Whether the point is on screen.</returns>
     protected bool PointAt(Vector3 point, float lift = 0)
     {
         var center = point.From3DToUI(MainCamera) * Screen + new Vector2(0, lift);
@@ -51,7 +60,7 @@ public abstract class ItemWorldMarker : ItemCrowd
             center[axis] < offsetDown[axis] ? Math.Max(center[axis], offsetUp[axis]) : Math.Min(center[axis], Screen[axis] - offsetDown[axis]);
     }
 
-    /// <summary>Looks along the edge, to both sides by turns.</summary>
+    /// <summary>Searches for a free position along the edge, alternating between both directions.</summary>
     Vector2 FreeNear(Vector2 own)
     {
         for (var look = 1; look <= MostLooks; look++)
@@ -62,7 +71,8 @@ public abstract class ItemWorldMarker : ItemCrowd
         return own;
     }
 
-    /// <param name="turn">Round the middle of the screen, in radians.</param>
+    /// <summary>Returns a position moved along the edge.</summary>
+    /// <param name="turn">Angle around the middle of the screen, in radians.</param>
     Vector2 AlongEdge(Vector2 place, float turn)
     {
         var middle = Screen / 2;
@@ -77,7 +87,7 @@ public abstract class ItemWorldMarker : ItemCrowd
     Rectangle Around(Vector2 place) => new(place - room / 2, room);
 }
 
-/// <summary>The label of a crowd: who leads it, of which rank, and how many they are.</summary>
+/// <summary>Label of a crowd, with the leader's name and rank and the number of people.</summary>
 public class ItemContextPlayer : ItemWorldMarker
 {
     const float Lift = 64, BeatSize = 0.15f, BeatSeconds = 0.12f;
@@ -90,6 +100,7 @@ public class ItemContextPlayer : ItemWorldMarker
 
     public override UIItemType ItemType => UIItemType.ItemContextPlayer;
 
+    /// <summary>Sets up the label. Parameter: the crowd.</summary>
     public override void Initialize(params object?[] parameters)
     {
         player = parameters.Get<PlayerCrowd>(0)!;
@@ -120,20 +131,21 @@ public class ItemContextPlayer : ItemWorldMarker
     void Beat() => grownAt = Clock.Time;
 }
 
-/// <summary>Points at the pick-up that is nearest to the player's crowd.</summary>
+/// <summary>Points to the pick-up that is nearest to the player's crowd.</summary>
 public class ItemNearBonus : ItemWorldMarker
 {
     const float SecondsBetweenLooks = 2;
 
     public Image image = null!;
 
-    /// <summary>All that is seen of it.</summary>
+    /// <summary>Parent of all visible parts.</summary>
     public SceneObject enabler = null!;
 
     BonusCrowd? currentBonus;
 
     public override UIItemType ItemType => UIItemType.ItemNearBonus;
 
+    /// <summary>Sets up the marker. Parameter: the player's crowd.</summary>
     public override void Initialize(params object?[] parameters)
     {
         var player = parameters.Get<PlayerCrowd>(0);

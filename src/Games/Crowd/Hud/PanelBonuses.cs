@@ -1,6 +1,6 @@
 namespace Vrex.UI.CROWD;
 
-/// <summary>The timed effects that the player's crowd is under.</summary>
+/// <summary>Shows the timed effects that are active on the player's crowd.</summary>
 public class PanelBonuses : BattlePanel
 {
     public Transform root = null!;
@@ -15,7 +15,7 @@ public class PanelBonuses : BattlePanel
     }
 }
 
-/// <summary>A timed effect and its seconds. It hides when they are over, until the effect begins again.</summary>
+/// <summary>Icon of a timed effect with its remaining seconds. Hidden once they are over, until the effect starts again.</summary>
 public class ItemTimeBonus : ItemCrowd
 {
     public Image icon = null!;
@@ -26,6 +26,7 @@ public class ItemTimeBonus : ItemCrowd
 
     public override UIItemType ItemType => UIItemType.ItemTimeBonus;
 
+    /// <summary>Sets up the item. Parameter: the timed effect to show.</summary>
     public override void Initialize(params object?[] parameters)
     {
         if (timeBonus == null) Object.Name += parameters.Get<TimeBonusLogic>(0)!.Type;

@@ -1,14 +1,14 @@
 namespace Vrex.UI.CROWD;
 
-/// <summary>Gives every crowd its label while it lives, and the player a pointer to the nearest pick-up.</summary>
+/// <summary>Shows a label over each living crowd, and a pointer to the pick-up nearest to the player.</summary>
 public class PanelContextPlayers : BattlePanel
 {
     public Transform root = null!;
 
-    /// <summary>Lists near the edge of the screen, whose lines no label shall hide behind.</summary>
+    /// <summary>Lists near the edge of the screen that markers must not cover.</summary>
     public Transform[] avoided = [];
 
-    /// <summary>By team.</summary>
+    /// <summary>Labels by team.</summary>
     readonly Dictionary<int, ItemWorldMarker> items = [];
     ItemWorldMarker? nearBonus;
 
@@ -18,7 +18,7 @@ public class PanelContextPlayers : BattlePanel
         if (message == Message.Disconnected) Remove(parameters.Int());
     }
 
-    /// <summary>Whether that part of the screen is clear of all that the pointer has to give way to.</summary>
+    /// <summary>Whether an area of the screen is free of everything that the marker must avoid.</summary>
     public bool HasRoom(ItemWorldMarker pointer, Rectangle wanted)
     {
         foreach (var label in items.Values)
@@ -32,7 +32,7 @@ public class PanelContextPlayers : BattlePanel
         bool Meets(Rectangle rectangle) => rectangle.Overlap(wanted) is { Width: > 0, Height: > 0 };
     }
 
-    /// <summary>From the lower left corner, as the labels count.</summary>
+    /// <summary>Returns the area of a list line, measured from the lower left corner as markers are.</summary>
     Rectangle OnScreen(Transform line)
     {
         var corner = root.FromWorld(line.PointToWorld(new(line.Area.Min, 0)));

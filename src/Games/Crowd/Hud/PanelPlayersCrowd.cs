@@ -1,6 +1,6 @@
 namespace Vrex.UI.CROWD;
 
-/// <summary>The three largest crowds, and below them the player's if it is none of them.</summary>
+/// <summary>Shows the three largest crowds, and below them the player's crowd if it is not among them.</summary>
 public class PanelPlayersCrowd : BattlePanel
 {
     const int TopLines = 3;
@@ -22,7 +22,7 @@ public class PanelPlayersCrowd : BattlePanel
     public void UpdateTop()
     {
         players.RemoveAll(static crowd => !crowd.IsAlive());
-        // By the match's own ranking, so that equal crowds stand in the order of their numbers.
+        // The match's ranking decides, so that equal crowds keep a fixed order.
         players.Sort(static (one, other) => one.Position - other.Position);
         for (var i = 0; i < Math.Min(TopLines, players.Count); i++)
         {
@@ -32,7 +32,7 @@ public class PanelPlayersCrowd : BattlePanel
         ShowOwnLine(players.FindIndex(static crowd => crowd.IsMine));
     }
 
-    /// <summary>Dozens may join in one frame, and the list is drawn once for all of them.</summary>
+    /// <summary>Updates the list at most once a frame, since dozens of people may join at the same time.</summary>
     protected override void OnFrame()
     {
         if (hasChanged) UpdateTop();
@@ -56,14 +56,14 @@ public class PanelPlayersCrowd : BattlePanel
     static ItemTopPlayer CreateLine(Transform place, PlayerCrowd crowd) => UIItemType.ItemBattleTopRating.Create<ItemTopPlayer>(place, crowd)!;
 }
 
-/// <summary>A line of that list, in its crowd's colour.</summary>
+/// <summary>One line of the list of largest crowds, in the crowd's colour.</summary>
 public class ItemTopPlayer : ItemCrowd
 {
     public Image skinsIcon = null!;
     public Label skinsAmountText = null!, nicknameText = null!, positionTopText = null!;
     public SceneObject ownSelectionBG = null!;
 
-    /// <summary>How much white the texts get, since the darker colours can't be read on the line.</summary>
+    /// <summary>Share of white mixed into the text colour, 0 to 1. Dark colours would be hard to read.</summary>
     public float paleness;
 
     PlayerCrowd? player;
@@ -71,6 +71,7 @@ public class ItemTopPlayer : ItemCrowd
 
     public override UIItemType ItemType => UIItemType.ItemBattleTopRating;
 
+    /// <summary>Sets up the row. Parameter: the crowd to show.</summary>
     public override void Initialize(params object?[] parameters) => UpdateData(parameters.Get<PlayerCrowd>(0)!);
 
     public void UpdateData(PlayerCrowd crowd)

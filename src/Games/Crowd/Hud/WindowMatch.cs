@@ -1,11 +1,11 @@
 namespace Vrex.UI.CROWD;
 
-/// <summary>Holds the panels of a match. Notices are pages, and it stays on under them.</summary>
+/// <summary>Holds the panels of a match. Stays open while notices are shown, though these are pages.</summary>
 public class WindowMatch : Window
 {
     public PanelTimer? clock;
 
-    /// <summary>The match tells its time only when the first second is over.</summary>
+    /// <summary>Shows the full match time at once. The match sends its time only after the first second.</summary>
     protected override void Init()
     {
         if (ActionServices.GameManager is GameManagerCrowd match) clock?.Show(match.Timer.MatchSeconds);

@@ -1,8 +1,8 @@
 namespace Vrex.CROWD;
 
 /// <summary>
-/// Turns the view from the waiting crowd's faces to the town from above, keeps the player's whole crowd in the picture where
-/// the camera's zoom does not, and looks over the town's wall as little as it can. It stands on the camera's pivot.
+/// Adjusts the camera's angle, distance and field of view: from the crowd in the menu to the town from above in a match. Keeps the
+/// player's crowd in the picture and shows as little as possible beyond the town's wall. Attached to the camera's pivot.
 /// </summary>
 public class CameraFraming : Component
 {
@@ -10,26 +10,33 @@ public class CameraFraming : Component
 
     public Camera camera = null!;
 
-    /// <summary>Degrees that it looks down: at those who wait, and at a match.</summary>
+    /// <summary>Degrees by which the camera looks down, in the menu and in a match.</summary>
     public float hangarPitch = 20, matchPitch = 50;
 
-    /// <summary>Metres that it looks over the leader's head in the hangar, and degrees of its lens: from one row of followers to the most.</summary>
+    /// <summary>
+    /// Metres that the camera aims above the leader in the menu, and field of view in degrees, from one row of followers to <see
+    /// cref="mostRows"/>.
+    /// </summary>
     public Clamper hangarLift = Clamper.Zero, hangarAngle = Clamper.Zero;
+
+    /// <summary>Number of rows at which the camera in the menu is furthest away.</summary>
     public int mostRows = 6;
 
-    /// <summary>The same metres in a shop, whose shelf leaves only the upper part of the window.</summary>
+    /// <summary>Metres that the camera aims above the leader in a shop, where the shelf covers the lower part of the window.</summary>
     public float shopLift;
 
     /// <summary>
-    /// Degrees of its lens in a match, from the crowd at which the zoom ends to one of so many. They are those of a square
-    /// window: a window of any other shape shows as much of the town.
+    /// Field of view in a match, in degrees, from the crowd at which the zoom ends to one of <see cref="mostPeople"/>. Meant for a square
+    /// window; other shapes show an equal area.
     /// </summary>
     public Clamper matchAngle = Clamper.Zero;
+
+    /// <summary>Size of the crowd at which the field of view in a match is widest.</summary>
     public int mostPeople = 800;
 
     /// <summary>
-    /// At the town's edge so much of the picture may lie beyond: on each side; above, where the leader's label needs room; and
-    /// above in an upright window, where it must keep clear of the panels.
+    /// Share of the picture that may show what lies beyond the town: at each side, at the top, and at the top of an upright window. The
+    /// top has room for labels and panels.
     /// </summary>
     public float beyond = 0.15f, beyondAbove = 0.2f, beyondPanels = 0.25f;
 
@@ -64,13 +71,13 @@ public class CameraFraming : Component
         camera.FieldOfView = float.Lerp(camera.FieldOfView, angle, step);
     }
 
-    /// <summary>The angle from the lower edge to the upper one at which the picture is as large as in a square window.</summary>
+    /// <summary>Converts the field of view of a square window to the vertical one that shows an equal area in the current window.</summary>
     static float ForWindow(float angle) =>
         2 * float.RadiansToDegrees(MathF.Atan(MathF.Tan(float.DegreesToRadians(angle) / 2) / MathF.Sqrt(Display.Size.X / Display.Size.Y)));
 
     /// <summary>
-    /// How far it must stand from the leader, so that the inner part of the picture shows nothing but the town. How far it sees to
-    /// the sides is taken where he is seen: the picture narrows towards its lower edge, and in a corner he would leave it.
+    /// Returns the pivot's offset from the leader at which the inner part of the picture shows only the town. The width is measured at
+    /// the leader's height in the picture, because the picture shows less ground towards its lower edge.
     /// </summary>
     Vector3 WithinTown()
     {
@@ -81,14 +88,14 @@ public class CameraFraming : Component
         return rig.FromWorld(Kept(town, place, Seen(beyond, up), Seen(1 - beyond, up))) with { Y = 0 };
     }
 
-    /// <summary>The place nearest to that one from which both points that it sees lie in the town.</summary>
+    /// <summary>Returns the nearest place from which both seen points lie within the town.</summary>
     static Vector3 Kept(NavigationArea town, Vector3 place, Vector3 one, Vector3 other)
     {
         var half = new Vector3(town.size.X, 0, town.size.Y) / 2;
         return Vector3.Clamp(place, town.Transform.Position - half - Vector3.Min(one, other), town.Transform.Position + half - Vector3.Max(one, other));
     }
 
-    /// <summary>Where on the ground it looks through that point of the window, from its own place.</summary>
+    /// <summary>Returns the ground point seen at a point of the window, relative to the camera's pivot. Both coordinates are 0 to 1.</summary>
     Vector3 Seen(float across, float up) =>
         (camera.RayThrough(Display.Size * new Vector2(across, up)).AtHeight(0) ?? Transform.Position) - Transform.Position;
 

@@ -1,6 +1,6 @@
 namespace Vrex.CROWD;
 
-/// <summary>Hears when the player begins to steer.</summary>
+/// <summary>Remembers whether the player has started to steer.</summary>
 public class FirstMoveDetector : DescribedBehaviour, ISubscriber
 {
     public bool HasMoved { get; private set; }

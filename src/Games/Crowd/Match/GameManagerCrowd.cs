@@ -1,8 +1,8 @@
 namespace Vrex.CROWD;
 
 /// <summary>
-/// Leads from the hangar into a match and back: the waiting crowd becomes a running one, and the other parts of the match
-/// are told to begin and to end.
+/// Runs the crowd game from the main menu through a match and back. Turns the crowd shown in the menu into the player's crowd, and
+/// starts and stops the other parts of a match.
 /// </summary>
 public class GameManagerCrowd : GameManager
 {
@@ -10,32 +10,38 @@ public class GameManagerCrowd : GameManager
     const float AttackRadius = 2;
     const string Banner = "banner";
 
-    /// <summary>How near to a leader strollers join.</summary>
+    /// <summary>Metres around a leader in which strollers join.</summary>
     public float actionRadius = 8;
 
-    /// <summary>With so many matches the player begins. In those the bots' crowds stay home, and his own is shielded for longer.</summary>
+    /// <summary>Number of beginner matches. In these the bots' crowds stay in their home areas, and the player's shield lasts longer.</summary>
     public int firstMatches;
 
-    /// <summary>Seconds for which a crowd is shielded as it appears, and the player's in the first matches.</summary>
+    /// <summary>Seconds for which a new crowd is shielded, and for which the player's is in beginner matches.</summary>
     public float shieldSeconds = 10, firstShieldSeconds = 10;
 
-    /// <summary>The first matches begin with the player's first step, or after so many seconds for reading how to take it.</summary>
+    /// <summary>Seconds for which a beginner match waits for the player's first step, leaving time to read the hint.</summary>
     public float hintSeconds;
+
+    /// <summary>Whether leaders stop when nobody steers them. If not, they keep moving in the last direction.</summary>
     public bool canStop;
 
-    /// <summary>By team. The player chooses an effect, and does not get the first.</summary>
+    /// <summary>Material of each team's people. Teams without one use the first.</summary>
     public Material[] materials = [];
+
+    /// <summary>Colour of each team. Teams without one use the first.</summary>
     public Color[] colors = [];
+
+    /// <summary>Visual effect of each team when somebody joins. The first is not used, because the player chooses an effect.</summary>
     public int[] effects = [];
 
-    /// <summary>Below 0 the camera is nearer than at the start of a match.</summary>
+    /// <summary>Camera zoom in the main menu. 0 is the zoom at the start of a match; below 0 is closer.</summary>
     public float hangarZoom;
     public string dataOfferPurchaseId = ProfileCrowd.OfferId;
 
-    /// <summary>The day with a wider reach for the player.</summary>
+    /// <summary>Special day on which the player recruits from further away.</summary>
     public GameEventProcessor? magnetEventProcessor;
 
-    /// <summary>The matches of the day, and the day of the year that they were counted on.</summary>
+    /// <summary>Saved number of matches played today, and the day of the year for which they were counted.</summary>
     public ReferenceGetter? eventsScoreLongData, lastPlayDayLongData;
     public InterstitialAdsHelper interstitialAdsHelper = new();
     public BonusesController? bonusesController;
@@ -49,12 +55,19 @@ public class GameManagerCrowd : GameManager
     double coinsBefore;
 
     public Preview Preview { get; } = new();
-    public FirstMoveDetector FirstStep => field ??= Get<FirstMoveDetector>()!;
+    public FirstMoveDetector FirstMove => field ??= Get<FirstMoveDetector>()!;
     public MatchTimer Timer => field ??= Get<MatchTimer>()!;
+
+    /// <summary>Places statuettes of locked skins in the town during a match.</summary>
     public Statuettes Statuettes => field ??= Get<Statuettes>()!;
 
-    /// <summary>From Play until the hangar shows again. All that time the preview is the player's crowd, and is not made anew.</summary>
+    /// <summary>
+    /// Whether a match is on, from pressing Play until the main menu shows again. Meanwhile the preview is the player's crowd and is not
+    /// rebuilt.
+    /// </summary>
     public bool IsInMatch { get; private set; }
+
+    /// <summary>Whether the next or current match is one of the beginner matches.</summary>
     public bool IsFirstMatch => PlayerCounters.Battles?.Value < firstMatches;
 
     static DataResource? Coins => ExtensionsBase.GetData<DataResource>(ReferenceType.Resources, "resources.gold");
@@ -87,6 +100,7 @@ public class GameManagerCrowd : GameManager
     public override Transform? GetNearBonus(Vector3 position) => bonusesController?.GetNearBonus(position)?.Transform;
     public override void RemoveBonus(SceneObject bonus) => bonusesController?.RemoveBonus(bonus);
 
+    /// <summary>Shows the player's crowd in a skin in the main menu. Does nothing during a match.</summary>
     public void SetCurrent(DataUnitCrowd? dataUnit)
     {
         if (!IsInMatch) Preview.Show(dataUnit);
@@ -95,10 +109,14 @@ public class GameManagerCrowd : GameManager
     public static ColliderInfoCrowd? InstantiateUnit(DataUnitCrowd dataUnit) => ColliderInfoCrowd.Create(dataUnit, PlayersTeam);
     public void UpdateUnit() => SetCurrent(dataUnits?.Current);
     public void DrawEffect(DataEffectCrowd? dataEffect) => Preview.DrawEffect(dataEffect);
+
+    /// <summary>Removes the crowd from the main menu.</summary>
     public void DestroyCurrent() => Preview.Destroy();
+
+    /// <summary>Shows the player new leaderboard rewards and the largest climb since the last call.</summary>
     public static void CheckTops() => ExtensionsBase.GetDatas<DataTops>(ReferenceType.Tops)?.CheckTops();
 
-    /// <summary>A second click on Play starts no second match.</summary>
+    /// <summary>Starts a match. Does nothing if one is already on.</summary>
     public void ToBattle()
     {
         if (IsInMatch || Preview.Leader is not { } leader) return;
@@ -118,6 +136,7 @@ public class GameManagerCrowd : GameManager
         offer.EndMatch();
     }
 
+    /// <summary>Stops the match's timer, and the appearance of statuettes and pick-ups.</summary>
     public void StopCoroutines()
     {
         Statuettes.Stop();
@@ -125,7 +144,7 @@ public class GameManagerCrowd : GameManager
         bonusesController?.StopCoroutines();
     }
 
-    /// <summary>Makes somebody the leader of a team, or a stroller.</summary>
+    /// <summary>Gives a person everything needed in a match, as the leader of a team or as a stroller.</summary>
     public override IUnitController PrepareToBattle(SceneObject unit, string dataUnitId, bool isMe, int team)
     {
         var info = unit.Get<ColliderInfoCrowd>()!;
@@ -133,8 +152,8 @@ public class GameManagerCrowd : GameManager
         unit.Add<SingleNetPlayer>(player => player.TeamID = team);
         var controller = unit.Add<TopDownPController>(controller => controller.IsMine = isMe);
         controller.SetControlled(isMe);
-        // Only a leader's body is watched by the camera; the others show through models that glide anyway.
-        controller.Rigidbody.Smooth = isLeader;
+        // The camera follows only leaders' bodies. Everybody else is seen as a model that is interpolated anyway.
+        controller.Rigidbody.IsInterpolated = isLeader;
         if (isLeader)
         {
             controller.CanStop = canStop;
@@ -193,7 +212,7 @@ public class GameManagerCrowd : GameManager
 
     void ShowHangar()
     {
-        // However the match was left, it is over now.
+        // Ends a match that was left in any other way.
         EndGame();
         if (IsInMatch) StartRoutine(LetCoinsFly(Coins?.Value - coinsBefore));
         IsInMatch = false;
@@ -210,7 +229,7 @@ public class GameManagerCrowd : GameManager
         else AdsManager?.StopAds(Banner);
     }
 
-    /// <summary>They were paid while the purse was out of sight. It is back two frames after its page.</summary>
+    /// <summary>Plays the animation of coins earned in the match. The coin display appears two frames after the menu's page.</summary>
     static IEnumerator<Wait> LetCoinsFly(double? gain)
     {
         yield return Wait.NextFrame;
@@ -236,14 +255,17 @@ public class GameManagerCrowd : GameManager
         matches?.Increment(1);
     }
 
-    /// <summary>The panels of the match need a frame before they hear of the crowd, and the crowd one before it can recruit.</summary>
+    /// <summary>
+    /// Starts a match over several frames. The match's panels need one frame before they can react to the crowd, and the crowd needs one
+    /// before it can recruit.
+    /// </summary>
     IEnumerator<Wait> StartMatch(ColliderInfoCrowd leader)
     {
         var skin = Preview.Skin;
         SendToUI(Message.RequestPage, Page.Battle);
         SendToUI(Message.Zoom, 0f);
-        FirstStep.Reset();
-        for (var left = IsFirstMatch ? hintSeconds : 0; left > 0 && !FirstStep.HasMoved; left -= Clock.Delta) yield return Wait.NextFrame;
+        FirstMove.Reset();
+        for (var left = IsFirstMatch ? hintSeconds : 0; left > 0 && !FirstMove.HasMoved; left -= Clock.Delta) yield return Wait.NextFrame;
         Preview.StopWaiting();
         yield return Wait.NextFrame;
         PrepareToBattle(leader.Object, skin?.ReferenceId ?? "", isMe: true, PlayersTeam);

@@ -1,6 +1,6 @@
 namespace Vrex.CROWD;
 
-/// <summary>Lets a match stand still while the player looks elsewhere or is asked whether to leave. Nobody else takes part who would have to wait.</summary>
+/// <summary>Pauses a match while the window has no focus or the player is asked whether to leave.</summary>
 public class MatchPause : MonoBehaviourBase
 {
     bool isWatched = true;

@@ -1,29 +1,30 @@
 namespace Vrex.CROWD;
 
-/// <summary>Counts a match down, and announces when little of it is left.</summary>
+/// <summary>Counts down the time of a match and shows a notice when little is left.</summary>
 public class MatchTimer : MonoBehaviourGangs
 {
-    /// <summary>The last seconds, each of which has a sound of its own.</summary>
+    /// <summary>Number of last seconds that each have their own notice and sound.</summary>
     const int Countdown = 3;
 
-    /// <summary>The colours of the time, when the end is near and when it has come.</summary>
+    /// <summary>Text colours of the notices, for the last half minute and for the last seconds.</summary>
     static readonly Color soon = new(1, 0.9f, 0.3f, 1), now = new(1, 0.3f, 0.3f, 1);
 
-    /// <summary>Seconds of a match.</summary>
+    /// <summary>Length of a match in seconds.</summary>
     public int timer = 120;
 
-    /// <summary>For the last second, the last but one, the last but two, and for the notices before.</summary>
+    /// <summary>Sounds for 1, 2 and 3 seconds left, followed by the one for earlier notices.</summary>
     public int[] timeSounds = [];
 
-    /// <summary>The day with longer matches.</summary>
+    /// <summary>Special day with longer matches.</summary>
     public GameEventProcessor? timeEventProcessor;
 
     Routine? countdown;
 
-    /// <summary>Of a match that begins now.</summary>
+    /// <summary>Length in seconds of a match that starts now. A special day may change it.</summary>
     public int MatchSeconds => (int)(timeEventProcessor?.ValueOf(SettingName.LifeTime) ?? timer);
 
-    /// <param name="onTimeUp">Comes once, unless it is stopped before.</param>
+    /// <summary>Starts the countdown.</summary>
+    /// <param name="onTimeUp">Called once when time is up, unless the timer is stopped before.</param>
     public void Begin(Action onTimeUp) => countdown = StartRoutine(CountDown(onTimeUp));
     public void Stop() => countdown?.Stop();
 

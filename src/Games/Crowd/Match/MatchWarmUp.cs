@@ -1,24 +1,23 @@
 namespace Vrex.CROWD;
 
 /// <summary>
-/// Reads what a match will need as the game begins, one template a frame, and holds on to it. The first copy of a template
-/// costs many times a later one, so each is copied once where nothing comes to life. Code, too, is slow the first time it runs:
-/// so a few extras meet in the town, unseen and unheard.
+/// Prepares everything slow before the first match, while the main menu is open. Loads and copies one template a frame, and lets a
+/// few invisible people meet so that the match code has run once.
 /// </summary>
 public class MatchWarmUp : Component
 {
     const int Extras = 3, FramesOnStage = 8;
 
-    /// <summary>Metres from the camera, which is far below the paving.</summary>
+    /// <summary>Distance from the camera in metres at which an effect is played unseen, below the ground.</summary>
     const float OutOfSight = 150;
 
-    /// <summary>Templates, and folders of them.</summary>
+    /// <summary>Paths of templates, or of folders with templates.</summary>
     public List<string> paths = [];
 
-    /// <summary>Any that is made from a recipe.</summary>
+    /// <summary>Any generated sound. Played silently once to prepare the code for it.</summary>
     public SoundClip? sound;
 
-    /// <summary>Each change of the windows lets go of what nobody holds.</summary>
+    /// <summary>Keeps the loaded templates in memory, because unused ones are released when windows change.</summary>
     readonly List<Template> held = [];
 
     GameManagerCrowd Manager => field ??= Get<GameManagerCrowd>()!;
@@ -47,7 +46,7 @@ public class MatchWarmUp : Component
         backstage.Destroy();
     }
 
-    /// <summary>They are gone before anybody could recruit them, however soon Play is pressed.</summary>
+    /// <summary>Spawns a few invisible people on one spot for a few frames. They are removed before a match can start with them.</summary>
     IEnumerator<Wait> LetExtrasMeet()
     {
         while (Manager.Preview.Leader == null) yield return Wait.NextFrame;
@@ -59,7 +58,7 @@ public class MatchWarmUp : Component
         Dispatcher.DestroyBots();
     }
 
-    /// <summary>A stroller whose sphere meets the others' as if he were of that team. Having no crowd, he takes nobody.</summary>
+    /// <summary>Spawns an invisible stroller whose attack sphere collides as if it belonged to a team. It has no crowd, so it recruits nobody.</summary>
     void CallExtra(int team, Vector3 place)
     {
         var extra = Dispatcher.InstantiateBot(Spawn.NoTeam, MonoBehaviourGangs.DataUnits?.Neutral, place);

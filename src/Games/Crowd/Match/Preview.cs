@@ -1,19 +1,19 @@
 namespace Vrex.CROWD;
 
-/// <summary>The player's crowd as it waits in the hangar, in rows behind its leader. The very same people go into the match.</summary>
+/// <summary>The player's crowd as shown in the main menu, in rows behind its leader. The same people then play the match.</summary>
 public class Preview
 {
     const int RowLength = 6, Team = 0;
     const float Spacing = 2;
 
-    /// <summary>They take turns along the rows, so that the crowd never moves as one.</summary>
+    /// <summary>Idle animations of the followers. They alternate along the rows, so that the people don't move in step.</summary>
     static readonly string[] waiting = ["sway", "hop", "breathe", "sway", "breathe", "skip", "breathe"];
 
     readonly List<ColliderInfoCrowd> units = [];
     Transform? currentEffect;
     int currentEffectId = -1;
 
-    /// <summary>Nothing if the next showing shall begin anew, on another spot.</summary>
+    /// <summary>The skin on show. Null makes the next <see cref="Show"/> rebuild the crowd at another place.</summary>
     public DataUnitCrowd? Skin { get; set; }
     public ColliderInfoCrowd? Leader => units.FirstOrDefault();
     public IEnumerable<ColliderInfoCrowd> Followers => units.Skip(1);
@@ -22,7 +22,7 @@ public class Preview
 
     static long FollowersWanted => PlayerCounters.Peoples?.Value + PlayerCounters.PeoplesBonus?.Value ?? 0;
 
-    /// <summary>Makes the crowd anew, unless it is that one already.</summary>
+    /// <summary>Shows the crowd in a skin. Rebuilds it only if the skin or the number of followers has changed.</summary>
     public void Show(DataUnitCrowd? skin)
     {
         if (skin == Skin && units.Count == FollowersWanted + 1) return;
@@ -33,7 +33,7 @@ public class Preview
         else if (Add(skin)) Gather(skin, spot);
     }
 
-    /// <summary>A shop does.</summary>
+    /// <summary>Hides or shows everybody but the leader. Shops show the leader alone.</summary>
     public void ShowLeaderAlone(bool isAlone)
     {
         IsLeaderAlone = isAlone;
@@ -42,7 +42,7 @@ public class Preview
         LineUp();
     }
 
-    /// <summary>Only a permanent effect stays; any other is shown once, and alone.</summary>
+    /// <summary>Shows an effect on the leader. A permanent effect stays; any other plays once.</summary>
     public void DrawEffect(DataEffectCrowd? effect)
     {
         if (Leader?.Model.Transform is not { } model || effect?.Reference is not { } record) return;
@@ -53,6 +53,7 @@ public class Preview
 
     public void DrawPermanentEffect() => DrawEffect(MonoBehaviourGangs.DataEffects?.GetCurrent(ObjectGroup.Permanent));
 
+    /// <summary>Ends the idle animations and switches to the simple meshes, just before a match.</summary>
     public void StopWaiting()
     {
         foreach (var unit in units)
@@ -78,7 +79,7 @@ public class Preview
         DrawPermanentEffect();
     }
 
-    /// <summary>They are few and seen from close by, so all wear the fine mesh until they run.</summary>
+    /// <summary>Adds a person with the detailed mesh, which is used until the match starts. Returns false if the skin has no template.</summary>
     bool Add(DataUnitCrowd skin)
     {
         if (GameManagerCrowd.InstantiateUnit(skin) is not { } unit) return false;
@@ -87,7 +88,10 @@ public class Preview
         return true;
     }
 
-    /// <summary>They face the camera, from whichever side it looks. Only the models turn: the formation of the match hangs on the leader's body.</summary>
+    /// <summary>
+    /// Places everybody in rows that face the camera. Only the models turn, since the formation in the match depends on the rotation of
+    /// the leader's body.
+    /// </summary>
     void LineUp()
     {
         if (Leader == null) return;

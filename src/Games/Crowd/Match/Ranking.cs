@@ -1,11 +1,11 @@
 namespace Vrex.CROWD;
 
-/// <summary>The crowds of a match by their places: the largest first, the dead last; equals stay as they were.</summary>
+/// <summary>Ranks the crowds of a match by size. Dead crowds come last, and equal ones keep their order.</summary>
 public class Ranking
 {
     readonly List<PlayerCrowd> crowds = [];
 
-    /// <summary>Every crowd asks at every recruit, so they are sorted where they lie.</summary>
+    /// <summary>The crowds, largest first. Sorted in place, because this is read at every recruit.</summary>
     public List<PlayerCrowd> Sorted
     {
         get
@@ -20,7 +20,7 @@ public class Ranking
     public void Add(SceneObject leader) => crowds.Add(leader.Get<PlayerCrowd>()!);
     public void Remove(SceneObject leader) => crowds.RemoveAll(crowd => crowd.Object == leader);
 
-    /// <summary>Fixes the places, and books the player's.</summary>
+    /// <summary>Sets the final places, saves the player's result, and returns the crowds in order.</summary>
     public List<PlayerCrowd> Close()
     {
         List<PlayerCrowd> ranked = [.. Sorted];

@@ -1,35 +1,38 @@
 namespace Vrex.CROWD;
 
-/// <summary>Lies in the town until a leader runs into it. The kinds say what his crowd gets.</summary>
+/// <summary>Pick-up that lies in the town until a leader touches it. Subclasses decide what the leader's crowd gets.</summary>
 public class BonusCrowd : MonoBehaviourGangs, IBonus
 {
-    /// <summary>Seconds of the timed effect.</summary>
+    /// <summary>Duration of the timed effect in seconds.</summary>
     public float duration = 10;
 
-    /// <summary>The kind of timed effect, and the word by which a special day forbids the pick-up.</summary>
+    /// <summary>Kind of the timed effect. Special days also exclude pick-ups by this name.</summary>
     public string Type { get; set; } = TimeBonusX2.Name;
     public Picture? Sprite { get; set; }
 
-    /// <summary>Where the pointer on the screen aims.</summary>
+    /// <summary>Point to which the on-screen pointer points. Null for the pick-up itself.</summary>
     public Transform? root;
 
-    /// <summary>As it is taken, and on the leader while the effect lasts; -1 is none.</summary>
+    /// <summary>Sound and effect on pick-up, and the effect on the leader while the bonus lasts. -1 for none.</summary>
     public int getSound = -1, getEffect = -1, permanentEffect = -1;
 
-    /// <summary>The day on which it is stronger, by its <see cref="SettingName.Count"/>.</summary>
+    /// <summary>Special day on which the bonus is stronger, by a factor from <see cref="SettingName.Count"/>.</summary>
     public GameEventProcessor? eventProcessor;
 
-    /// <summary>The key of what the player is told.</summary>
+    /// <summary>Text key of the notice that the player sees on pick-up.</summary>
     public string descriptionKey = "";
 
     public Transform Root => root ?? Transform;
+
+    /// <summary>Factor for the bonus's strength, 1 unless a special day changes it.</summary>
     public virtual float K => eventProcessor?.ValueOf(SettingName.Count) ?? 1;
 
-    /// <param name="taker">The leader.</param>
+    /// <summary>Gives the bonus to a crowd and removes the pick-up.</summary>
+    /// <param name="taker">The crowd's leader.</param>
     public virtual void Get(ColliderInfoCrowd taker)
     {
         GameManager?.RemoveBonus(Object);
-        // Switched off, it meets no second leader in this frame.
+        // Deactivated at once, so that no second leader can take it in the same frame.
         Object.Active = false;
         Object.Destroy();
         Effects?.Play(getEffect, Transform.Position, Quaternion.Identity);
@@ -38,11 +41,12 @@ public class BonusCrowd : MonoBehaviourGangs, IBonus
         ShowNotice(Page.Congratulation, descriptionKey, Color.White, NoticeSeconds, getSound);
     }
 
+    /// <summary>Starts a timed effect that raises a value, and later sets it back to the usual one.</summary>
     protected void Raise(ColliderInfoCrowd taker, float raised, float usual) =>
         taker.Player!.StartBonus(Type, duration, raised * K, usual, Sprite, permanentEffect);
 }
 
-/// <summary>Makes the crowd faster.</summary>
+/// <summary>Pick-up that makes the crowd faster for a while.</summary>
 public class BonusSpeed : BonusCrowd
 {
     public float speed = 20, defaultSpeed = 10;
@@ -54,7 +58,7 @@ public class BonusSpeed : BonusCrowd
     }
 }
 
-/// <summary>Widens the circle in which strollers join.</summary>
+/// <summary>Pick-up that widens the circle in which strollers join, for a while.</summary>
 public class BonusRadius : BonusCrowd
 {
     public float radius = 16, defaultRadius = 8;
@@ -66,13 +70,13 @@ public class BonusRadius : BonusCrowd
     }
 }
 
-/// <summary>Widens it much more.</summary>
+/// <summary>Pick-up that widens the recruiting circle even more than <see cref="BonusRadius"/>.</summary>
 public class BonusMagnet : BonusRadius
 {
     public BonusMagnet() => radius = 24;
 }
 
-/// <summary>Starts an effect that has no values of its own.</summary>
+/// <summary>Pick-up that starts a timed effect without values of its own, such as the shield.</summary>
 public class BonusUniversal : BonusCrowd
 {
     public override void Get(ColliderInfoCrowd taker)
@@ -82,7 +86,7 @@ public class BonusUniversal : BonusCrowd
     }
 }
 
-/// <summary>Lets strollers appear where it lay.</summary>
+/// <summary>Pick-up that makes strollers appear around it.</summary>
 public class BonusPlus10 : BonusCrowd
 {
     public int count = 10;
@@ -94,7 +98,7 @@ public class BonusPlus10 : BonusCrowd
     }
 }
 
-/// <summary>Pays the player. A bot only takes it away.</summary>
+/// <summary>Pick-up that gives the player a reward. A bot gets nothing for it.</summary>
 public class BonusReward : BonusCrowd
 {
     public ReferenceRewardUniversal reward = new();
@@ -109,7 +113,7 @@ public class BonusReward : BonusCrowd
     }
 }
 
-/// <summary>A pick-up of some kind.</summary>
+/// <summary>A pick-up with a name for its kind.</summary>
 public interface IBonus
 {
     string Type { get; }

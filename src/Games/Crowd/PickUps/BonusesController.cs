@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Strews pick-ups over the town while a match runs, a few at a time.</summary>
+/// <summary>Places pick-ups in the town during a match, a few at a time.</summary>
 public class BonusesController : MonoBehaviourGangs
 {
     public List<Template> bonuses = [];
@@ -8,16 +8,16 @@ public class BonusesController : MonoBehaviourGangs
     /// <summary>Seconds between two batches.</summary>
     public float bonusesTimer = 10;
 
-    /// <summary>Drawn before each pick-up of a batch, which goes on while the draw is more than it has had.</summary>
+    /// <summary>Range of the number of pick-ups in a batch. A new limit is drawn before each pick-up.</summary>
     public Clamper bonusesRandom = new(0, 1, 3);
 
-    /// <summary>No batch comes while so many lie about.</summary>
+    /// <summary>Number of pick-ups in the town from which on no more batches are added.</summary>
     public int bonusesMax = 20;
 
-    /// <summary>The day on which a match has only one kind.</summary>
+    /// <summary>Special day on which each match has only one kind of pick-up.</summary>
     public GameEventProcessor? bonusEventProcessor;
 
-    /// <summary>Days that forbid some kinds.</summary>
+    /// <summary>Special days that exclude some kinds of pick-up.</summary>
     public GameEventProcessor[] filters = [];
 
     readonly List<SceneObject> bonusesOnScene = [];
@@ -36,7 +36,7 @@ public class BonusesController : MonoBehaviourGangs
         bonusesOnScene.Clear();
     }
 
-    /// <summary>Whether it may appear today.</summary>
+    /// <summary>Whether a pick-up may appear today.</summary>
     public bool CheckFilter(IBonus? bonus) => bonus == null || Array.Find(filters, day => day.Check())?.CheckBonusType(bonus.Type) != false;
 
     IEnumerator<Wait> BonusesCoroutine()
@@ -50,7 +50,7 @@ public class BonusesController : MonoBehaviourGangs
         }
     }
 
-    /// <summary>Only a copy can tell its kind; one that is forbidden goes before anybody has seen it.</summary>
+    /// <summary>Places a pick-up at a free point. Its kind is only known once it is created, so an excluded one is destroyed at once.</summary>
     void Place(Template? template)
     {
         if (template == null || FreePoint() is not { } point) return;

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Turns the bare models of a package into bonuses of the action kit, each known by its name.</summary>
+/// <summary>Turns loaded models into rotating pick-ups, each with the name of its model.</summary>
 public class BonusesLoader : GameObjectsLoader
 {
     const float DegreesASecond = 5, Reach = 0.5f;

@@ -1,11 +1,11 @@
 namespace Vrex.CROWD;
 
-/// <summary>Sets up some statuettes in the town for a match, of skins that the player has yet to earn by them.</summary>
+/// <summary>Places statuettes in the town for a match, only of skins that the player has not unlocked yet.</summary>
 public class Statuettes : MonoBehaviourGangs
 {
     const string GiftTemplate = "Prefabs/Gifts/unit_gift";
 
-    /// <summary>The first ones stand about most often.</summary>
+    /// <summary>Skins that can appear as statuettes. Earlier entries appear more often.</summary>
     public List<DataUnitGift> dataUnitGifts = [];
     public Clamper giftsCount = new(3, 8, 8);
 

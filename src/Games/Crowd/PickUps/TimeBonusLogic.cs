@@ -1,13 +1,16 @@
 namespace Vrex.CROWD;
 
-/// <summary>Something that a crowd is under for a while. A crowd keeps one of each kind, and starts it again.</summary>
+/// <summary>Base class of timed effects on a crowd. A crowd has at most one of each kind and restarts it when needed.</summary>
 public abstract class TimeBonusLogic
 {
+    /// <summary>Kind of the effect, such as "speed" or "shield".</summary>
     public abstract string Type { get; }
     public bool Active { get; private set; }
 
-    /// <summary>Seconds to go.</summary>
+    /// <summary>Remaining seconds.</summary>
     public float Timer { get; private set; }
+
+    /// <summary>Icon of the effect.</summary>
     public Picture? Sprite { get; set; }
 
     public static TimeBonusLogic Create(string type, Picture? sprite)
@@ -25,23 +28,25 @@ public abstract class TimeBonusLogic
         return bonus;
     }
 
-    /// <summary>It takes hold in the next frame.</summary>
-    /// <param name="parameters">The seconds; then, for kinds that have them, the value meanwhile and the value afterwards.</param>
+    /// <summary>Starts or restarts the effect, from the next frame on.</summary>
+    /// <param name="parameters">The duration in seconds; for effects on a value also the raised and the usual value.</param>
     public virtual void Start(ColliderInfoCrowd taker, object?[] parameters) =>
         MonoBehaviourBase.Coroutines?.StartStaticCoroutine(this, Run(taker, parameters.Get<float>(0)));
 
+    /// <summary>Applies the effect to the crowd.</summary>
     public virtual void Begin(ColliderInfoCrowd taker) => Active = true;
 
+    /// <summary>Removes the effect from the crowd.</summary>
     public virtual void End(ColliderInfoCrowd taker)
     {
         Active = false;
         taker.Player!.Bonuses.End(Type);
     }
 
-    /// <summary>Only its clock: the crowd stays as it is.</summary>
+    /// <summary>Stops the countdown only. The crowd keeps the effect.</summary>
     public virtual void Stop(ColliderInfoCrowd taker) => MonoBehaviourBase.Coroutines?.StopStaticCoroutine(this);
 
-    /// <summary>Ends it before its time.</summary>
+    /// <summary>Ends the effect early.</summary>
     public void Cancel(ColliderInfoCrowd taker)
     {
         Stop(taker);
@@ -59,11 +64,15 @@ public abstract class TimeBonusLogic
     }
 }
 
-/// <summary>An effect that raises one number of the crowd. Of several that raise the same the strongest counts, and the last one sets it back.</summary>
+/// <summary>
+/// Base class of timed effects that raise a value of the crowd. If several raise the same value, the highest counts. The usual value
+/// returns when the last one ends.
+/// </summary>
 public abstract class TimeBonusValue : TimeBonusLogic
 {
     float raised, usual;
 
+    /// <summary>The value of the crowd that the effect raises.</summary>
     protected abstract SettingName AffectedSetting { get; }
 
     public override void Start(ColliderInfoCrowd taker, object?[] parameters)
@@ -90,7 +99,7 @@ public abstract class TimeBonusValue : TimeBonusLogic
         Set(crowd, crowd.Bonuses.Running.OfType<TimeBonusValue>().Where(bonus => bonus.AffectedSetting == AffectedSetting).Select(bonus => bonus.raised).DefaultIfEmpty(usual).Max());
 }
 
-/// <summary>The whole crowd runs faster.</summary>
+/// <summary>Timed effect that makes the whole crowd faster.</summary>
 public class TimeBonusSpeed : TimeBonusValue
 {
     public const string Name = "speed";
@@ -101,7 +110,7 @@ public class TimeBonusSpeed : TimeBonusValue
     protected override void Set(PlayerCrowd crowd, float value) => crowd.SetSpeed(value);
 }
 
-/// <summary>Strollers join from further off.</summary>
+/// <summary>Timed effect that lets strollers join from further away.</summary>
 public class TimeBonusRadius : TimeBonusValue
 {
     public const string Name = "radius";
@@ -112,7 +121,7 @@ public class TimeBonusRadius : TimeBonusValue
     protected override void Set(PlayerCrowd crowd, float value) => crowd.SetRadius(value);
 }
 
-/// <summary>The same with a clock of its own, for the stronger pick-up.</summary>
+/// <summary>A stronger <see cref="TimeBonusRadius"/>. A kind of its own, so that both can run at the same time.</summary>
 public class TimeBonusMagnet : TimeBonusRadius
 {
     public new const string Name = "magnet";
@@ -120,7 +129,7 @@ public class TimeBonusMagnet : TimeBonusRadius
     public override string Type => Name;
 }
 
-/// <summary>Every stroller who joins brings another.</summary>
+/// <summary>Timed effect that adds a second follower for each recruited stroller.</summary>
 public class TimeBonusX2 : TimeBonusLogic
 {
     public const string Name = "x2";
@@ -140,7 +149,7 @@ public class TimeBonusX2 : TimeBonusLogic
     }
 }
 
-/// <summary>Nobody can be taken from the crowd.</summary>
+/// <summary>Timed effect that protects the crowd from being robbed or defeated.</summary>
 public class TimeBonusShield : TimeBonusLogic
 {
     public const string Name = "shield";

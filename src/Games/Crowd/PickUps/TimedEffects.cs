@@ -1,6 +1,6 @@
 namespace Vrex.CROWD;
 
-/// <summary>What a crowd has picked up that lasts for some seconds, and how its leader shows it.</summary>
+/// <summary>The timed effects of a crowd, and how they look on its leader.</summary>
 public class TimedEffects(ColliderInfoCrowd leader)
 {
     readonly Dictionary<string, TimeBonusLogic> bonuses = [];
@@ -9,8 +9,8 @@ public class TimedEffects(ColliderInfoCrowd leader)
 
     public IEnumerable<TimeBonusLogic> Running => bonuses.Values.Where(bonus => bonus.Active);
 
-    /// <summary>One of that kind that is running begins anew.</summary>
-    /// <param name="parameters">The seconds and the kind's own values, its icon, and the effect that shows meanwhile or -1.</param>
+    /// <summary>Starts an effect, or restarts it if it is running.</summary>
+    /// <param name="parameters">The duration and other values of the effect, its icon, and the number of the visual effect or -1.</param>
     public TimeBonusLogic Start(string type, params object?[] parameters)
     {
         if (!bonuses.TryGetValue(type, out var bonus)) bonus = bonuses[type] = TimeBonusLogic.Create(type, parameters.Get<Picture>(0));
@@ -21,19 +21,20 @@ public class TimedEffects(ColliderInfoCrowd leader)
         return bonus;
     }
 
+    /// <summary>Hides what shows a timed effect on the leader.</summary>
     public void End(string type)
     {
         bonusEffects.GetValueOrDefault(type)?.Object.Active = false;
         if (!Running.Any()) glow?.Active = false;
     }
 
-    /// <summary>Only their clocks: the crowd stays as it is.</summary>
+    /// <summary>Stops all countdowns. The crowd keeps the effects.</summary>
     public void Stop()
     {
         foreach (var bonus in bonuses.Values) bonus.Stop(leader);
     }
 
-    /// <summary>Ends them before their time.</summary>
+    /// <summary>Ends all effects early.</summary>
     public void Cancel()
     {
         foreach (var bonus in bonuses.Values) bonus.Cancel(leader);

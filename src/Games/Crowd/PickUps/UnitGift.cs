@@ -1,18 +1,18 @@
 namespace Vrex.CROWD;
 
-/// <summary>A statuette of a skin that the player does not have. Enough of them unlock it; a bot only takes it away.</summary>
+/// <summary>Statuette of a skin that the player has not unlocked. Collecting enough of them unlocks the skin. A bot gets nothing for it.</summary>
 public class UnitGift : MonoBehaviourGangs
 {
     const string UsualPodium = "label_usual";
 
-    /// <summary>Shows the skin. Without it, one of the variants is shown.</summary>
+    /// <summary>Shows the skin's statuette mesh. If null, a random one of <see cref="variants"/> is shown.</summary>
     public MeshView? renderer;
     public SceneObject[] variants = [];
 
-    /// <summary>-1 is none.</summary>
+    /// <summary>Effect and sound on pick-up. -1 for none.</summary>
     public int getEffect = -1, getSound = -1;
 
-    /// <summary>The day on which each counts more, by its <see cref="SettingName.Count"/>.</summary>
+    /// <summary>Special day on which each statuette counts several times, by <see cref="SettingName.Count"/>.</summary>
     public GameEventProcessor? eventProcessor;
 
     DataLong? dataLong;
@@ -48,7 +48,7 @@ public class UnitGift : MonoBehaviourGangs
     }
 }
 
-/// <summary>A skin that is had for statuettes, and the number that counts them.</summary>
+/// <summary>A skin that statuettes unlock, and the saved number of statuettes collected for it.</summary>
 public class DataUnitGift
 {
     public string dataLongId = "", dataUnitId = "";

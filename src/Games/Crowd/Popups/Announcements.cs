@@ -1,6 +1,6 @@
 namespace Vrex.CROWD;
 
-/// <summary>A popup with news. More of them that come for its page while it shows take their place.</summary>
+/// <summary>Base class of popups with news. If another request arrives while the popup is open, the new content replaces the old.</summary>
 public abstract class WindowNewsCrowd : Window
 {
     public override void Show(bool show, params object?[] parameters)
@@ -10,13 +10,13 @@ public abstract class WindowNewsCrowd : Window
     }
 }
 
-/// <summary>Announces a reward. Whoever asks for it has paid already.</summary>
+/// <summary>Announces a reward. The reward itself was already paid.</summary>
 public class WindowRewardCrowd : WindowNewsCrowd
 {
     public Image rewardIcon = null!;
     public Label? rewardName, rewardTitle;
 
-    /// <summary>Takes the reward; and a title, a name, an icon and a factor where they are not its own.</summary>
+    /// <summary>Parameters: the reward, and optionally a title, name, icon and factor to show instead of the reward's own.</summary>
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
@@ -28,7 +28,7 @@ public class WindowRewardCrowd : WindowNewsCrowd
     }
 }
 
-/// <summary>Announces a skin or an effect that the player can have now.</summary>
+/// <summary>Announces a skin or effect that is now available to the player.</summary>
 public class WindowSkinUnlocked : WindowNewsCrowd
 {
     public Image skinIcon = null!;
@@ -44,7 +44,7 @@ public class WindowSkinUnlocked : WindowNewsCrowd
     }
 }
 
-/// <summary>Announces the player's new rank, with the first thing that it brings.</summary>
+/// <summary>Announces the player's new rank and its first reward.</summary>
 public class WindowRankUp : WindowNewsCrowd
 {
     public Image? rankIcon, rewardIcon;
@@ -71,16 +71,16 @@ public class WindowRankUp : WindowNewsCrowd
     }
 }
 
-/// <summary>Announces a button that has come to the hangar.</summary>
+/// <summary>Announces a new button in the main menu.</summary>
 public class WindowNewFeatureCrowd : WindowNewsCrowd
 {
     public Image featureIcon = null!;
     public Label? featureName;
 
-    /// <summary>It keeps its authored words.</summary>
+    /// <summary>Not changed by the code. Keeps the template's text.</summary>
     public Label? featureTitle;
 
-    /// <summary>Takes the feature; the second text is its name and the third its icon, where they are not its own.</summary>
+    /// <summary>Parameters: the feature, and optionally texts. The second text replaces its name, the third its icon.</summary>
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);

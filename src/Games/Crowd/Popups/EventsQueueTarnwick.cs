@@ -1,20 +1,18 @@
 namespace Vrex;
 
-/// <summary>
-/// Shows popups one at a time, in the order of their arrival. They belong to the hangar: during a match, in a shop or
-/// behind another window they wait.
-/// </summary>
+/// <summary>Shows queued popups one at a time, in order of arrival. They wait until the main menu is open and no other window covers it.</summary>
 public class EventsQueueTarnwick : StaticBehaviour, IEventsQueue
 {
     readonly List<EventDataTarnwick> queue = [];
 
-    /// <summary>It stays in the queue while its window shows.</summary>
+    /// <summary>The request whose popup is open. Stays in the queue until the popup closes.</summary>
     EventDataTarnwick? shown;
     Page currentPage;
     Routine? sendRoutine;
 
     public override StaticType StaticType => StaticType.EventsQueue;
 
+    /// <summary>Queues a request for a popup. It opens as soon as possible, whatever <c>immediate</c> says.</summary>
     public void AddToQueue(StaticType emitter, Message message, bool immediate, params object?[] parameters)
     {
         queue.Add(new(emitter, message, parameters));
@@ -30,9 +28,11 @@ public class EventsQueueTarnwick : StaticBehaviour, IEventsQueue
         if (queue.Find(request => request.Page == page) is { } found) queue.Remove(found);
     }
 
+    /// <summary>Shows the next popup, if none is open.</summary>
     public void SendFromQueue() => SendFromQueue(Page.None);
 
-    /// <param name="page">The one that has just been left, or is asked for.</param>
+    /// <summary>Marks a page as closed and shows the next popup, if no other popup is open.</summary>
+    /// <param name="page">The page that was closed or is requested.</param>
     public void SendFromQueue(Page page)
     {
         if (currentPage != Page.None && currentPage != page)
@@ -53,16 +53,20 @@ public class EventsQueueTarnwick : StaticBehaviour, IEventsQueue
         (shown, currentPage) = (null, Page.None);
     }
 
+    /// <summary>Opens the first queued popup that may be shown on the current page.</summary>
     public void Next()
     {
         if (queue.Find(CanShow) is not { } next) return;
         (shown, currentPage) = (next, next.Page);
-        // No window will ever close for a request without a page.
+        // A request without a page opens no window, so none would report its end.
         if (next.Page == Page.None) CloseWindow(Page.None);
         next.Send();
     }
 
-    /// <summary>Some windows go back to the hangar without asking the hub for it, which then does not call.</summary>
+    /// <summary>
+    /// Marks the open popup as closed when the main menu appears. Some windows return there without a request to the hub, which then
+    /// doesn't call this queue.
+    /// </summary>
     public override void Reaction(Message message, object?[] parameters)
     {
         if (message == Message.SetPage && parameters.Get<Page>(0) == Page.Base) SendFromQueue(currentPage);
@@ -70,7 +74,7 @@ public class EventsQueueTarnwick : StaticBehaviour, IEventsQueue
 
     protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.UI, this);
 
-    /// <summary>The reward of a match is the one popup that opens over the result, and the way out of it.</summary>
+    /// <summary>Whether a popup may open now. Over the result of a match, only the match's reward may.</summary>
     static bool CanShow(EventDataTarnwick request) => UI?.CurrentPage switch
     {
         Page.Base => true,
@@ -78,7 +82,7 @@ public class EventsQueueTarnwick : StaticBehaviour, IEventsQueue
         var page => page == request.Page,
     };
 
-    /// <summary>The windows of the hangar take a frame to come.</summary>
+    /// <summary>Shows the next popup after a frame, since the main menu's windows need one to open.</summary>
     IEnumerator<Wait> SendSoon()
     {
         yield return Wait.NextFrame;
@@ -87,7 +91,7 @@ public class EventsQueueTarnwick : StaticBehaviour, IEventsQueue
     }
 }
 
-/// <summary>A request for a popup that waits for its turn.</summary>
+/// <summary>A queued request for a popup.</summary>
 public sealed record EventDataTarnwick(StaticType Emitter, Message Message, object?[] Parameters)
 {
     public Page Page => Parameters.Get<Page>(0);

@@ -1,6 +1,6 @@
 namespace Vrex.CROWD;
 
-/// <summary>A shade that lies over the windows beside it.</summary>
+/// <summary>Shade in front of all windows with the same parent.</summary>
 public class WindowZShadow : Window
 {
     protected override void OnFirstFrame()
@@ -10,12 +10,12 @@ public class WindowZShadow : Window
     }
 }
 
-/// <summary>A shade whose clouds drift apart.</summary>
+/// <summary>Shade with clouds that drift apart.</summary>
 public class WindowZShadowJumping : WindowZShadow
 {
     const float Scatter = 400, StepsASecond = 60;
 
-    /// <summary>In units a step.</summary>
+    /// <summary>Range of the clouds' speed, in units per sixtieth of a second.</summary>
     public float minCloudSpeed = 0.1f, maxCloudSpeed = 100;
     public Transform[] cloudsToLeft = [], cloudsToRight = [];
 
@@ -24,7 +24,7 @@ public class WindowZShadowJumping : WindowZShadow
         if (minCloudSpeed > maxCloudSpeed) (minCloudSpeed, maxCloudSpeed) = (maxCloudSpeed, minCloudSpeed);
     }
 
-    /// <summary>They part once: a shade that has been hidden keeps its clouds where they are.</summary>
+    /// <summary>Starts the clouds' movement, once. A shade that is hidden and shown again keeps its clouds in place.</summary>
     protected override void OnFirstFrame()
     {
         base.OnFirstFrame();
@@ -35,8 +35,8 @@ public class WindowZShadowJumping : WindowZShadow
 
     IEnumerator<Wait> Drift(Transform cloud, int direction)
     {
-        var speed = direction * float.Lerp(minCloudSpeed, maxCloudSpeed, GameRandom.Source.NextSingle()) * StepsASecond;
-        for (var x = float.Lerp(-Scatter, Scatter, GameRandom.Source.NextSingle()); ; x += speed * Clock.Delta)
+        var speed = direction * float.Lerp(minCloudSpeed, maxCloudSpeed, GameRandom.Generator.NextSingle()) * StepsASecond;
+        for (var x = float.Lerp(-Scatter, Scatter, GameRandom.Generator.NextSingle()); ; x += speed * Clock.Delta)
         {
             cloud.LocalPosition = cloud.LocalPosition with { X = x };
             yield return Wait.NextFrame;
@@ -44,7 +44,7 @@ public class WindowZShadowJumping : WindowZShadow
     }
 }
 
-/// <summary>A banner whose caption blinks, and that goes by itself.</summary>
+/// <summary>Banner with a blinking caption that closes by itself.</summary>
 public class PanelNewIsland : Window
 {
     const float Blink = 0.4f;
@@ -52,7 +52,7 @@ public class PanelNewIsland : Window
 
     public Label captionLabel = null!;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>Seconds until the banner closes.</summary>
     public int defaultShowTime = 3;
 
     public void UpdateData() => Close(defaultShowTime);

@@ -1,10 +1,11 @@
 namespace Vrex.CROWD;
 
-/// <summary>The base of the crowd battle's windows with buttons of their own.</summary>
+/// <summary>Base class of the crowd game's windows with buttons.</summary>
 public abstract class WindowCrowd : Window
 {
     public int soundOnButtonClick = 12;
 
+    /// <summary>Runs an action, with the click sound, when a button is pressed.</summary>
     protected void OnPress(Button? button, Action action) => pressEffect.Wire(button, () =>
     {
         Sounds?.Play(soundOnButtonClick);

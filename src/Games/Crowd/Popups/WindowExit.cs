@@ -1,15 +1,17 @@
 namespace Vrex.CROWD;
 
-/// <summary>Asks before the program or a match is left. A match that is given up pays nothing.</summary>
+/// <summary>Asks before the player leaves the program or a match. Leaving a match early gives no reward.</summary>
 public class WindowExit : WindowCrowd
 {
+    /// <summary>Button that leaves the program or the match.</summary>
     public Button exitButton = null!;
+
     public Button? cancelButton;
 
-    /// <summary>Where leaving leads, with None out of the program; and where staying does.</summary>
+    /// <summary>Page to open on leaving, with None for quitting the program, and page to return to on staying.</summary>
     public Page goToPage, cancelPage;
 
-    /// <summary>The wins in a row, which end with a match that is given up.</summary>
+    /// <summary>Saved number of wins in a row. Reset when the player leaves a match early.</summary>
     public ReferenceGetter? continuosBattlesData;
 
     public void OnClickToPage()

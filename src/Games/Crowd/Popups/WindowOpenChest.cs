@@ -1,6 +1,6 @@
 namespace Vrex.CROWD;
 
-/// <summary>Opens a chest whose time has come. It only announces the coins, all at once and then one by one: a listener pays them.</summary>
+/// <summary>Opens a chest once its waiting time is over. Only announces the coins, first in total and then one by one; a listener pays them.</summary>
 public class WindowOpenChest : WindowCrowd
 {
     const int Achievement = 8, LidSound = 15, BuzzMilliseconds = 400;
@@ -11,10 +11,10 @@ public class WindowOpenChest : WindowCrowd
     public Particles? Coins;
     public Image chestImage = null!;
 
-    /// <summary>From the closed chest to the open one.</summary>
+    /// <summary>Animation frames from the closed to the open chest.</summary>
     public Picture[] chestOpenSprites = [];
 
-    /// <summary>Until a request names another amount.</summary>
+    /// <summary>Number of coins, unless a request names another.</summary>
     public int goldAmount = 75;
 
     RequirementTimeResource? requirementChest;
@@ -34,7 +34,7 @@ public class WindowOpenChest : WindowCrowd
         OnPress(closeButton, OnCloseChestButton);
     }
 
-    /// <summary>Takes the chest's cooldown, without which it stays shut, and perhaps an amount.</summary>
+    /// <summary>Parameters: the chest's waiting time, without which it can't be opened, and optionally an amount.</summary>
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
@@ -44,14 +44,14 @@ public class WindowOpenChest : WindowCrowd
         openChestButton.Object.Active = true;
     }
 
-    /// <summary>The listener pays what has been announced and has not come yet.</summary>
+    /// <summary>Tells the listener to pay all announced coins that have not arrived yet.</summary>
     protected override void AfterHide(object?[] parameters)
     {
         base.AfterHide(parameters);
         Event(Message.CheckAddMoney, true);
     }
 
-    /// <summary>The amount is announced as the cooldown begins, so that no way of leaving costs the one without the other.</summary>
+    /// <summary>Opens the chest. Announces the coins and restarts the waiting time together, so that closing the window early can't lose one of them.</summary>
     IEnumerator<Wait> Open(RequirementTimeResource cooldown)
     {
         cooldown.Update(Payer!);

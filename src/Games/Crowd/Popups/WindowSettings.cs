@@ -1,6 +1,6 @@
 namespace Vrex.CROWD;
 
-/// <summary>The settings, with who the player is. Their switches store themselves: the window only words them.</summary>
+/// <summary>Settings window, with the player's name and id. The switches save themselves; this window only updates their texts.</summary>
 public class WindowSettings : Window
 {
     public Toggle soundSwitcherToggle = null!, musicSwitcherToggle = null!, vibrationSwitcherToggle = null!;

@@ -1,16 +1,16 @@
 namespace Vrex;
 
-/// <summary>Whether the player has a skin or an effect, and has been told so.</summary>
+/// <summary>Saved state of a skin or effect: whether the player owns it and was told about it.</summary>
 public class DataObjectCrowd : DataSelectableObject
 {
     public DataObjectCrowd(string id, IReference reference) : base(id, reference) { }
 
     public DataObjectCrowd(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
-    /// <summary>It is marked as new, until it is looked at or the program ends.</summary>
+    /// <summary>Whether the item is marked as new in the shop, until the player selects it there. Not saved.</summary>
     public bool FirstTimeAvailable { get; set; }
 
-    /// <summary>Its unlocking has been announced.</summary>
+    /// <summary>Whether the player was told that the item is unlocked.</summary>
     [Saved] public bool Show { get; set; }
     [Saved] public bool Bought { get; set; }
 
@@ -19,6 +19,7 @@ public class DataObjectCrowd : DataSelectableObject
     public DataPurchase? DataPurchase =>
         field ??= Reference is { PurchaseId: not "" and var product } ? ExtensionsBase.GetData<DataPurchase>(ReferenceType.Purchases, product) : null;
 
+    /// <summary>Whether the player can use the item: bought, free, or unlocked by a quest.</summary>
     public virtual bool Available(IPayer payer)
     {
         if (Bought || DataPurchase is { Count: > 0 }) return true;
@@ -26,7 +27,7 @@ public class DataObjectCrowd : DataSelectableObject
         return record.Requirement.IsNull ? !record.CanBuy && DataPurchase == null : record.Requirement.Check(payer);
     }
 
-    /// <summary>What is bought is worn at once. Nothing is paid for twice.</summary>
+    /// <summary>Buys the item for coins and selects it. Returns false if the player already owns it or can't pay.</summary>
     public bool Buy(IPayer payer) => !Bought && Reference?.Price is { } price && price.Pay(payer, null, 1) && Reward(price, payer, 1);
 
     public override bool Reward(IPrice price, IPayer payer, long count)
@@ -44,7 +45,7 @@ public class DataObjectCrowd : DataSelectableObject
     }
 }
 
-/// <summary>Skins or effects, of which one in each group is the chosen one.</summary>
+/// <summary>Saved state of all skins or all effects. One item is selected in each group.</summary>
 public class DataObjectsCrowd : DataSelectableObjects
 {
     public override Data Create(IReference record) => new DataObjectCrowd(FreeId, record);
@@ -59,10 +60,10 @@ public class DataObjectsCrowd : DataSelectableObjects
     public DataObjectCrowd? GetCurrent(ObjectGroup group) => Of(group).FirstOrDefault(item => item.IsCurrent);
     public DataObjectCrowd? GetRandom(ObjectGroup group) => GetItems(group).RandomElement();
 
-    /// <summary>The last one first.</summary>
+    /// <summary>Returns all items of a group, the last one first.</summary>
     public List<DataObjectCrowd> GetItems(ObjectGroup group) => [.. Of(group).Reverse()];
 
-    /// <summary>Whoever is told finds exactly one of its group chosen.</summary>
+    /// <summary>Selects an item and deselects the others of its group. Notifies listeners only after both changes.</summary>
     public void SetCurrent(DataObjectCrowd value)
     {
         if (value.Reference is not { } record) return;

@@ -1,9 +1,9 @@
 namespace Vrex;
 
-/// <summary>What shows when somebody joins, around the leader, or when a crowd is defeated.</summary>
+/// <summary>Configuration of a visual effect that the player can choose for recruiting, for defeating a crowd, or permanently around the leader.</summary>
 public class ReferenceEffectCrowd : ReferenceObjectCrowd
 {
-    /// <summary>Its number in the effects service.</summary>
+    /// <summary>The effect's number in the effects service, or -1.</summary>
     public int EffectId { get; set; } = -1;
 
     public ReferenceEffectCrowd() => type = ReferenceType.Effects;
@@ -15,10 +15,10 @@ public class ReferenceEffectCrowd : ReferenceObjectCrowd
     }
 }
 
-/// <summary>All effects that the player can choose from.</summary>
+/// <summary>Configuration of all effects that the player can choose from.</summary>
 public class ReferenceEffectsCrowd : ReferenceList<ReferenceEffectCrowd>;
 
-/// <summary>What the player has of an effect.</summary>
+/// <summary>Saved state of an effect.</summary>
 public class DataEffectCrowd : DataObjectCrowd
 {
     public DataEffectCrowd(string id, IReference reference) : base(id, reference) { }
@@ -28,10 +28,12 @@ public class DataEffectCrowd : DataObjectCrowd
     public override ReferenceEffectCrowd? Reference => base.Reference as ReferenceEffectCrowd;
 }
 
-/// <summary>What the player has of all effects.</summary>
+/// <summary>Saved state of all effects.</summary>
 public class DataEffectsCrowd : DataObjectsCrowd
 {
     public override ReferenceType ReferenceType => ReferenceType.Effects;
+
+    /// <summary>The first selected effect, whatever its occasion. Use <see cref="GetCurrent"/> for the effect of one occasion.</summary>
     public new DataEffectCrowd? Current { get => base.Current as DataEffectCrowd; set => base.Current = value; }
 
     public override Data Create(IReference record) => new DataEffectCrowd(FreeId, record);

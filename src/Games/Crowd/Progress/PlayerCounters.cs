@@ -1,16 +1,20 @@
 namespace Vrex.CROWD;
 
-/// <summary>The player's numbers that a match reads and counts up.</summary>
+/// <summary>The player's saved counters that matches read and increase. Null if a counter is not configured.</summary>
 public static class PlayerCounters
 {
     public static DataLong? Sessions => Find("longs.sessions");
 
-    /// <summary>The matches that were played to their end.</summary>
+    /// <summary>Number of matches played to their end.</summary>
     public static DataLong? Battles => Find("longs.battles");
 
-    /// <summary>The followers with which a match begins, and those on top for the next match.</summary>
+    /// <summary>Number of followers at the start of every match.</summary>
     public static DataLong? Peoples => Find("longs.peoples");
+
+    /// <summary>Number of extra followers at the start of a match, from an ad or the starter offer.</summary>
     public static DataLong? PeoplesBonus => Find("longs.peoples.bonus");
+
+    /// <summary>Size of the player's largest crowd so far.</summary>
     public static DataLong? PeoplesMax => Find("longs.peoples.max");
 
     public static DataLong? Recruits => Find("longs.recruits");
@@ -22,8 +26,13 @@ public static class PlayerCounters
     public static DataLong? KillsSession => Find("longs.kills.session");
     public static DataLong? KillsTournament => Find("longs.kills.tournament");
     public static DataLong? WinsTournament => Find("longs.wins.tournament");
+
+    /// <summary>Number of pick-ups taken in all matches.</summary>
     public static DataLong? Bonuses => Find("longs.bonuses.all");
+
+    /// <summary>Number of statuettes taken in all matches.</summary>
     public static DataLong? Statuettes => Find("longs.statuette.all");
+
     public static DataLong? Cars => Find("longs.crash.cars");
 
     public static DataLong? Find(string id) => ExtensionsBase.GetData<DataLong>(ReferenceType.Longs, id);

@@ -1,9 +1,9 @@
 namespace Vrex;
 
-/// <summary>Everything that the player has in the crowd battle.</summary>
+/// <summary>All saved data of the player in the crowd game.</summary>
 public class ProfileCrowd : ProfileBase
 {
-    /// <summary>The product that adds followers to every match, and ends the ads.</summary>
+    /// <summary>Store id of the starter offer, which adds followers to every match and removes ads.</summary>
     public const string OfferId = "quorvel.tarnwick.offers.starter";
     public const string RemoveAdsId = "quorvel.brindlemoor.purchases.adsremove";
 
@@ -28,7 +28,7 @@ public class ProfileCrowd : ProfileBase
         ["tests"] = tests,
     };
 
-    /// <summary>No server hands out the id that the settings show, so the first start draws one.</summary>
+    /// <summary>Creates a player id at the first start, because no server assigns one.</summary>
     protected override void Loaded()
     {
         DrawPlayerId();

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>A skin or an effect: had for coins, for a quest or from the store; with none of them it is free.</summary>
+/// <summary>Configuration of a skin or effect. It can cost coins, need a quest, or come with a store product. If none is set, it is free.</summary>
 public class ReferenceObjectCrowd : ReferenceSelectableObject, ILoadListener
 {
     const float LeastOpacity = 0.1f;
@@ -9,16 +9,19 @@ public class ReferenceObjectCrowd : ReferenceSelectableObject, ILoadListener
 
     [Saved] public ReferencePriceResource Price { get; set; } = new();
 
-    /// <summary>The key of the word for its rarity.</summary>
+    /// <summary>Text key of the rarity's name.</summary>
     [Saved] public string TypeUnit { get; set; } = "";
 
-    /// <summary>The product that gives it, if any.</summary>
+    /// <summary>Id of the store product that unlocks the item, or empty.</summary>
     [Saved] public string PurchaseId { get; set; } = "";
 
+    /// <summary>Occasion at which the effect shows. None for skins.</summary>
     public ObjectGroup ObjectGroup { get; set; }
+
+    /// <summary>Whether the item is sold for coins.</summary>
     public bool CanBuy => Price is { Id: not "", amount: > 0 };
 
-    /// <summary>A price or a requirement counts only if it has an id.</summary>
+    /// <summary>Fills in missing ids and names. A price or requirement counts only if it has an id.</summary>
     public virtual void OnLoaded()
     {
         if (name == "") name = id + ".name";
@@ -28,5 +31,5 @@ public class ReferenceObjectCrowd : ReferenceSelectableObject, ILoadListener
     }
 }
 
-/// <summary>When an effect shows. Each group has a chosen one of its own; skins are of none.</summary>
+/// <summary>Occasion at which an effect shows. One effect is selected for each. Skins have None.</summary>
 public enum ObjectGroup { None = 0, Recruit = 1, Permanent = 2, Kill = 3, Victory = 4 }

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>The configuration of the crowd battle.</summary>
+/// <summary>All configuration records of the crowd game.</summary>
 public class ReferencesContainerCrowd : ReferencesContainerBase
 {
     public ReferenceUnitsCrowd units = new();

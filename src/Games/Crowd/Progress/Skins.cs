@@ -1,26 +1,30 @@
 namespace Vrex;
 
-/// <summary>What all people of a crowd look like.</summary>
+/// <summary>Configuration of a skin, which everybody in a crowd wears.</summary>
 public class ReferenceUnitCrowd : ReferenceObjectCrowd
 {
-    /// <summary>In a crowd, from close by, and as a statuette.</summary>
+    /// <summary>The simple mesh, used during a match.</summary>
     public Mesh? Mesh { get; set; }
+
+    /// <summary>The detailed mesh for close views.</summary>
     public Mesh? MeshHQ { get; set; }
+
+    /// <summary>The mesh of the skin's statuette.</summary>
     public Mesh? MeshNA { get; set; }
 
-    /// <summary>Without one it is worn in the team's colour.</summary>
+    /// <summary>The skin's own material. If null, the team's material is used.</summary>
     public Material? Material { get; set; }
 
-    /// <summary>Those wear it who belong to nobody.</summary>
+    /// <summary>Whether strollers wear this skin.</summary>
     [Saved] public bool IsNeutral { get; set; }
 
     public ReferenceUnitCrowd() => type = ReferenceType.Units;
 }
 
-/// <summary>All skins.</summary>
+/// <summary>Configuration of all skins.</summary>
 public class ReferenceUnitsCrowd : ReferenceList<ReferenceUnitCrowd>;
 
-/// <summary>What the player has of a skin.</summary>
+/// <summary>Saved state of a skin.</summary>
 public class DataUnitCrowd : DataObjectCrowd
 {
     public DataUnitCrowd(string id, IReference reference) : base(id, reference) { }
@@ -32,7 +36,7 @@ public class DataUnitCrowd : DataObjectCrowd
     public override bool CheckPay(IPrice? price, IPayer payer, long count) => price?.Check(payer, 1) ?? false;
 }
 
-/// <summary>What the player has of all skins.</summary>
+/// <summary>Saved state of all skins.</summary>
 public class DataUnitsCrowd : DataObjectsCrowd
 {
     public override ReferenceType ReferenceType => ReferenceType.Units;
@@ -43,6 +47,6 @@ public class DataUnitsCrowd : DataObjectsCrowd
     public override Data Create(IReference record) => new DataUnitCrowd(FreeId, record);
     public override Data Create(Dictionary<string, object?> dictionary) => new DataUnitCrowd(dictionary);
 
-    /// <summary>One that is not among these; nothing if all are.</summary>
+    /// <summary>Returns a random skin that is not in the list, or null if all are.</summary>
     public DataUnitCrowd? GetRandom(List<DataUnitCrowd> inScene) => base.GetRandom([.. inScene]) as DataUnitCrowd;
 }

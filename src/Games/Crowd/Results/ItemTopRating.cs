@@ -1,6 +1,6 @@
 namespace Vrex.UI.CROWD;
 
-/// <summary>A line of the final table: a crowd, and what it has earned.</summary>
+/// <summary>One line of the final table: a crowd and its rewards.</summary>
 public class ItemTopRating : ItemCrowd
 {
     static readonly Color others = Hex("#1EEBFF");
@@ -10,11 +10,12 @@ public class ItemTopRating : ItemCrowd
     public Label rewardAmountText = null!, moneyAmountText = null!, skinsAmountText = null!, nicknameText = null!, positionTopText = null!;
     public SceneObject rewardPlacer = null!, positionTopPlacer = null!, deathIconPlacer = null!, ownSelectionBG = null!;
 
-    /// <summary>It keeps its authored picture.</summary>
+    /// <summary>Not changed by the code. Keeps the template's picture.</summary>
     public Image? rewardIcon;
 
     public override UIItemType ItemType => UIItemType.ItemTopRating;
 
+    /// <summary>Sets up the row. Parameter: the crowd to show.</summary>
     public override void Initialize(params object?[] parameters) => UpdateData(parameters.Get<PlayerCrowd>(0)!);
 
     public void UpdateData(PlayerCrowd crowd)

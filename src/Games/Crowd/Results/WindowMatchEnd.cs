@@ -1,15 +1,15 @@
 namespace Vrex.CROWD;
 
-/// <summary>A window that ends a match, and shows what the match has brought.</summary>
+/// <summary>Base class of windows that end a match and show its rewards.</summary>
 public abstract class WindowMatchEnd : WindowCrowd
 {
     protected const string NoReward = "OUR PLAYER IS NULL";
     const string Match = "match";
 
-    /// <summary>The wins in a row, and the matches that were played to their end.</summary>
+    /// <summary>Saved numbers of wins in a row and of matches played to their end.</summary>
     public ReferenceGetter? dataWinsContinuous, battlesCountData;
 
-    /// <summary>It keeps its authored picture.</summary>
+    /// <summary>Not changed by the code. Keeps the template's picture.</summary>
     public Image? rewardIcon;
 
     protected bool HasPendingRewards => pendingRewardId != null;
@@ -17,7 +17,7 @@ public abstract class WindowMatchEnd : WindowCrowd
 
     protected static double AmountOf(ReferenceRewardUniversal? reward) => reward?.GetAmount(Payer!, 1) ?? 0;
 
-    /// <summary>Said again, as after an ad, it stands in the place of what was owed before.</summary>
+    /// <summary>Sets the rewards that the player gets when the window closes. A second call, such as after an ad, replaces the first.</summary>
     protected void SetPendingRewards(params ReferenceRewardUniversal?[] rewards)
     {
         if (rewards.Contains(null)) Log.Error(NoReward, this);
@@ -28,7 +28,7 @@ public abstract class WindowMatchEnd : WindowCrowd
     public override void Reaction(Message message, object?[] parameters)
     {
         if (!IsShown) base.Reaction(message, parameters);
-        // Other pages open above it, and it goes with the windows of the match.
+        // Other pages may open over this window. The rewards are paid at the latest when the main menu opens.
         else if (message == Message.SetPage && parameters.Get<Page>(0) == Page.Base) GivePendingReward();
     }
 

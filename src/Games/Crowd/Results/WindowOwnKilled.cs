@@ -1,13 +1,13 @@
 namespace Vrex.CROWD;
 
-/// <summary>Tells the player who has defeated the crowd, and what the match has brought all the same.</summary>
+/// <summary>Shown when the player's crowd is defeated. Names the crowd that did it and shows the match's rewards.</summary>
 public class WindowOwnKilled : WindowMatchEnd
 {
     public Label topPositionText = null!, killerNickNameText = null!, rewardAmountText = null!, moneyAmountText = null!;
     public Image coloredImage = null!;
     public Button okButton = null!;
 
-    /// <summary>The days on which coins and experience are paid several times, by their <see cref="SettingName.Count"/>.</summary>
+    /// <summary>Special days on which coins and experience are multiplied, by <see cref="SettingName.Count"/>.</summary>
     public GameEventProcessor? rewardEventProcessor, expEventProcessor;
 
     PlayerCrowd? ownDataUnit;
@@ -21,7 +21,7 @@ public class WindowOwnKilled : WindowMatchEnd
 
     protected override void Init() => OnPress(okButton, () => Close(-1));
 
-    /// <summary>Takes the player's crowd, and the one that has defeated it.</summary>
+    /// <summary>Parameters: the player's crowd and the one that defeated it.</summary>
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
@@ -35,7 +35,8 @@ public class WindowOwnKilled : WindowMatchEnd
         killerNickNameText.Color = coloredImage.Color = killer.Color;
     }
 
-    /// <returns>What it shows, which is what is paid today.</returns>
+    /// <summary>Shows a reward with the special day's factor applied.</summary>
+    /// <returns>The reward with the amount shown, or null if there is none.</returns>
     static ReferenceRewardUniversal? Announce(Label label, ReferenceRewardUniversal? reward, GameEventProcessor? day)
     {
         var amount = AmountOf(reward) * Math.Ceiling(day?.ValueOf(SettingName.Count) ?? 1);

@@ -1,6 +1,6 @@
 namespace Vrex.UI.CROWD;
 
-/// <summary>The table of a match whose time is over. The player takes the reward as it is, or more of it for an ad.</summary>
+/// <summary>Final table of a match that lasted until time ran out. The player takes the reward, or watches an ad for a larger one.</summary>
 public class WindowResult : WindowMatchEnd
 {
     const int Podium = 3, WithAd = 2, WarningSeconds = 2;
@@ -9,21 +9,23 @@ public class WindowResult : WindowMatchEnd
     public Transform playersTopPlacer = null!;
     public Button buttonDoubleReward = null!, buttonSingleReward = null!;
 
-    /// <summary>On the button for the ad: its word, and the coins that it brings. On the other button: the coins without it.</summary>
+    /// <summary>Texts on the buttons: the ad button's caption, its coins, and the other button's coins.</summary>
     public Label? getRewardText, doubleAmountText, rewardAmountText;
 
-    /// <summary>For a place on the podium, and for the others; -1 is none.</summary>
+    /// <summary>Sounds for the first three places and for all others. -1 for none.</summary>
     public int winSound = -1, loseSound = -1;
     public string dataWinDailyId = "longs.wins.daily", dataWinsId = "longs.wins";
 
-    /// <summary>The days with more coins, by their <see cref="SettingName.Earning"/>, and more experience, by their <see cref="SettingName.Count"/>.</summary>
+    /// <summary>Special days with more coins, by <see cref="SettingName.Earning"/>, and with more experience, by <see cref="SettingName.Count"/>.</summary>
     public GameEventProcessor[] rewardEventProcessor = [], expEventProcessor = [];
 
-    /// <summary>The day on which an ad brings its <see cref="SettingName.Earning"/> instead of double.</summary>
+    /// <summary>Special day on which an ad multiplies the reward by <see cref="SettingName.Earning"/> instead of 2.</summary>
     public ReferenceGetter? lackyEventRef;
 
-    /// <summary>A template may name these; nothing reads them.</summary>
+    /// <summary>Not used. Templates may still set this field.</summary>
     public string dataPurchaseOfferId = ProfileCrowd.OfferId;
+
+    /// <summary>Not used. Templates may still set this field.</summary>
     public ReferencePriceAds? priceShopCloseAds;
 
     PlayerCrowd? ourPlayer;
@@ -31,7 +33,7 @@ public class WindowResult : WindowMatchEnd
 
     public override void Close(float timeout)
     {
-        // After an ad the reward lies above this window, and leads to the hangar itself.
+        // After an ad, the reward's popup is open above this window and returns to the main menu itself.
         if (isWatching || UI?.CurrentPage != pages[0]) return;
         if (Pay()) UI.Reaction(Message.ToHangar, [false]);
         base.Close(timeout);
@@ -44,7 +46,7 @@ public class WindowResult : WindowMatchEnd
         getRewardText?.Text = Caption.Translate();
     }
 
-    /// <summary>Takes the crowds in their final order.</summary>
+    /// <summary>Parameter: the crowds in their final order.</summary>
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
@@ -55,7 +57,8 @@ public class WindowResult : WindowMatchEnd
         SetPendingRewards(Coins(ourPlayer, 1), Experience(ourPlayer, 1));
     }
 
-    /// <param name="count">2 after an ad, else 1.</param>
+    /// <summary>Pays the reward and queues its popup. Returns false if it was already paid.</summary>
+    /// <param name="count">2 after an ad, otherwise 1.</param>
     bool Pay(int count = 1)
     {
         if (!GivePendingReward()) return false;
@@ -66,7 +69,7 @@ public class WindowResult : WindowMatchEnd
 
     void UpdateTop(List<PlayerCrowd> players)
     {
-        // The table shows what is paid today, which on a special day is more than the crowds have earned.
+        // The table shows the amounts of a special day, which can be higher than what the crowds have earned.
         foreach (var (index, crowd) in players.Index())
             UIItemType.ItemTopRating.Create<ItemTopRating>(playersTopPlacer, crowd, index + 1)?.ShowRewards(Coins(crowd, 1), Experience(crowd, 1));
         ourPlayer = players.Find(crowd => crowd.IsMine);
@@ -117,7 +120,7 @@ public class WindowResult : WindowMatchEnd
         return reward;
     }
 
-    /// <summary>A multiple of the whole coins of a plain day: with its half coin, twice 72 would be 145.</summary>
+    /// <summary>Returns a crowd's coins with all factors applied. Multiplies the rounded amount, so that twice 72 is 144 and not 145.</summary>
     ReferenceRewardStats? Coins(PlayerCrowd? crowd, int count)
     {
         if (crowd?.MatchStats.Reward?.Clone() is not ReferenceRewardStats reward) return null;
@@ -127,7 +130,7 @@ public class WindowResult : WindowMatchEnd
         return reward;
     }
 
-    /// <summary>No day makes a reward smaller.</summary>
+    /// <summary>Returns the factor for a reward: the ad's, the special day's, or both. Never below 1.</summary>
     float Factor(GameEventProcessor[] days, SettingName setting, int count)
     {
         if (Array.Find(days, day => day.Check()) is not { } today) return count;

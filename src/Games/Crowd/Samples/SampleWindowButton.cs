@@ -1,6 +1,6 @@
 namespace Vrex.CROWD;
 
-/// <summary>For the gallery: opens a window that the game never asks for, with what that window needs.</summary>
+/// <summary>Gallery button that opens a window which the game itself never opens, with the parameters it needs.</summary>
 public class SampleWindowButton : UIButtonBase
 {
     public Page page;
@@ -15,7 +15,7 @@ public class SampleWindowButton : UIButtonBase
     }
 }
 
-/// <summary>For the gallery: counts the coins of a chest as they come, and those still missing when it closes.</summary>
+/// <summary>Gallery panel that counts the coins of an opened chest, including those paid only when it closes.</summary>
 public class ChestCounter : BattlePanel
 {
     public Label? label;

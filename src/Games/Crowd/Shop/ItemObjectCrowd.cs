@@ -1,15 +1,20 @@
 namespace Vrex.UI;
 
-/// <summary>A skin or an effect in its shop.</summary>
+/// <summary>A skin or effect in the shop's list.</summary>
 public class ItemObjectCrowd : ItemCrowd
 {
     public Image skinIcon = null!;
     public Toggle skinToggle = null!;
 
-    /// <summary>Shown while it is worn; while the player does not have it; and while it is new.</summary>
+    /// <summary>Mark on the selected item.</summary>
     public SceneObject usedSkinCheckIcon = null!;
+
+    /// <summary>Marks for an item that the player doesn't own, and for a new one.</summary>
     public SceneObject? lockedBG, shoreImagePlacer, warningMarker;
+
+    /// <summary>Colours of the tile for each rarity.</summary>
     public ColorSet[] colors = [];
+
     public Image? back, gradient;
     public Transform pricePlacement = null!;
 
@@ -18,7 +23,7 @@ public class ItemObjectCrowd : ItemCrowd
 
     public override UIItemType ItemType => UIItemType.ItemObject;
 
-    /// <summary>Takes the skin or effect, and the group of the shop's toggles.</summary>
+    /// <summary>Parameters: the skin or effect, and the toggle group of the shop.</summary>
     public override void Initialize(params object?[] parameters)
     {
         data = parameters.Get<DataObjectCrowd>(0)!;
@@ -29,10 +34,10 @@ public class ItemObjectCrowd : ItemCrowd
         UpdateData();
     }
 
-    /// <summary>By the player's hand.</summary>
     public void OnItemClick() => Select(forEnter: false);
 
-    /// <param name="forEnter">The shop picks it as it opens, and then it stays new.</param>
+    /// <summary>Selects the item in the shop's list.</summary>
+    /// <param name="forEnter">Whether the shop selects it on opening. The item then stays marked as new.</param>
     public void Select(bool forEnter)
     {
         skinToggle.Checked = true;
@@ -65,10 +70,13 @@ public class ItemObjectCrowd : ItemCrowd
 /// <summary>The colours of a tile for one rarity.</summary>
 public class ColorSet
 {
+    /// <summary>Text key of the rarity's name.</summary>
     public string type = "";
+
+    /// <summary>Colours of the tile's gradient and of its background.</summary>
     public Color gradient, back;
 
-    /// <summary>A rarity without a set of its own takes the first.</summary>
+    /// <summary>Colours a tile for a rarity. An unknown rarity gets the first set.</summary>
     public static void Paint(ColorSet[] sets, string? type, Image? back, Image? gradient)
     {
         if ((Array.FindLast(sets, set => set.type == type) ?? sets.FirstOrDefault()) is not { } found) return;

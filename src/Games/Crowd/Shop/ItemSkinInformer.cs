@@ -1,19 +1,19 @@
 namespace Vrex.CROWD;
 
-/// <summary>Says of what is picked in a shop whether it is worn, which quest unlocks it, or else how rare it is.</summary>
+/// <summary>Details of the item selected in a shop: whether it is in use, which quest unlocks it, or how rare it is.</summary>
 public class ItemSkinInformer : ItemCrowd
 {
-    /// <summary>For what the player has, and for what a quest still holds back.</summary>
+    /// <summary>Parts shown for an item that the player owns, and for one that still needs a quest.</summary>
     public SceneObject? selectedContainer, unawailableContainer;
     public Label? unitTypeCaption;
     public Image progressSlider = null!;
     public Label progressText = null!, taskCaptionText = null!;
 
-    /// <summary>On while it is worn. It belongs into <see cref="selectedContainer"/>, or what is locked could be put on.</summary>
+    /// <summary>Toggle that puts the item to use. Must be inside <see cref="selectedContainer"/>; otherwise locked items could be used, too.</summary>
     public Toggle selectionToggle = null!;
     public SceneObject selectCaption = null!, selectedCaption = null!;
 
-    /// <summary>-1 for none.</summary>
+    /// <summary>Sound when an item is put to use. -1 for none.</summary>
     public int soundOnClick = -1;
 
     DataObjectsCrowd collection = null!;
@@ -21,7 +21,7 @@ public class ItemSkinInformer : ItemCrowd
 
     public override UIItemType ItemType => UIItemType.ItemSkinInformer;
 
-    /// <summary>Takes the skin or effect, and all of its family.</summary>
+    /// <summary>Parameters: the skin or effect, and the collection that it belongs to.</summary>
     public override void Initialize(params object?[] parameters)
     {
         collection = parameters.Get<DataObjectsCrowd>(0)!;

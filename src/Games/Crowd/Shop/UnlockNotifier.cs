@@ -1,15 +1,16 @@
 namespace Vrex.CROWD;
 
-/// <summary>Tells the player of each skin and effect, once, that it is his.</summary>
+/// <summary>Tells the player once about each unlocked skin or effect.</summary>
 static class UnlockNotifier
 {
+    /// <summary>Announces all items that have been unlocked since the last call.</summary>
     public static void AnnounceNew(DataObjectsCrowd? objects)
     {
         foreach (var item in objects?.Items.OfType<DataObjectCrowd>() ?? [])
             if (item is { Show: false, Reference.isDefault: false } && item.Available(MonoBehaviourBase.Payer!)) Announce(item);
     }
 
-    /// <summary>In a shop at once, elsewhere when its turn comes.</summary>
+    /// <summary>Announces an item as unlocked: in a shop at once, elsewhere through the queue of popups.</summary>
     public static void Announce(DataObjectCrowd item)
     {
         item.FirstTimeAvailable = true;

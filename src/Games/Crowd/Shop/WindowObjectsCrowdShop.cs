@@ -1,12 +1,12 @@
 namespace Vrex.CROWD;
 
-/// <summary>The shop for the skins, or for one group of effects. What is picked shows on the leader, and can be worn or bought.</summary>
+/// <summary>Shop for skins, or for one group of effects. The selected item is shown on the leader and can be put to use or bought.</summary>
 public class WindowObjectsCrowdShop : WindowCrowd
 {
     public ReferenceType refType = ReferenceType.Units;
     public ObjectGroup group;
 
-    /// <summary>Holds the entries.</summary>
+    /// <summary>Parent of the list items.</summary>
     public Transform root = null!;
     public ToggleGroup skinsToggleGroup = null!;
     public ScrollView? skinsScroller;
@@ -14,10 +14,10 @@ public class WindowObjectsCrowdShop : WindowCrowd
     public Label? skinNameText;
     public Transform skinInformerPlacer = null!;
 
-    /// <summary>Buys from the store, and for coins.</summary>
+    /// <summary>Buttons to buy with real money and with coins.</summary>
     public Button purchaseButton = null!, purchaseButtonMoney = null!;
 
-    /// <summary>What holds the one, the other, and both.</summary>
+    /// <summary>Parents of the store button, of the coin button, and of both.</summary>
     public SceneObject unlockNowButtonPlacer = null!, purchaseButtonParent = null!, buttonsParent = null!;
     public Label? purchaseCost;
     public Transform priceParent = null!;
@@ -39,7 +39,7 @@ public class WindowObjectsCrowdShop : WindowCrowd
         UpdateInfo();
     }
 
-    /// <summary>What the player has comes first.</summary>
+    /// <summary>Sorts the list. Items that the player owns come first.</summary>
     public void UpdateItemsOrders()
     {
         foreach (var (index, item) in entries.Keys.OrderBy(item => !item.Available(Payer!)).ThenBy(item => item.Reference!.Order).Index())
@@ -118,7 +118,7 @@ public class WindowObjectsCrowdShop : WindowCrowd
         if (dataToPurchase is { Show: false } item && item.Available(Payer!)) Celebrate(item);
     }
 
-    /// <summary>The shop comes back to what was bought, which may not be worn yet.</summary>
+    /// <summary>Announces a purchase. The item is remembered, so that the shop selects it when it opens again.</summary>
     void Celebrate(DataObjectCrowd item)
     {
         justBought = item;

@@ -3,8 +3,8 @@ using System.Diagnostics.CodeAnalysis;
 namespace Vrex.CRAFT;
 
 /// <summary>
-/// Puts a cube where the field is clicked, and takes back one that is. It works in one layer at a time, and its object
-/// rises and sinks with that. A cube's place is its lower corner.
+/// Adds a cube where the player clicks, or removes the one that is there. Works in one horizontal layer at a time, and moves up
+/// and down with it. The position of a cube is its lower corner.
 /// </summary>
 public class FieldController : StaticBehaviour, IFieldController
 {
@@ -12,19 +12,22 @@ public class FieldController : StaticBehaviour, IFieldController
 
     static readonly Material faint = new() { Color = Color.White.Fade(0.5f), Joined = true };
 
-    /// <summary>The step of the grid.</summary>
+    /// <summary>Size of a grid cell in metres.</summary>
     public float size = 1;
 
-    /// <summary>The ground, which Tab hides and shows.</summary>
+    /// <summary>The ground. The Tab key hides and shows it.</summary>
     public SceneObject? plane;
 
-    /// <summary>Whether the cubes of the other layers are see-through.</summary>
+    /// <summary>Whether the cubes of all other layers are transparent.</summary>
     public bool transparent = true;
 
-    /// <summary>Whose clicks it hears, and what lies on the cell that the next one would change.</summary>
+    /// <summary>Camera through which the player aims.</summary>
     public FixedCamera? builder;
+
+    /// <summary>Marker on the cell that the next click would change.</summary>
     public SceneObject? mark;
 
+    /// <summary>Ids of the sounds for adding and removing a cube; -1 for none.</summary>
     public int soundPut = -1, soundTakeBack = -1;
 
     readonly List<SceneObject> field = [];
@@ -32,10 +35,10 @@ public class FieldController : StaticBehaviour, IFieldController
     readonly Dictionary<int, List<SceneObject>> cubesByStages = [];
     DataCubes? dataCubes;
 
-    /// <summary>The layer in which cubes are put and taken.</summary>
+    /// <summary>Number of the current layer. 0 is the layer at the start.</summary>
     public int Stage { get; private set; }
 
-    /// <summary>In the order in which they were put.</summary>
+    /// <summary>All cubes of the field, in the order in which they were added.</summary>
     public IReadOnlyList<SceneObject> Cubes => @field;
 
     public override void Reaction(Message message, object?[] parameters)
@@ -51,13 +54,14 @@ public class FieldController : StaticBehaviour, IFieldController
         }
     }
 
-    /// <summary>The corner of the cell in the current layer. The point's own height could be a hair below that layer.</summary>
+    /// <summary>Returns the corner of the cell that contains a point, at the height of the current layer.</summary>
     public Vector3 GetPosition(Vector3 point) => new(size * MathF.Floor(point.X / size), Transform.Position.Y, size * MathF.Floor(point.Z / size));
 
+    /// <summary>Finds the cube at this position.</summary>
     public bool TryGetValue(Vector3 point, [NotNullWhen(true)] out SceneObject? cube) =>
         (cube = field.Find(placed => Vector3.Distance(placed.Transform.Position, point) < SamePlace)) != null;
 
-    /// <summary>A cube of that template: one that was taken back, or else a new one.</summary>
+    /// <summary>Returns a cube of this template. Reuses a removed one if possible.</summary>
     public SceneObject? GetBlock(string path)
     {
         if (ListOf(pull, path) is [var spare, ..] spares)
@@ -70,7 +74,7 @@ public class FieldController : StaticBehaviour, IFieldController
         return cube;
     }
 
-    /// <summary>Where a cube stands already, that one is taken back.</summary>
+    /// <summary>Adds a cube of the chosen kind at a point in the current layer. If there is one already, removes that instead.</summary>
     public void CreateBlock(Vector3 point)
     {
         if (!IsInLayer(point)) return;
@@ -86,6 +90,7 @@ public class FieldController : StaticBehaviour, IFieldController
         }
     }
 
+    /// <summary>Removes a cube from the current layer, and keeps it for reuse.</summary>
     public void PutIntoPull(SceneObject cube)
     {
         if (!IsInLayer(cube.Transform.Position) || !field.Remove(cube)) return;
@@ -138,5 +143,5 @@ public class FieldController : StaticBehaviour, IFieldController
         lists.TryGetValue(key, out var list) ? list : lists[key] = [];
 }
 
-/// <summary>Marks the service that keeps what has been built.</summary>
+/// <summary>Marker for the service that contains the built cubes.</summary>
 public interface IFieldController : IStatic;

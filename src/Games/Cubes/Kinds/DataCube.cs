@@ -1,12 +1,13 @@
 namespace Vrex;
 
-/// <summary>Remembers whether the player builds with this kind.</summary>
+/// <summary>Saved data of a kind of cube.</summary>
 public class DataCube : Data
 {
     public DataCube(string id, IReference reference) : base(id, reference) => Used = ((ReferenceCube)reference).IsDefault;
 
     public DataCube(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
+    /// <summary>Whether the player builds with this kind of cube.</summary>
     [Saved] public bool Used { get; set; }
     public override ReferenceCube? Reference => base.Reference as ReferenceCube;
 
@@ -17,12 +18,12 @@ public class DataCube : Data
     }
 }
 
-/// <summary>The kinds of cube, of which one is chosen.</summary>
+/// <summary>Saved data of all kinds of cubes.</summary>
 public class DataCubes : DataCollection
 {
     public override ReferenceType ReferenceType => ReferenceType.Cubes;
 
-    /// <summary>The chosen kind, or else the first; nothing without any.</summary>
+    /// <summary>The chosen kind, or the first if none is chosen. Null if there are no kinds.</summary>
     public ReferenceCube? Current => (Items.Find(item => item is DataCube { Used: true }) ?? Items.FirstOrDefault())?.Reference as ReferenceCube;
 
     public override Data Create(IReference record) => new DataCube(FreeId, record);

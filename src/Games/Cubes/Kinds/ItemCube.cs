@@ -1,6 +1,6 @@
 namespace Vrex.CUBES;
 
-/// <summary>One kind of cube in the list. Its toggle chooses it.</summary>
+/// <summary>List entry for a kind of cube, with a toggle that chooses it.</summary>
 public class ItemCube : UIBase, IUIItem
 {
     public Label? title, number;
@@ -12,7 +12,7 @@ public class ItemCube : UIBase, IUIItem
     public int ID { get; set; }
     public UIItemType ItemType => UIItemType.ItemCube;
 
-    /// <param name="parameters">The kind, the group of its toggle, and its place in the list.</param>
+    /// <param name="parameters">The kind, the group of the toggle, and the index in the list.</param>
     public void Initialize(params object?[] parameters)
     {
         dataCube = parameters.Get<DataCube>(0);

@@ -1,6 +1,6 @@
 namespace Vrex.CUBES;
 
-/// <summary>Lists the kinds of cube, to choose one.</summary>
+/// <summary>List of the kinds of cubes, from which the player chooses one.</summary>
 public class PanelCubes : UIBase
 {
     public Transform root = null!;

@@ -1,13 +1,13 @@
 namespace Vrex;
 
-/// <summary>One kind of cube.</summary>
+/// <summary>Configuration of a kind of cube.</summary>
 public class ReferenceCube : Reference
 {
-    /// <summary>Whether it is the chosen one until the player chooses.</summary>
+    /// <summary>Whether this kind is chosen for a new player.</summary>
     public bool IsDefault { get; set; }
 
     public ReferenceCube() => type = ReferenceType.Cubes;
 }
 
-/// <summary>The kinds of cube that there are.</summary>
+/// <summary>Configuration of all kinds of cubes.</summary>
 public class ReferenceCubes : ReferenceList<ReferenceCube>;

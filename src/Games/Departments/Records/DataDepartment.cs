@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>A department with the rooms that it has so far. A change of a room is one of the department.</summary>
+/// <summary>Saved data of a department: its rooms. Any change of a room also counts as a change of the department.</summary>
 public class DataDepartment : Data
 {
     public DataDepartment(string id, IReference reference) : base(id, reference) => Rooms.OnChangedCollection += Send;
@@ -10,7 +10,7 @@ public class DataDepartment : Data
     [Saved] public DataRooms Rooms { get; } = new();
 }
 
-/// <summary>The departments that the player has.</summary>
+/// <summary>Saved data of the player's departments.</summary>
 public class DataDepartments : DataCollection
 {
     public override ReferenceType ReferenceType => ReferenceType.Department;

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>A room with its workplaces. A change of a workplace is one of the room.</summary>
+/// <summary>Saved data of a room. Any change of a workplace also counts as a change of the room.</summary>
 public class DataRoom : Data
 {
     public DataRoom(string id, IReference reference) : base(id, reference) => Workplaces.OnChangedCollection += Send;
@@ -11,7 +11,7 @@ public class DataRoom : Data
     [Saved] public bool Bought { get; set; }
 }
 
-/// <summary>The rooms of one department.</summary>
+/// <summary>Saved data of the rooms of one department.</summary>
 public class DataRooms : DataCollection
 {
     public override ReferenceType ReferenceType => ReferenceType.Room;

@@ -1,16 +1,17 @@
 namespace Vrex;
 
-/// <summary>A workplace and how far it has been improved.</summary>
+/// <summary>Saved data of a workplace.</summary>
 public class DataWorkplace : Data
 {
     public DataWorkplace(string id, IReference reference) : base(id, reference) { }
 
     public DataWorkplace(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
+    /// <summary>Level to which the workplace has been upgraded.</summary>
     [Saved] public long Grade { get; set; }
 }
 
-/// <summary>The workplaces of one room.</summary>
+/// <summary>Saved data of the workplaces of one room.</summary>
 public class DataWorkplaces : DataCollection
 {
     public override ReferenceType ReferenceType => ReferenceType.Workplace;

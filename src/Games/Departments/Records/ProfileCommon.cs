@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>What the player has in the office.</summary>
+/// <summary>Saved data of the office game.</summary>
 public class ProfileCommon : ProfileBase
 {
     readonly DataDepartments departments = new();
@@ -21,7 +21,10 @@ public class ProfileCommon : ProfileBase
     protected override Dictionary<string, DataCollection> GetCollections() =>
         new(base.GetCollections()) { ["departments"] = departments };
 
-    /// <summary>Who comes with the one file of an earlier version is no new player, and gets no date of registration.</summary>
+    /// <summary>
+    /// Announces the loaded data. A player whose data comes from the single file of an earlier version gets no registration
+    /// date, as he is not new.
+    /// </summary>
     protected override void Loaded()
     {
         if (isTakenOver) Event(Message.ProfileLoaded, GetDatas<DataResources>(ReferenceType.Resources), departments);

@@ -1,22 +1,23 @@
 namespace Vrex;
 
-/// <summary>A department that the office can have.</summary>
+/// <summary>Configuration of a department.</summary>
 public class ReferenceDepartment : Reference
 {
     public DepartmentType departmentType;
     public Settings settings = new();
+
+    /// <summary>Upgrades that the department can get.</summary>
     public ReferenceUpgrades upgrades = new();
 
-    /// <summary>The id of the room with which it begins.</summary>
+    /// <summary>Id of the first room, which every department has from the start.</summary>
     public string roomReference = "";
 
     public ReferenceDepartment() => type = ReferenceType.Department;
 }
 
-/// <summary>The departments of the office.</summary>
+/// <summary>Configuration of all departments.</summary>
 public class ReferenceDepartments : ReferenceList<ReferenceDepartment>;
 
-/// <summary>The departments of the office.</summary>
 public enum DepartmentType
 {
     None = 0,

@@ -1,10 +1,10 @@
 namespace Vrex;
 
-/// <summary>A room that a department can have.</summary>
+/// <summary>Configuration of a room.</summary>
 public class ReferenceRoom : Reference
 {
     public ReferenceRoom() => type = ReferenceType.Room;
 }
 
-/// <summary>The kinds of rooms in the office.</summary>
+/// <summary>Configuration of all rooms.</summary>
 public class ReferenceRooms : ReferenceList<ReferenceRoom>;

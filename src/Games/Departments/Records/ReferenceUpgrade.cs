@@ -1,10 +1,10 @@
 namespace Vrex;
 
-/// <summary>An improvement that a department can get.</summary>
+/// <summary>Configuration of an upgrade for a department.</summary>
 public class ReferenceUpgrade : Reference
 {
     [Saved] public Settings settings = new();
 }
 
-/// <summary>The improvements of one department.</summary>
+/// <summary>Configuration of all upgrades of a department.</summary>
 public class ReferenceUpgrades : ReferenceList<ReferenceUpgrade>;

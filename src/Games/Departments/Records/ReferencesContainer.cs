@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>The configuration of the office.</summary>
+/// <summary>Configuration of the office game.</summary>
 public class ReferencesContainer : ReferencesContainerBase
 {
     public ReferenceDepartments departments = new();

@@ -1,9 +1,9 @@
 namespace Vrex;
 
-/// <summary>Somebody who can work in the office.</summary>
+/// <summary>Configuration of a worker.</summary>
 public class ReferenceWorker : Reference;
 
-/// <summary>Somebody who works in the office.</summary>
+/// <summary>Saved data of a worker.</summary>
 public class DataWorker : Data
 {
     public DataWorker(string id, IReference reference) : base(id, reference) { }

@@ -1,6 +1,6 @@
 namespace Vrex.CRESTMOLL;
 
-/// <summary>One weapon in the list. Its toggle puts it to use.</summary>
+/// <summary>List entry for a weapon, with a toggle that chooses it.</summary>
 public class ItemWeaponCrestmoll : UIBase, IUIItem
 {
     public Label title = null!;
@@ -12,7 +12,7 @@ public class ItemWeaponCrestmoll : UIBase, IUIItem
     public UIItemType ItemType => UIItemType.ItemWeaponShop;
     public int ID { get; set; }
 
-    /// <param name="parameters">The weapon, and the group of its toggle.</param>
+    /// <param name="parameters">The weapon, and the group of the toggle.</param>
     public void Initialize(params object?[] parameters)
     {
         if ((dataWeapon = parameters.Get<DataWeapon>(0)) == null) return;
@@ -32,7 +32,10 @@ public class ItemWeaponCrestmoll : UIBase, IUIItem
 
     public void OnToogle(bool value) => dataWeapon?.SetUse(value);
 
-    /// <summary>It leaves its group at once: the item that takes its place would switch it off, and the weapon with it.</summary>
+    /// <summary>
+    /// Destroys the entry. Removes its toggle from the group first, since the entry that replaces it would otherwise switch off
+    /// the toggle and the weapon.
+    /// </summary>
     public void DestroySelf()
     {
         toggle?.Group = null;

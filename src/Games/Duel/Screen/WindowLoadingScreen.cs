@@ -1,4 +1,4 @@
 namespace Vrex.CRESTMOLL;
 
-/// <summary>The duel's loading screen.</summary>
+/// <summary>Loading screen of the duel.</summary>
 public class WindowLoadingScreen : WindowLoadingToLogin;

@@ -1,6 +1,6 @@
 namespace Vrex.CRESTMOLL;
 
-/// <summary>Lists the weapons, to choose one.</summary>
+/// <summary>List of the weapons, from which the player chooses one.</summary>
 public class WindowWeaponsCrestmoll : Window
 {
     public Transform root = null!;
@@ -11,7 +11,7 @@ public class WindowWeaponsCrestmoll : Window
 
     protected override void Init() => dataWeapons = GetDatas<DataWeapons>(ReferenceType.Weapons);
 
-    /// <summary>A window that starts shown is not told that it has been.</summary>
+    /// <summary>Fills the list if the window is visible from the start, as <see cref="AfterShow"/> is not called then.</summary>
     protected override void Initialize()
     {
         base.Initialize();

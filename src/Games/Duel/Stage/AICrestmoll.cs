@@ -1,4 +1,4 @@
 namespace Vrex.BOTS;
 
-/// <summary>The brain of a duel's bot, which knows no more than any other yet.</summary>
+/// <summary>Controls a bot in the duel. Has no behaviour beyond that of the base class yet.</summary>
 public class AICrestmoll(SceneObject unit) : AI(unit);

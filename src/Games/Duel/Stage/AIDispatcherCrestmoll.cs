@@ -2,7 +2,7 @@ using Vrex.BOTS;
 
 namespace Vrex.CRESTMOLL;
 
-/// <summary>Fills each new room with bots, which carry any of the player's weapons.</summary>
+/// <summary>Adds bots with random weapons to each new match.</summary>
 public class AIDispatcherCrestmoll : AIDispatcherBase
 {
     const int BotsTeam = 1;

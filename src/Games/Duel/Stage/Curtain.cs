@@ -1,18 +1,18 @@
 namespace Vrex.Duel;
 
-/// <summary>Hides the stage, and falls when a match is about to begin: once, until it is put back.</summary>
+/// <summary>Curtain in front of the stage. Falls once when a match is about to begin, and must be restored before it can fall again.</summary>
 public class Curtain : Component, ISubscriber
 {
     const string State = "State";
     const float BeforeFall = 1;
 
-    /// <summary>With one, its moves do the falling: "State" is 1 for down and 0 for up.</summary>
+    /// <summary>Animates the curtain: its number "State" is 1 for down and 0 for up. If null, the object itself moves.</summary>
     public Animator? animator;
 
-    /// <summary>Seconds before the start from which on it may fall.</summary>
+    /// <summary>Seconds before the start of the match at which the curtain falls.</summary>
     public float preDelay = 3;
 
-    /// <summary>Metres a second, and metres.</summary>
+    /// <summary>Speed in metres per second, and distance in metres, of a fall without an animator.</summary>
     public float speed = 5, distance = 10;
 
     Vector3 startPosition;
@@ -22,7 +22,7 @@ public class Curtain : Component, ISubscriber
 
     public void Reaction(Message message, object?[] parameters)
     {
-        // Masters tell the phase as itself or as its number.
+        // The phase comes either as an enum value or as a number.
         switch (message, parameters.OfType<GamePhase>().FirstOrDefault((GamePhase)parameters.Int()))
         {
             case (Message.GamePhase, GamePhase.WaitingForStart): Restore(); break;
@@ -33,12 +33,14 @@ public class Curtain : Component, ISubscriber
         }
     }
 
+    /// <summary>Lowers the curtain, with the animator if there is one.</summary>
     public void Play()
     {
         if (animator != null) animator.Set(State, 1);
         else Fall();
     }
 
+    /// <summary>Raises the curtain again.</summary>
     public void Restore()
     {
         fall?.Stop();
@@ -47,6 +49,7 @@ public class Curtain : Component, ISubscriber
         else Transform.Position = startPosition;
     }
 
+    /// <summary>Lowers the curtain by moving the object.</summary>
     public void Fall() => fall ??= StartRoutine(Falling());
 
     protected override void OnFirstFrame()

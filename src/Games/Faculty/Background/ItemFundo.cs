@@ -2,27 +2,30 @@ using ZuTools;
 
 namespace Vrex.UI.FACULTY;
 
-/// <summary>Fills its rectangle with a chance pattern of squares, bars or wires among soft blobs: a row a frame, and then it stands still.</summary>
+/// <summary>Background with a random pattern of squares, bars or wires between soft gradients. It is built row by row and then stays unchanged.</summary>
 public class ItemFundo : ItemFaculty
 {
-    /// <summary>How far the pattern reaches beyond the rectangle, at least.</summary>
+    /// <summary>Smallest distance by which the pattern extends beyond the rectangle.</summary>
     const int LeastOverhang = 300;
+
     const int UsualThickness = 10, WireCells = 3, WireJitter = 100, MostTurn = 90;
     const int BigBlobs = 2, BatchesBehind = 2, BatchesInFront = 6, BlobsInBatch = 10, SmallestBlob = 50;
     const float ShadeBehind = 0.2f, ShadeInFront = 0.035f;
 
+    /// <summary>Pattern of the background.</summary>
     public enum Mode { Empty = 0, Square = 1, Border = 2, Wires = 3 }
 
     public Transform squaresParent = null!, gradientBackParent = null!, gradientFrontParent = null!;
 
-    /// <summary>Templates of an image each.</summary>
+    /// <summary>Templates of the images: large and small gradient, and square.</summary>
     public Template gradientPrefab = null!, gradientPrefabSmall = null!, baseSquarePrefab = null!;
 
-    /// <summary>Between the cells.</summary>
+    /// <summary>Distance between the cells.</summary>
     public Vector2 spacing;
 
-    /// <summary>By what share the further colours of the palette are lighter or darker, and how many there are.</summary>
+    /// <summary>Greatest deviation in brightness of the palette's additional colours, as a share, and number of these colours.</summary>
     public float colorVarianceValue = 0.1f;
+
     public int colorVarianceCount = 2;
     public Mode mode = Mode.Square;
 
@@ -34,15 +37,20 @@ public class ItemFundo : ItemFaculty
     int width, height;
 
     public override UIItemType ItemType => UIItemType.ItemFundo;
+
+    /// <summary>Size of a cell.</summary>
     public Vector2 BaseSize { get; private set; } = new(100);
+
+    /// <summary>Number of cells in each direction.</summary>
     public (int Columns, int Rows) ItemsCount { get; private set; }
+
     public IReadOnlyList<Image> Squares => squares;
 
     int MinSide => Math.Min(width, height);
     int MaxSide => Math.Max(width, height);
     float Thickness => customSize.X == 0 ? UsualThickness : customSize.X;
 
-    /// <summary>Must come before the item is created, which is when it draws itself.</summary>
+    /// <summary>Sets the appearance. Must be called before the item is created, as the pattern is built then.</summary>
     public override void Initialize(params object?[] parameters)
     {
         base.Initialize(parameters);
@@ -56,7 +64,7 @@ public class ItemFundo : ItemFaculty
         View.SetWidget("Background", colorBgr, withAlpha: true);
     }
 
-    /// <summary>Takes a second for each square, and leaves them all where they are.</summary>
+    /// <summary>Calls <see cref="DropSquare"/> once per second, as often as there are squares. Here that does nothing.</summary>
     public IEnumerator<Wait> DropSquares()
     {
         for (var i = 0; i < squares.Count; i++)
@@ -66,6 +74,7 @@ public class ItemFundo : ItemFaculty
         }
     }
 
+    /// <summary>Called once per square by <see cref="DropSquares"/>. Does nothing here.</summary>
     protected virtual void DropSquare() { }
 
     protected override void Init()
@@ -99,7 +108,7 @@ public class ItemFundo : ItemFaculty
         ZuDebug.Log(DebugType.Temp, "mode {0} {1}", mode, sprite == null);
     }
 
-    /// <summary>Five to ten cells across, and an even number more, of which half hang over each edge.</summary>
+    /// <summary>Computes size and number of the cells. Half of the additional cells extend beyond each edge.</summary>
     void LayOutCells()
     {
         var side = Math.Max(1, width / 10 + 10 * ZuToolBox.GetRandom(width / 100));

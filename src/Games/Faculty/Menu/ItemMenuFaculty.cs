@@ -2,7 +2,7 @@ using ZuTools;
 
 namespace Vrex.UI.FACULTY;
 
-/// <summary>An entry of the menu. Its caption, its picture and the page that it opens all go by its name.</summary>
+/// <summary>Entry of the main menu. Its name determines its caption, its picture and the page that it opens.</summary>
 public class ItemMenuFaculty : ItemFaculty
 {
     public Label text = null!;

@@ -2,15 +2,15 @@ using ZuTools;
 
 namespace Vrex.UI.FACULTY;
 
-/// <summary>Shows how far the profile has been read, in a frame that unfolds to the width of its view.</summary>
+/// <summary>Loading screen. Shows the progress in a frame that opens to full width.</summary>
 public class WindowLoadingScreenFaculty : COMMON.WindowLoadingWithCaption
 {
-    /// <summary>The row of the opening set that sizes the frame, and the height to which it does.</summary>
+    /// <summary>Index of the animation step that resizes the frame, and the frame's final height.</summary>
     const int UnfoldingRow = 2, FrameHeight = 100;
 
     public ZuView viewProgress = null!;
 
-    /// <summary>No sooner than this: the view lies below the window, and is created after it.</summary>
+    /// <summary>Starts the animation. Not done earlier, since the view is a child of this window and is created later.</summary>
     protected override void Initialize()
     {
         base.Initialize();

@@ -1,10 +1,11 @@
 namespace Vrex.UI.FACULTY;
 
-/// <summary>Six entries in two columns of one height: two tall ones on the left, four short ones on the right. It measures its rectangle once.</summary>
+/// <summary>Main menu with six entries: two tall ones on the left and four short ones on the right. The layout is computed only once.</summary>
 public class WindowMenuFaculty : WindowFaculty
 {
     const int Tall = 2, Short = 4;
 
+    /// <summary>Distance between the entries.</summary>
     public int spacing = 50;
 
     readonly List<IUIItemView> items = [];
@@ -23,7 +24,7 @@ public class WindowMenuFaculty : WindowFaculty
             Add($"ItemR_{i}", FacultyMenu.Statistics + i, i, new(width, height), new(x, -3 * height / 2 + step * (3 - i) - 3 * spacing / 2));
     }
 
-    /// <param name="row">Entries further down appear later.</param>
+    /// <param name="row">Row of the entry. Lower rows appear later.</param>
     void Add(string name, FacultyMenu entry, int row, Vector2 size, Vector2 place)
     {
         if (UIItemType.ItemMenu.Create<ItemFaculty>(Transform, row, size, entry) is not { } item) return;

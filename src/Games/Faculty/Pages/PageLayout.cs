@@ -4,15 +4,18 @@ using System.Text.RegularExpressions;
 namespace ZuTools;
 
 /// <summary>
-/// Finds where the pictures, links and separators of one page go, by laying its text out on a box's hidden label with a
-/// marker for each block. Markers are known by their places, so the text itself may hold any character.
+/// Computes the positions of pictures, links and separators on a page. Lays the text out on the text box's hidden label, with a
+/// marker for each block. Markers are tracked by position, so the text may contain any character.
 /// </summary>
 sealed partial class PageLayout
 {
+    /// <summary>Character that marks the position of a block while the text is measured.</summary>
     public const string Marker = "|";
+
+    /// <summary>Markup of a separator.</summary>
     public const char Separator = '-';
 
-    /// <summary>How far below the top of its line a picture and a separator are noted, and what a link is taller than its letters.</summary>
+    /// <summary>Distance from the top of a line to the position of a picture and of a separator, and height of a link beyond its letters.</summary>
     const int ImageDrop = 2, SeparatorDrop = 6, LinkMargin = 4;
 
     readonly ZuTextBox box;
@@ -21,7 +24,7 @@ sealed partial class PageLayout
     string text;
     TextLine[] lines = [];
 
-    /// <param name="plain">The text without its blocks.</param>
+    /// <param name="plain">Text without blocks.</param>
     public PageLayout(ZuTextBox box, string plain, List<ZuTextBoxCommand> commands)
     {
         this.box = box;
@@ -37,6 +40,7 @@ sealed partial class PageLayout
         text = marked.ToString();
     }
 
+    /// <summary>Writes the text and the positions of all blocks to the page.</summary>
     public ZuTextBoxPage Fill(ZuTextBoxPage page)
     {
         do lines = box.LinesOf(text);
@@ -48,7 +52,10 @@ sealed partial class PageLayout
             .SetSeparators([.. blocks.Where(IsSeparator).Select(block => (int)(SeparatorDrop - TopOf(block)))]);
     }
 
-    /// <summary>One that begins its line has nowhere better to go.</summary>
+    /// <summary>
+    /// Moves the first marker that does not fit to a new line. Returns false if there is none. A marker at the start of its
+    /// line stays there.
+    /// </summary>
     bool MoveMarkerThatDoesNotFit()
     {
         var first = blocks.FindIndex(block => !IsSeparator(block) && !BeginsLine(block) && (SticksOut(block) || LosesCaption(block)));
@@ -60,11 +67,11 @@ sealed partial class PageLayout
 
     bool SticksOut(Block block) => MiddleOfImage(block) + box.ImageSize / 2 > box.TextWidth;
 
-    /// <summary>The room for a picture is made of spaces, at which a line may end.</summary>
+    /// <summary>Whether a line ends between a picture and its caption. It may, as the space for the picture consists of space characters.</summary>
     bool LosesCaption(Block block) =>
         block.Command.HasImage && HasLetters(block.Caption, block.End) && !HasLetters(block.Caption, EndOf(LineOf(block.At)));
 
-    /// <summary>A rectangle for each line that the link is in, its first line last.</summary>
+    /// <summary>Returns a rectangle for each line that the link covers, the first line last.</summary>
     IEnumerable<ZuTextBoxLink> LinksOf(Block block)
     {
         var first = LineOf(block.At);
@@ -78,7 +85,10 @@ sealed partial class PageLayout
         ZuTextBoxLink Link(float left, float top, float wide) => new(command.link, new(left, -top), new(wide, box.TextSize + box.linkOversize + LinkMargin));
     }
 
-    /// <summary>Without its markers a line has room for more, so each is made to end where it ended with them.</summary>
+    /// <summary>
+    /// Returns the text without markers. Adds the line breaks explicitly, since the lines would have space for more words
+    /// without the markers.
+    /// </summary>
     string ShownText()
     {
         var hidden = blocks.SelectMany(block => Enumerable.Range(block.At, IsSeparator(block) ? 2 : 1)).ToHashSet();
@@ -101,7 +111,7 @@ sealed partial class PageLayout
     float TopOf(Block block) => lines[LineOf(block.At)].Top;
     int MiddleOfImage(Block block) => LeftOf(block) + box.ImageSize / 2 + space / 2;
 
-    /// <summary>In the shown text, which lacks the markers before it.</summary>
+    /// <summary>Returns the left edge of a block in the text without markers.</summary>
     int LeftOf(Block block)
     {
         var start = lines[LineOf(block.At)].First;
@@ -110,7 +120,7 @@ sealed partial class PageLayout
 
     int WidthOfWords(int from, int to) => box.GetTextLength(Piece(from, from + text.AsSpan(from, to - from).TrimEnd().Length));
 
-    /// <summary>A piece of the text amid all tags of the rest: a tag without its other half would be measured as letters.</summary>
+    /// <summary>Returns a part of the text together with all tags outside it. An incomplete pair of tags would be measured as letters.</summary>
     string Piece(int from, int to) => TagsIn(text[..from]) + text[from..to] + TagsIn(text[to..]);
 
     static string TagsIn(string part) => string.Concat(Tags().Matches(part).Select(tag => tag.Value));
@@ -118,10 +128,13 @@ sealed partial class PageLayout
     [GeneratedRegex(@"</?(b|i|color|size)(=[^<>\s]*)?>")]
     private static partial Regex Tags();
 
-    /// <summary>A command as it stands in the marked text: from its marker to the end of its caption.</summary>
+    /// <summary>A block in the text with markers, from its marker to the end of its caption.</summary>
     readonly record struct Block(ZuTextBoxCommand Command, int At, int Length)
     {
+        /// <summary>Position at which the caption begins.</summary>
         public int Caption => End - Command.text.Length;
+
+        /// <summary>Position behind the last character of the caption.</summary>
         public int End => At + Length;
     }
 }

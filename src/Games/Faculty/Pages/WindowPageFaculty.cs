@@ -2,12 +2,12 @@ using ZuTools;
 
 namespace Vrex.UI.FACULTY;
 
-/// <summary>Shows in its text box the page whose id came with the request.</summary>
+/// <summary>Shows an encyclopaedia page. The request names its id.</summary>
 public class WindowPageFaculty : WindowFaculty
 {
     public ZuTextBox textBox = null!;
 
-    /// <summary>It is there only while there is a page to go back to.</summary>
+    /// <summary>Button that returns to the previous page. Hidden if there is none.</summary>
     public Button backButton = null!;
 
     protected override void Init() => pressEffect.Wire(backButton, textBox.Back);
@@ -18,14 +18,14 @@ public class WindowPageFaculty : WindowFaculty
         textBox.SetPage(parameters.Str() ?? "");
     }
 
-    /// <summary>Pages are parsed in one language, and the next visit may be in another.</summary>
+    /// <summary>Forgets all pages, as they were parsed in the current language, which may change before the next visit.</summary>
     protected override void AfterHide(object?[] parameters)
     {
         base.AfterHide(parameters);
         textBox.Clear();
     }
 
-    /// <summary>Escape goes a page back, and from the first one to the menu.</summary>
+    /// <summary>Lets Escape return to the previous page, or close the window on the first one.</summary>
     protected override void OnFrame()
     {
         if (InputState.WentDown(Key.Escape) && CanCloseWithEscape && textBox.CanGoBack) textBox.Back();

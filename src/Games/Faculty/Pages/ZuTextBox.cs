@@ -6,37 +6,41 @@ using Group = Engine.WidgetGroup;
 namespace ZuTools;
 
 /// <summary>
-/// Shows pages of text that lead to each other, and remembers the way. In a page, {star} is a picture, {star,words} one
-/// with a caption, {star,words,id} a link, whose picture may be left out, and {-} a separator. The box's view has the
-/// widgets "Title", "Text", "Image" and "Background".
+/// Shows pages of text with links between them, and remembers the visited pages. Markup of a page: {star} is a picture,
+/// {star,words} a picture with a caption, {star,words,id} a link, in which the picture may be omitted, and {-} a separator. The
+/// view needs the widgets "Title", "Text", "Image" and "Background".
 /// </summary>
 public partial class ZuTextBox : ItemFaculty
 {
     const int ImageMargin = 4;
     const float TitleHeight = 1.25f, UsualChange = 0.5f;
 
-    /// <summary>A frame that <see cref="Setup"/> makes as large as the box, and moves off the screen.</summary>
+    /// <summary>Frame that <see cref="Setup"/> makes as large as the box and moves off the screen.</summary>
     public Transform? main;
 
-    /// <summary>Templates of a view each.</summary>
+    /// <summary>Templates of the views for a link and for a separator.</summary>
     public Template linkPrefab = null!, separatorPrefab = null!;
+
     public Label textLabel = null!, titleLabel = null!;
 
-    /// <summary>The hidden twin of the text, on which all is measured. It is made if nothing is said.</summary>
+    /// <summary>Hidden copy of the text label, used for measuring. Created automatically if null.</summary>
     public Label testLabel = null!;
 
-    /// <summary>The margins at the sides, and above and below.</summary>
+    /// <summary>Margins: horizontal and vertical.</summary>
     public Vector2 baseOffset = new(20, 10);
+
+    /// <summary>Whether numbers, links, pictures and quoted words get their own colour, and whether links are in italics.</summary>
     public bool useNumbersColor, useLinksItalic, useLinksColor, useImagesColor, useQuotesColor;
+
     public Color numbersColor = Color.White, linksColor = Color.White, imagesColor = Color.White, quotesColor = Color.White;
 
-    /// <summary>What each link is made taller.</summary>
+    /// <summary>Additional height of each link.</summary>
     public int linkOversize;
 
-    /// <summary>Seconds for which the title and the text of the page before still show.</summary>
+    /// <summary>Seconds until the title and the text of a new page replace the old ones.</summary>
     public float delayBeforeChangingTitle, delayBeforeChangingText;
 
-    /// <summary>Whether a blank line is a separator.</summary>
+    /// <summary>Whether a blank line in the text becomes a separator.</summary>
     public bool useSeparators;
 
     readonly List<ZuView> linksConts = [];
@@ -48,32 +52,38 @@ public partial class ZuTextBox : ItemFaculty
     public override UIItemType ItemType => UIItemType.ItemTextBox;
     public ZuTextBoxPage? CurrentPage { get; private set; }
 
-    /// <summary>The ids of the visited pages, the oldest first.</summary>
+    /// <summary>Ids of the visited pages, oldest first.</summary>
     public IReadOnlyList<string> Stack => stack;
+
     public bool CanGoBack => stack.Count > 1;
+
+    /// <summary>Font size of the text.</summary>
     public int TextSize => (int)(textLabel.Size ?? textLabel.Style.Size);
+
+    /// <summary>Width and height of the pictures in the text.</summary>
     public int ImageSize => TextSize - ImageMargin;
 
     internal float TextWidth => textLabel.Transform.Size.X;
     int TextHeight => (int)testLabel.PreferredSize(TextWidth).Y;
 
-    /// <summary>Begins a new way at that page.</summary>
+    /// <summary>Shows a page and forgets the pages visited before.</summary>
     public void SetPage(string pageID)
     {
         stack.Clear();
         _SetPage(pageID);
     }
 
-    /// <summary>Goes on to that page, if the box or the encyclopaedia has it.</summary>
+    /// <summary>Shows a page and keeps the previous one in the history. Does nothing if neither the box nor the encyclopaedia has the page.</summary>
     public void _SetPage(string pageID)
     {
         if (pages.TryGetValue(pageID, out var page)) SetPage(page, addToStack: true);
         else if (ExtensionsBase.Instance(StaticType.Pedia) is IPedia pedia && pedia.GetPediaItem(pageID, out page)) NewPage(page);
     }
 
+    /// <summary>Parses a page and shows it.</summary>
     public void NewPage(ZuTextBoxPage page) => SetPage(ParsePage(page), addToStack: true);
 
-    /// <param name="page">Already parsed.</param>
+    /// <param name="page">A page that was parsed already.</param>
     public void SetPage(ZuTextBoxPage page, bool addToStack)
     {
         if (addToStack)
@@ -103,7 +113,7 @@ public partial class ZuTextBox : ItemFaculty
         SetPage(pages[stack[^1]], addToStack: false);
     }
 
-    /// <summary>Shows nothing, and forgets all pages.</summary>
+    /// <summary>Empties the box and forgets all pages.</summary>
     public void Clear()
     {
         ClearContent();
@@ -116,7 +126,7 @@ public partial class ZuTextBox : ItemFaculty
         View.SetWidget("Image", ZuToolBox.GetEmptySprite(), setNativeSize: false);
     }
 
-    /// <summary>Removes the pictures, links and separators.</summary>
+    /// <summary>Removes all pictures, links and separators.</summary>
     public void ClearContent()
     {
         foreach (var image in imagesParent.Children) image.Object.Destroy();
@@ -158,7 +168,7 @@ public partial class ZuTextBox : ItemFaculty
             AddView(separatorPrefab, separatorsParent, "Separator", separators.IndexOf(down), new(0, down)).PlayAnimation(UIAnimationEvent.Open);
     }
 
-    /// <summary>A press on the view of a link is told to the UI hub, and opens its page.</summary>
+    /// <summary>Handles a press on a link: reports it to the UI, and opens the link's page.</summary>
     public void ViewEventHandler(ZuView view, ViewEvent happened)
     {
         if (happened != ViewEvent.MouseDown || CurrentPage?.Links?.ElementAtOrDefault(view.index) is not { } link) return;
@@ -166,9 +176,16 @@ public partial class ZuTextBox : ItemFaculty
         _SetPage(link.Tag);
     }
 
+    /// <summary>Called before a page is shown.</summary>
     protected virtual void OnPageChanged(string pageID) { }
+
+    /// <summary>Called after a page was shown. Title and text may still follow with a delay.</summary>
     protected virtual void AfterPageChanged(string pageID, int textHeight) { }
+
+    /// <summary>Called when the text of a new page appears.</summary>
     protected virtual void OnTextChanged(int textHeight) { }
+
+    /// <summary>Called when the title of a new page appears.</summary>
     protected virtual void OnTitleChanged() { }
 
     protected override void Init()
@@ -213,7 +230,7 @@ public partial class ZuTextBox : ItemFaculty
         return view;
     }
 
-    /// <summary>Not if the reader has left that page by then.</summary>
+    /// <summary>Sets a text after a delay, unless another page is shown by then.</summary>
     void WriteLater(float delay, ZuTextBoxPage page, string widget, string text, Action then) => DelayedAction(delay, () =>
     {
         if (!this.IsAlive() || CurrentPage != page) return;
@@ -228,14 +245,14 @@ public partial class ZuTextBox : ItemFaculty
         found.SetTextDirect(text);
     }
 
-    /// <summary>Writes one block of markup.</summary>
+    /// <summary>Returns the markup for a picture, a caption or a link.</summary>
     public static string GetCommand(string image, string text = "", string link = "", bool textToUpper = false)
     {
         var caption = text == "" ? "" : textToUpper ? text.Translate().ToUpperInvariant() : text.Translate();
         return link != "" ? $"{{{image},{caption},{link}}}" : text != "" ? $"{{{image},{caption}}}" : $"{{{image}}}";
     }
 
-    /// <summary>Changes the page in place. A brace without its other half is text.</summary>
+    /// <summary>Parses the markup of a page and stores the result in the page itself. An unpaired brace remains text.</summary>
     public ZuTextBoxPage ParsePage(ZuTextBoxPage page)
     {
         var text = page.Text.Translate().Replace("\\n", "\n");
@@ -251,14 +268,15 @@ public partial class ZuTextBox : ItemFaculty
         return new PageLayout(this, Blocks().Replace(text, ""), commands).Fill(page);
     }
 
-    /// <param name="untag">Measures it without its tags, and without the white space at its end.</param>
+    /// <param name="untag">Whether to ignore tags, and white space at the end.</param>
+    /// <summary>Returns the width of a text on one line.</summary>
     public int GetTextLength(string text, bool untag = false)
     {
         testLabel.Text = untag ? AnyTag().Replace(text.TrimEnd(), "") : text;
         return (int)testLabel.PreferredSize(float.PositiveInfinity).X;
     }
 
-    /// <summary>A marker with the spaces that keep room for a picture. It is measured once.</summary>
+    /// <summary>Returns a marker followed by the spaces that reserve room for a picture. Measured only once.</summary>
     public string SpacesInImage(float percent)
     {
         if (spacesInImage == "")
@@ -306,11 +324,14 @@ public partial class ZuTextBox : ItemFaculty
     [GeneratedRegex("<[^>]*>")]
     private static partial Regex AnyTag();
 
-    /// <summary>The part of a bag for <see cref="Setup"/> that places the box.</summary>
+    /// <summary>Returns the parameters for <see cref="Setup"/> that determine the position of the box.</summary>
     public static ZuParams GetParams(Vector2 pivot, Vector2 anchorX, Vector2 anchorY, Vector2 offsetX, Vector2 offsetY) => new ZuParams()
         .AddByID("AnchorX", anchorX).AddByID("AnchorY", anchorY).AddByID("OffsetX", offsetX).AddByID("OffsetY", offsetY).AddByID("Pivot", pivot);
 
-    /// <summary>Lays the box out as the bag says. A page in the bag is parsed only then, for the width and the letters that it will have.</summary>
+    /// <summary>
+    /// Sets layout, sizes and colours of the box. A page among the parameters is parsed last, since that depends on the final
+    /// width and text size.
+    /// </summary>
     public void Setup(ZuParams bag)
     {
         if (bag.TryGetByID<Vector2>("BaseOffset", out var margins)) baseOffset = margins;
@@ -343,7 +364,10 @@ public partial class ZuTextBox : ItemFaculty
         (Rect.Offset, Rect.ExtraSize) = (new(x.Offset, y.Offset), new(x.Size, y.Size));
     }
 
-    /// <summary>Between two anchors the numbers are margins; at a single one they are a place and a size.</summary>
+    /// <summary>
+    /// Converts the given numbers to offset and size. With two different anchors, the numbers are margins; with equal anchors,
+    /// position and size.
+    /// </summary>
     static (float Offset, float Size) Along(Vector2 anchors, Vector2 numbers, float pivot) =>
         anchors.X == anchors.Y ? (numbers.X, numbers.Y) : (float.Lerp(numbers.X, -numbers.Y, pivot), -numbers.X - numbers.Y);
 
@@ -353,7 +377,7 @@ public partial class ZuTextBox : ItemFaculty
         View.SetWidget("Title", WidgetAnimation.None, UsualChange, speed: 0);
         titleLabel.Transform.ExtraSize = Vector2.Zero;
         PutText(baseOffset.Y, autoSize);
-        // A text that fits itself is empty yet, and will have a line at least.
+        // A text with automatic size is still empty here, and will have at least one line.
         if (hasImage) View.SetWidget("Image", new Vector2((int)Math.Min(TextSize * TitleHeight, autoSize ? float.MaxValue : text.Size.Y)));
         SetLeft(text, 2 * baseOffset.X + (View.GetWidget("Image")?.Size.X ?? 0));
     }
@@ -371,7 +395,7 @@ public partial class ZuTextBox : ItemFaculty
         if (bag.GetByID<bool>("TextToTitleOffset")) SetLeft(textLabel.Transform, LeftOf(textLabel.Transform) + baseOffset.X + height);
     }
 
-    /// <summary>Hangs the text that far below the box's upper edge. One that does not fit itself reaches down to the margin.</summary>
+    /// <summary>Moves the text to a distance below the upper edge of the box. Without automatic size, the text extends to the lower margin.</summary>
     void PutText(float top, bool autoSize)
     {
         var text = textLabel.Transform;
@@ -381,7 +405,7 @@ public partial class ZuTextBox : ItemFaculty
 
     static float LeftOf(Transform rect) => rect.Offset.X - rect.ExtraSize.X * rect.Pivot.X;
 
-    /// <summary>The right edge stays where it is.</summary>
+    /// <summary>Moves the left edge. The right edge stays.</summary>
     static void SetLeft(Transform rect, float left)
     {
         var way = new Vector2(left - LeftOf(rect), 0);

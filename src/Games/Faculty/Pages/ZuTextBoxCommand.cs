@@ -1,21 +1,23 @@
 namespace ZuTools;
 
-/// <summary>One block of a page's markup.</summary>
+/// <summary>A block of a page's markup: a picture, a link or a separator.</summary>
 public class ZuTextBoxCommand
 {
-    /// <summary>Its place among the page's blocks.</summary>
+    /// <summary>Index among the blocks of the page.</summary>
     public int index;
 
-    /// <summary>The name of a picture, and the id of a page; either may be empty.</summary>
+    /// <summary>Name of the picture, and id of the page to which the block links. Either may be empty.</summary>
     public string image = "", link = "";
 
-    /// <summary>What is shown after the picture.</summary>
+    /// <summary>Caption after the picture.</summary>
     public string text = "";
 
-    /// <summary>Where it stands in the text without any blocks.</summary>
+    /// <summary>Position in the text without blocks.</summary>
     public int pos;
 
     public bool HasImage => image != "";
     public bool HasLink => link != "";
+
+    /// <summary>Id of the linked page, or the caption if there is none.</summary>
     public string Link => HasLink ? link : text;
 }

@@ -1,6 +1,6 @@
 namespace Vrex.FARM;
 
-/// <summary>Holds no items of its own: it is the short way to what the faculty's windows may want to know of the player.</summary>
+/// <summary>Shortcuts to the saved data that the faculty's windows use. Contains no items of its own.</summary>
 public class DataFaculty : DataCollection, ISubscriber
 {
     public override ReferenceType ReferenceType => ReferenceType.Faculty;
@@ -8,7 +8,10 @@ public class DataFaculty : DataCollection, ISubscriber
 
     public new ReferenceFaculty? Reference => base.Reference as ReferenceFaculty;
     public DataTutorials? Tutorials => field ??= ExtensionsBase.GetDatas<DataTutorials>(ReferenceType.Tutorials);
+
+    /// <summary>The first tutorial.</summary>
     public DataTutorial? Tutorial => field ??= Tutorials?.Items.FirstOrDefault() as DataTutorial;
+
     public DataPurchases? Purchases => field ??= ExtensionsBase.GetDatas<DataPurchases>(ReferenceType.Purchases);
     public DataResources? Resources => field ??= ExtensionsBase.GetDatas<DataResources>(ReferenceType.Resources);
     public DataResource? Gold => field ??= ExtensionsBase.GetData<DataResource>(ReferenceType.Resources, "resources.gold");
@@ -33,11 +36,11 @@ public class DataFaculty : DataCollection, ISubscriber
     public void Reaction(Message message, object?[] parameters) { }
 }
 
-/// <summary>What the player has: what every game keeps, and the faculty's collection.</summary>
+/// <summary>Saved data of the faculty: the common collections and its own.</summary>
 public class ProfileFaculty : ProfileBase
 {
     readonly DataFaculty faculty = new();
 
-    /// <summary>"farm" is what the one document of earlier versions calls it.</summary>
+    /// <summary>Saved under the key "farm", which the single file of earlier versions used.</summary>
     protected override Dictionary<string, DataCollection> GetCollections() => new(base.GetCollections()) { ["farm"] = faculty };
 }

@@ -1,13 +1,13 @@
 namespace Vrex;
 
-/// <summary>The faculty's bonuses. They come from its content alone, never from a dictionary.</summary>
+/// <summary>Configuration of the faculty's bonuses. Comes from content files only, never from a dictionary.</summary>
 public class ReferenceFaculty : ReferenceList<ReferenceBonusFarm>
 {
     public override IReference CreateItem(Dictionary<string, object?> dictionary) =>
         throw new NotSupportedException("The faculty's bonuses can't be read from a dictionary.");
 }
 
-/// <summary>The configuration: the ranks and the faculty's bonuses.</summary>
+/// <summary>Configuration of the faculty: the ranks and the bonuses.</summary>
 public class ReferencesContainerFaculty : ReferencesContainerBase
 {
     public ReferenceRanks ranks = new();

@@ -1,20 +1,20 @@
 namespace Vrex.FARM;
 
-/// <summary>A kind of box. Opening one gives a part of a card at once; the screen only shows afterwards what it was.</summary>
+/// <summary>A type of loot box. Opening one gives a piece of a plant's card at once. The screen only shows afterwards what it was.</summary>
 public class DataLootBoxFarm : DataLootBox, IAvailabilityCheck
 {
-    /// <summary>What a part brings for which the card has no use.</summary>
+    /// <summary>Gems given instead of a piece that the player can't use.</summary>
     public const int GemsForDuplicate = 3;
 
     public DataLootBoxFarm(string id, IReference reference) : base(id, reference) { }
     public DataLootBoxFarm(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
-    /// <summary>A golden box holds only parts that are missing, as long as there are any.</summary>
+    /// <summary>Whether the box is golden. A golden box only holds missing pieces, as long as there are any.</summary>
     public bool IsGolden => Reference!.name.Contains("golden");
 
     DataLootBoxesFarm Boxes => (DataLootBoxesFarm)DataCollection!;
 
-    /// <summary>Opens one without asking for its price: a common one out of the stock, any other as paid for.</summary>
+    /// <summary>Opens a box. A common box is taken from the player's stock. Other boxes must have been paid for before.</summary>
     public override bool Buy(IPayer payer, bool ads, Action<bool>? callback)
     {
         if (ReferenceId == DataLootBoxesFarm.Common)
@@ -28,13 +28,14 @@ public class DataLootBoxFarm : DataLootBox, IAvailabilityCheck
 
     public string? UnavailableReason(IPayer payer) => Boxes.HasMissing(ReferenceId) ? null : "obstacle_cards";
 
-    /// <summary>Whatever its kind, a box that is given goes into the stock of common ones.</summary>
+    /// <summary>Gives the player common boxes, whatever the type of this one.</summary>
     public override bool Reward(IPrice price, IPayer payer, long count)
     {
         Boxes.AddLootBoxes(count);
         return true;
     }
 
+    /// <summary>Opens a box without payment and gives its piece to the player.</summary>
     internal void Open()
     {
         var farm = DataFarm.Current;
@@ -48,5 +49,9 @@ public class DataLootBoxFarm : DataLootBox, IAvailabilityCheck
     }
 }
 
-/// <summary>What a box held, and how its card stood before: the third parameter of <see cref="Message.OpenBox"/>.</summary>
+/// <summary>Content of an opened box. Third parameter of <see cref="Message.OpenBox"/>.</summary>
+/// <param name="Part">Index of the piece.</param>
+/// <param name="Duplicate">Whether the player got gems, because the piece was of no use.</param>
+/// <param name="LevelBefore">Level of the plant before.</param>
+/// <param name="UnlockStateBefore">Pieces that the player had before, one bit for each.</param>
 public sealed record FoundPart(int Part, bool Duplicate, int LevelBefore, long UnlockStateBefore);

@@ -2,41 +2,44 @@ using static Vrex.ExtensionsBase;
 
 namespace Vrex.FARM;
 
-/// <summary>The boxes in which the parts of cards come: the stock of common ones, and the offers to buy more.</summary>
+/// <summary>Loot boxes with pieces of plant cards: the player's stock of common boxes, and the offers for more.</summary>
 public class DataLootBoxesFarm : DataLootBoxes
 {
+    /// <summary>Ids of the common and the golden box.</summary>
     public const string Common = "lootBox.common", Golden = "lootBox.golden";
 
-    /// <summary>The offers: to open one of the stock, one for gold, several for the stock, and a golden one.</summary>
+    /// <summary>Ids of the four offers: open a box from the stock, buy one with gold, buy several for the stock, and buy a golden one.</summary>
     public const string FreeOffer = "actions.lootBox.free", SingleOffer = "actions.lootBox.single",
         PackOffer = "actions.lootBox.common", GoldenOffer = "actions.lootBox.golden";
 
+    /// <summary>Factor by which each bought single box raises the price of the next one.</summary>
     const double PriceGrowth = 3;
 
     public new ReferenceLootBoxesFarm Reference => (ReferenceLootBoxesFarm)base.Reference!;
 
-    /// <summary>The common boxes in stock.</summary>
+    /// <summary>Number of common boxes in the player's stock.</summary>
     [Saved] public long Owned { get; private set; }
 
-    /// <summary>The single boxes bought so far, in all seasons.</summary>
+    /// <summary>Number of single boxes bought so far, in all seasons.</summary>
     [Saved] public long Bought { get; private set; }
 
-    /// <summary>The gold that the next single box costs.</summary>
+    /// <summary>Price of the next single box in gold.</summary>
     public double CurrentPrice => Reference.startPrice * Math.Pow(PriceGrowth, Bought);
 
-    /// <summary>Counts all boxes that the player ever got.</summary>
+    /// <summary>Counter of all boxes that the player has ever got.</summary>
     public DataResource RBoxes => field ??= DataFarm.Current.Resource("resources.boxes");
 
-    /// <summary>The plants whose cards take no more parts.</summary>
+    /// <summary>Ids of the plants whose cards are complete.</summary>
     public string[] Complete => [.. DataFarm.Current.Plants.Cards.Where(card => card.MaxLevel).Select(card => card.ReferenceId)];
 
-    /// <summary>Whether such a box can hold a part that the player lacks.</summary>
+    /// <summary>Whether a type of box can hold a piece that the player still needs.</summary>
     public bool HasMissing(string boxId)
     {
         var complete = Complete;
         return RewardsOf(boxId).Exists(tier => RewardsOf(tier.ResourceId).Exists(plant => !complete.Contains(plant.ResourceId)));
     }
 
+    /// <summary>Adds boxes to the player's stock, or removes them if the count is negative.</summary>
     public void AddLootBoxes(long count)
     {
         Owned += count;
@@ -45,7 +48,7 @@ public class DataLootBoxesFarm : DataLootBoxes
         Send();
     }
 
-    /// <summary>Takes up one of the four offers, without a question. A box that it opens is paid first, and leaves the stock alone.</summary>
+    /// <summary>Accepts one of the four offers without a question. A box bought to be opened at once doesn't change the stock.</summary>
     /// <returns>Whether the player got something.</returns>
     public bool Take(IShopItemData offer, IPayer payer)
     {
@@ -58,7 +61,7 @@ public class DataLootBoxesFarm : DataLootBoxes
         return true;
     }
 
-    /// <summary>Counts a box that was bought. A single one makes the next dearer.</summary>
+    /// <summary>Counts a bought box. A single one raises the price of the next.</summary>
     public void OneBought(bool golden)
     {
         if (!golden) Bought++;
@@ -67,7 +70,10 @@ public class DataLootBoxesFarm : DataLootBoxes
         Send();
     }
 
-    /// <summary>Draws the id of a plant as that box would: first a rarity among those that have a plant left, then one of these.</summary>
+    /// <summary>Draws a random plant as a type of box would: first a rarity, then a plant of that rarity.</summary>
+    /// <param name="boxId">Id of the box.</param>
+    /// <param name="except">Ids of plants that must not be drawn.</param>
+    /// <returns>Id of the plant.</returns>
     public string Draw(string boxId, string[] except)
     {
         List<ReferenceRewardWeight> PlantsOf(ReferenceRewardWeight tier) => RewardsOf(tier.ResourceId).FindAll(plant => !except.Contains(plant.ResourceId));
@@ -90,13 +96,13 @@ public class DataLootBoxesFarm : DataLootBoxes
     void UpdatePrice() => GetRef<ReferenceAction>(ReferenceType.Actions, SingleOffer)!.price.amount = CurrentPrice;
 }
 
-/// <summary>The common and the golden box, whose rewards name a box for each rarity, whose rewards name plants.</summary>
+/// <summary>Records of the loot boxes. The rewards of the common and the golden box name a box for each rarity, whose rewards name the plants.</summary>
 public class ReferenceLootBoxesFarm : ReferenceLootBoxes
 {
-    /// <summary>The gold that the first single box costs.</summary>
+    /// <summary>Price of the first single box in gold.</summary>
     public double startPrice = 1000;
 
-    /// <summary>Puts each plant into the box of its rarity.</summary>
+    /// <summary>Adds each plant to the box of its rarity.</summary>
     public void Fill(ReferencePlants plants)
     {
         foreach (var plant in plants.items)

@@ -1,14 +1,15 @@
 namespace Vrex.UI.FARM;
 
-/// <summary>Says how many cards of the collection have reached one level.</summary>
+/// <summary>Badge in the collection that shows how many plants have reached a level.</summary>
 public class ItemCropsLevel : UIBase, IUIItemRect
 {
+    /// <summary>Number of plants, and name of the level.</summary>
     public Label value = null!, text = null!;
     public Image icon = null!;
 
     public UIItemType ItemType => UIItemType.ItemCropsLevel;
 
-    /// <summary>Takes the level, and the count as a text.</summary>
+    /// <summary>Sets up the badge. Parameters: the level, and the number of plants as text.</summary>
     public void Initialize(params object?[] parameters)
     {
         var level = parameters.Int();

@@ -4,27 +4,38 @@ using static Vrex.ExtensionMethods;
 namespace Vrex.UI.FARM;
 
 /// <summary>
-/// A plant's card, as a puzzle. While the plant is locked, the missing parts lie over its picture; later they lie behind it,
-/// and take the next level's colour one by one.
+/// Card of a plant, drawn as a puzzle. While the plant is locked, the missing pieces cover its picture. Later the pieces lie behind the
+/// picture, and each found one takes the colour of the next level.
 /// </summary>
 public class ItemPickPlant : UIBase, IUIItemRect
 {
     const float Gap = 2, CollectionTileScale = 0.7f;
+
+    /// <summary>Durations in seconds: half the flight of a piece, fading, throwing off a cover, and a change of colour.</summary>
     const float Flight = 0.3f, Blink = 0.1f, Toss = 0.2f, Recolouring = 0.5f;
 
     static readonly Vector2 aboveTheCard = new(0, 250);
 
+    /// <summary>Pieces that cover the picture of a locked plant, one in each corner.</summary>
     public Transform lockTL = null!, lockTR = null!, lockBL = null!, lockBR = null!;
+
+    /// <summary>Parents of the puzzle's pieces and of its lines, and the badge with the plant's extra gold.</summary>
     public Transform bgrPartsParent = null!, linesParent = null!, profitBonus = null!;
+
+    /// <summary>Templates of a piece, a vertical line and a horizontal line.</summary>
     public Template partBgr = null!, lineV = null!, lineH = null!;
+
+    /// <summary>Background and border of the card, cover and background of the puzzle, and picture of the plant.</summary>
     public Image inner = null!, border = null!, allLocksBgr = null!, partsBgr = null!, icon = null!;
 
-    /// <summary>The part that flies out of a box.</summary>
+    /// <summary>The piece that flies out of an opened box.</summary>
     public Image duplicateNotifier = null!;
+
+    /// <summary>Extra gold from the plant's level, and number of pieces found.</summary>
     public Label profitBonusText = null!, countText = null!;
     public Button button = null!;
 
-    /// <summary>Covers a card that has no plant.</summary>
+    /// <summary>Cover of a card without a plant.</summary>
     public Transform fullLock = null!;
     public Label fullLockText = null!;
 
@@ -39,7 +50,10 @@ public class ItemPickPlant : UIBase, IUIItemRect
     Transform[] Locks => [lockTL, lockTR, lockBL, lockBR];
     static ReferencePlants Plants => DataFarm.Current.Plants.Reference;
 
-    /// <summary>Takes the plant and the page; for picking also the plot and a size, and for a box what was found in it.</summary>
+    /// <summary>
+    /// Sets up the card. Parameters: the plant and the page. To choose a plant, also the plot and the size. For an opened box, also the
+    /// <see cref="FoundPart"/>.
+    /// </summary>
     public void Initialize(params object?[] parameters)
     {
         dataPlant = parameters.Get<DataPlant>(0)!;
@@ -58,6 +72,7 @@ public class ItemPickPlant : UIBase, IUIItemRect
 
     public void UpdateUI() => Draw(dataPlant.Level, dataPlant.UnlockState);
 
+    /// <summary>Plants this plant on the chosen plot and returns to the garden.</summary>
     public void OnClick()
     {
         SendToUI(Message.RequestPage, Page.Base);
@@ -81,7 +96,9 @@ public class ItemPickPlant : UIBase, IUIItemRect
         UpdateUI();
     }
 
-    /// <param name="found">The parts of that level, a bit for each.</param>
+    /// <summary>Draws the card.</summary>
+    /// <param name="level">Level of the plant.</param>
+    /// <param name="found">Pieces found on that level, one bit for each.</param>
     void Draw(int level, long found)
     {
         var isLocked = level < 0;
@@ -102,7 +119,7 @@ public class ItemPickPlant : UIBase, IUIItemRect
         profitBonusText.Text = level > 0 ? $"+{(Plants.plantLevelsProfitBonuses[level] * 100d).ToFormatNumberFarm(3)}%" : "";
     }
 
-    /// <summary>A level without a part of the next one is whole: no puzzle is seen.</summary>
+    /// <summary>Draws the pieces of the puzzle. They are invisible until the first piece of the next level was found.</summary>
     void DrawParts(int level, long found)
     {
         if (parts.Count != dataPlant.PartsAt(level)) BuildParts(dataPlant.PartsAt(level));
@@ -134,7 +151,7 @@ public class ItemPickPlant : UIBase, IUIItemRect
         }
     }
 
-    /// <summary>The plant has its part already. The card begins as it stood before, and only shows how the part arrives.</summary>
+    /// <summary>Shows how a found piece arrives. The card is first drawn as it was before, although the plant already has the piece.</summary>
     IEnumerator<Wait> Reveal(FoundPart found)
     {
         var plant = dataPlant;

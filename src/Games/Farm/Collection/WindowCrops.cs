@@ -2,37 +2,50 @@ using static Vrex.FARM.DataLootBoxesFarm;
 
 namespace Vrex.UI;
 
-/// <summary>The collection: one strip with the boxes on sale and the cards of all plants, and below it how far the cards have come.</summary>
+/// <summary>The collection. Shows the loot boxes on sale, the cards of all plants, and how many plants have reached each level.</summary>
 public class WindowCrops : WindowFarm
 {
     const int Rows = 3;
     const float TopRow = 250, BetweenLevels = 400, OffersHeight = -100, FieldMargin = 14;
 
-    /// <summary>Seconds for which an opened box can't be put away, so that a second click doesn't hide what it held.</summary>
+    /// <summary>Seconds for which an opened box can't be closed, so that a second click doesn't hide its content.</summary>
     const double ShortestLook = 1;
 
+    /// <summary>Parents of the cards, of the level badges and of the boxes on sale.</summary>
     public Transform itemsParent = null!, cropsLevelsParent = null!, boxesPanel = null!;
     public int itemSize = 200;
     public Vector2 itemSpacing = new(20, 30);
 
-    /// <summary>Where the badges of the levels lie on a phone held upright, on which one row of them would be too small to read.</summary>
+    /// <summary>Positions of the level badges in an upright window, where a single row would be too small to read.</summary>
     public List<Vector2> uprightLevels = [];
 
-    /// <summary>For each rarity: its heading, and the ground on which its cards lie.</summary>
+    /// <summary>Heading of each rarity.</summary>
     public List<Label> types = [];
+
+    /// <summary>Background behind the cards of each rarity.</summary>
     public List<Image> typeFields = [];
 
-    /// <summary>Covers the boxes until all plots have been planted. So long, they lie behind the cards.</summary>
+    /// <summary>Covers the boxes until all plots have been planted. Until then, the boxes come after the cards.</summary>
     public Transform shopItemsBlocker = null!;
+
+    /// <summary>The scrollable strip with boxes and cards.</summary>
     public ScrollView strip = null!;
 
-    /// <summary>Shows what a box held. The card hangs below the button.</summary>
+    /// <summary>Panel with the content of an opened box.</summary>
     public Transform unlockGO = null!;
+
+    /// <summary>Button that closes the opened box. The card of the found piece is its child.</summary>
     public Button unlockGOButton = null!;
+
+    /// <summary>Text about the found piece, and the gems given for a duplicate.</summary>
     public Label textUnlock = null!, textUnlockVal = null!;
+
+    /// <summary>Pictures of the opened box, depending on its type.</summary>
     public SceneObject goldenBox = null!, commonBox = null!;
 
     public Button btnClose = null!, btnInfo = null!;
+
+    /// <summary>Button for developers, or null.</summary>
     public Button? btnCheat;
     public int soundOpenBox = -1, effectOpenBox = -1;
 
@@ -54,14 +67,16 @@ public class WindowCrops : WindowFarm
         }
     }
 
+    /// <summary>Closes the opened box, unless it was opened just now.</summary>
     public void CloseUnlockGO()
     {
         if (Clock.Time - openBoxStartTime >= ShortestLook) PutBoxAway();
     }
 
+    /// <summary>Shows the chances of each rarity.</summary>
     public void ShowInfo() => Request(Page.LootBoxesInfo);
 
-    /// <summary>For developers: wealth, and some parts.</summary>
+    /// <summary>Gives gold, gems and some pieces. For developers.</summary>
     public void Cheat()
     {
         Farm.Gems.Increment(1e7);
@@ -69,6 +84,7 @@ public class WindowCrops : WindowFarm
         for (var i = 0; i < 10; i++) Farm.Plants.Cards.GetAtRandom()!.UpgradeNTimes(4);
     }
 
+    /// <summary>Updates the boxes on sale.</summary>
     public void UpdatePurchases()
     {
         string[] offers = [Farm.LootBoxes.Owned > 0 ? FreeOffer : SingleOffer, PackOffer, GoldenOffer];
@@ -81,6 +97,7 @@ public class WindowCrops : WindowFarm
         shopItemsBlocker.SiblingIndex = int.MaxValue;
     }
 
+    /// <summary>Creates the badges that show how many plants have reached each level.</summary>
     public void CreateLevels()
     {
         DestroyLevels();
@@ -132,7 +149,7 @@ public class WindowCrops : WindowFarm
         PutBoxAway();
     }
 
-    /// <summary>Escape belongs to what lies over the collection: the chances, or an opened box.</summary>
+    /// <summary>Handles Escape. If a box is open, Escape closes the box instead of the collection.</summary>
     protected override void OnFrame()
     {
         if (UI?.CurrentPage != Page.Crops) return;
@@ -140,7 +157,7 @@ public class WindowCrops : WindowFarm
         else if (InputState.WentDown(Key.Escape)) CloseUnlockGO();
     }
 
-    /// <summary>Each rarity fills columns of its own from the top down.</summary>
+    /// <summary>Arranges the cards. Each rarity fills its own columns from top to bottom.</summary>
     void LayOutCards()
     {
         var step = itemSpacing + new Vector2(itemSize);
@@ -174,7 +191,8 @@ public class WindowCrops : WindowFarm
         ground.Transform.Size = ground.Transform.Size with { X = width + 2 * FieldMargin };
     }
 
-    /// <summary>At the left, in the middle or at the right of the panel.</summary>
+    /// <summary>Creates the card of a box on sale.</summary>
+    /// <param name="place">0 for the left of the panel, 1 for the middle, 2 for the right.</param>
     ItemShop CreateOffer(ShopItemData entry, int place)
     {
         var card = UIItemType.ItemShop.Create<ItemShop>(boxesPanel, Page.Crops, entry)!;

@@ -1,10 +1,12 @@
 namespace Vrex.UI;
 
-/// <summary>Tells how likely each rarity is in the common and in the golden box.</summary>
+/// <summary>Shows the chance of each rarity in the common and in the golden box.</summary>
 public class WindowLootBoxesInfo : WindowFarm
 {
-    /// <summary>One for each rarity.</summary>
+    /// <summary>Names and chances, one for each rarity.</summary>
     public List<Label> commonTexts = [], goldenTexts = [], commonValues = [], goldenValues = [];
+
+    /// <summary>References to the records of the common and the golden box.</summary>
     public ReferenceGetter lootBoxCommon = new(), lootBoxGolden = new();
 
     protected override void AfterShow(object?[] parameters)

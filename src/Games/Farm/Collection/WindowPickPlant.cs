@@ -1,17 +1,17 @@
 namespace Vrex.UI.FARM;
 
-/// <summary>Asks what is to grow on the empty plot that was tapped.</summary>
+/// <summary>Lets the player choose the plant for an empty plot.</summary>
 public class WindowPickPlant : WindowFarm
 {
-    /// <summary>The width that the cards may take, and how far they are enlarged where there is more than enough.</summary>
+    /// <summary>Width available for the cards in pixels, and highest scale of the cards.</summary>
     const float Room = 760, LargestScale = 1.3f;
 
-    /// <summary>Has a grid, whose cells the cards fill.</summary>
+    /// <summary>Parent of the cards, with a grid that sets their size.</summary>
     public Transform itemsParent = null!;
     public Button btnClose = null!;
     public Label title = null!;
 
-    /// <summary>Blank cards make up for the plants that a plot has too few.</summary>
+    /// <summary>Lowest number of cards. Empty ones are added if there are too few plants.</summary>
     public int fewestCards = 6;
 
     readonly List<IUIItem> slots = [];
@@ -27,7 +27,7 @@ public class WindowPickPlant : WindowFarm
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
-        // A window that came between leads back here without naming the plot again.
+        // A player who returns from another window sees the same plot, although it isn't named again.
         if (parameters.Get<DataSlotFarm>(0) is not { } plot) return;
         Clear();
         var plants = Farm.Plants.Cards.FindAll(plant => plant.Reference.group == plot.Reference.group);
@@ -39,7 +39,7 @@ public class WindowPickPlant : WindowFarm
         ShowTitle(RarityOf(plot.Reference.group));
     }
 
-    /// <summary>They stand in two rows, which shrink where they would be wider than the window.</summary>
+    /// <summary>Arranges the cards in two rows and scales them to fit the window.</summary>
     void FitCards()
     {
         var grid = itemsParent.Object.Get<Grid>()!;

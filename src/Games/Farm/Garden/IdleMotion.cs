@@ -6,13 +6,14 @@ using static Vrex.UI.FARM.Tween;
 namespace Vrex.UI.FARM;
 
 /// <summary>
-/// Sets one copy of a plant moving, for as long as it lives. Chance is asked once, here: each repetition is like the last,
-/// and no two copies are alike.
+/// Idle animation of one copy of a plant. It loops until the copy is removed. Random values are chosen once at the start, so each copy
+/// moves differently but evenly.
 /// </summary>
+/// <param name="pair">The copy to animate.</param>
 /// <param name="pace">Seconds from one end of a sway to the other.</param>
-/// <param name="power">How far it goes; 1 is lively.</param>
-/// <param name="index">Its place in the layout, by which it gets its part in a motion of several.</param>
-/// <param name="drift">How many times as long one sway takes here.</param>
+/// <param name="power">Strength of the motion; 1 is lively.</param>
+/// <param name="index">Index of the copy in its layout. In a combined motion, it decides which part the copy plays.</param>
+/// <param name="drift">Factor on the duration of each sway.</param>
 sealed class IdleMotion(PlantPair pair, float pace, float power, int index, float drift = 1)
 {
     static readonly SeedsImageAnimation[] parts = [Jumping, Bouncing, Swinging, JumpingRndDelayed];
@@ -55,7 +56,7 @@ sealed class IdleMotion(PlantPair pair, float pace, float power, int index, floa
         }
     }
 
-    /// <summary>What is added has a period of its own, so that the parts drift apart.</summary>
+    /// <summary>Adds a second motion. Its duration differs slightly, so that the two don't stay in step.</summary>
     public void Add(SeedsImageAnimation kind) => new IdleMotion(pair, pace, power, index, 0.8f + GetRandomF(0.4f)).Start(kind);
 
     void Swing(float angle, float there, float back, float pause = 0)
@@ -169,7 +170,8 @@ sealed class IdleMotion(PlantPair pair, float pace, float power, int index, floa
         Add(RunRndDelayed);
     }
 
-    /// <returns>-1 for a copy on the left half of its plot, else 1.</returns>
+    /// <summary>Turns the copy towards the middle of its plot.</summary>
+    /// <returns>-1 for a copy on the left half of the plot, else 1.</returns>
     int FaceTheMiddle()
     {
         var side = pair.Rect.Offset.X < 0 ? -1 : 1;

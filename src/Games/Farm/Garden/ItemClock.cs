@@ -1,6 +1,6 @@
 namespace Vrex.UI.FARM;
 
-/// <summary>A clock that whoever needs one sets into the garden, and takes away again.</summary>
+/// <summary>A clock that can be placed in the garden and removed again.</summary>
 public class ItemClock : UIBase
 {
     public Transform Rect => Transform;

@@ -3,18 +3,20 @@ using static Vrex.ExtensionMethods;
 
 namespace Vrex.UI.FARM;
 
-// What jumps and flies from the plot.
+// Animations of things that jump and fly from the plot.
 public partial class ItemSlot
 {
-    /// <summary>The sun hurries all tweens. This gives one its usual pace back.</summary>
+    /// <summary>Time scale that gives an animation its normal speed while the sun shines, which triples the speed of all animations.</summary>
     const float PaceUnderSun = 0.33f;
 
     readonly List<PlantPair> animatingPairs = [];
 
     float Pace => Farm.IsBonusSunActive ? PaceUnderSun : 1;
 
+    /// <summary>Lets experience fly from the plot to its display.</summary>
     public void SpawnExp() => SendToUI(Message.ExpCollected, expIcon, this);
 
+    /// <summary>Lets a box jump from the plot.</summary>
     public void SpawnBox()
     {
         var thing = box.Transform;
@@ -27,7 +29,7 @@ public partial class ItemSlot
         Tween.Fade(box, 0, 0.1f, OutSine).WithDelay(2.4f).WithTimeScale(Pace);
     }
 
-    /// <summary>Whoever takes the coin for its flight hides it again.</summary>
+    /// <summary>Lets the coin over the plot hop until it is collected.</summary>
     public void LaunchIconAnimation()
     {
         if (coin.Object.Active) return;
@@ -39,6 +41,7 @@ public partial class ItemSlot
         Tweener.AppendInterval(coinAnimationID, 1);
     }
 
+    /// <summary>Plays the plant's animation for collected gold.</summary>
     public void CollectAnimation()
     {
         var kind = Plant.icon.Contains("animal") ? HarvestType.JumpRandom : Plant.harvestType;
@@ -46,6 +49,7 @@ public partial class ItemSlot
         if (kind == HarvestType.Clone && animations.Items.Count > 0) Toss(animations.Items[0].plant);
     }
 
+    /// <summary>Sends one copy of the plant to the cart.</summary>
     public void HarvestAnimation()
     {
         if (animations.Items.GetAtRandom(remove: true) is not { } pair) return;
@@ -84,6 +88,6 @@ public partial class ItemSlot
         Tween.MoveY(copy, GetRandom(100, true), 0.4f, InSine).WithDelay(0.4f).WithTimeScale(Pace).OnComplete(() => copy.Object.Destroy());
     }
 
-    /// <summary>Somewhere near or somewhat further off, to either side.</summary>
+    /// <summary>Returns a random distance to the left or the right, in pixels.</summary>
     static int Aside(int spread) => GetNegative_50x50(GetRandom(spread) + (_50x50() ? 100 : 0));
 }

@@ -1,6 +1,6 @@
 namespace Vrex.UI.FARM;
 
-// What a finger does on the plot.
+// Reactions of the plot to taps and swipes.
 public partial class ItemSlot
 {
     public void OnPointerDown(PointerEvent pointer)
@@ -9,7 +9,7 @@ public partial class ItemSlot
         Hold();
     }
 
-    /// <summary>A press that lands on the plot counts once, as a press.</summary>
+    /// <summary>Taps the plot when a swipe reaches it. A press that starts on the plot is handled by <see cref="OnPointerDown"/>.</summary>
     public void OnPointerEnter(PointerEvent pointer)
     {
         if (!dataSlot.IsFilled || !InputState.IsPressed || InputState.WentDown(Key.MouseLeft)) return;
@@ -19,6 +19,7 @@ public partial class ItemSlot
 
     public void OnPointerExit(PointerEvent pointer) => holdMode = false;
 
+    /// <summary>Handles a tap. Depending on the mode, it collects gold, buys seedlings, asks for a plant or harvests.</summary>
     public void OnClick()
     {
         if (!holdMode && currentIntervalBetweenClicks < (harvestMode ? BetweenHarvestTaps : intervalBetweenClicks)) return;

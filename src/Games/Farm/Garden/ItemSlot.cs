@@ -1,24 +1,30 @@
 namespace Vrex.UI.FARM;
 
 /// <summary>
-/// A plot on the screen. A tap collects its gold, buys seeds, asks for a plant or, at the season's end, sends one copy to the
-/// cart; a finger drawn over the garden taps every plot on its way.
+/// A plot on screen. A tap collects its gold, buys seedlings, asks for a plant or, at the end of the season, sends a copy of the plant to
+/// the cart. A swipe taps every plot on its way.
 /// </summary>
 public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPointerDown, IPointerEnter, IPointerExit
 {
+    /// <summary>Digits of shown amounts, and number of seedlings that the "10x" mode fills up to.</summary>
     const int Digits = 3, SeedsInRow = 10;
+
+    /// <summary>Shortest time in seconds between two taps during the harvest.</summary>
     const float BetweenHarvestTaps = 0.24f;
 
-    /// <summary>Seconds for which the plot ignores clicks after a window has closed: the second half of a double click is not meant for it.</summary>
+    /// <summary>Seconds for which the plot ignores taps after a window has closed. Otherwise the second half of a double click would hit the plot.</summary>
     const double DoubleClickTime = 0.4;
 
-    /// <summary>A bar that fills faster would only flicker. One that has begun shows at least a little.</summary>
+    /// <summary>Shortest interval in seconds for which the progress bar is shown, and lowest progress that it shows. A faster bar would only flicker.</summary>
     const float ShortestShownInterval = 0.3f, LeastProgress = 0.1f;
 
-    /// <summary>Nobody reads a number that changes more often.</summary>
+    /// <summary>Shortest time in seconds between two updates of the waiting gold, so that the number stays readable.</summary>
     const float BetweenIncomeTexts = 0.1f;
 
-    /// <summary>When buying all it can, the count tells how many that is in the last of every four seconds.</summary>
+    /// <summary>
+    /// In "max" mode, the number of seedlings alternates with the number that a tap would buy. Length of a cycle in seconds, and the second
+    /// at which the latter appears.
+    /// </summary>
     const float PreviewRound = 4, PreviewFrom = 3;
 
     const string Grounds = "UI/Icons/Bg/image_", Pond = Grounds + "pound", Locked = Grounds + "slot_locked", Unlocked = Grounds + "slot_unlocked";
@@ -30,29 +36,46 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
     public Image ground = null!;
     public SlotAnimations animations = null!;
 
-    /// <summary>The three panels: of income, of buying seeds, and of an empty plot.</summary>
+    /// <summary>Panels of a plot that earns, of one that offers seedlings, and of an empty one.</summary>
     public SceneObject normalGO = null!, plantGO = null!, emptyGO = null!;
 
+    /// <summary>Sign with the waiting gold.</summary>
     public SceneObject incomeTag = null!;
     public Label incomeLabel = null!;
+
+    /// <summary>Coin above the plot while gold is waiting, and bar with the progress of the interval.</summary>
     public Image coin = null!, incomeProgressBar = null!, incomeProgressBarBgr = null!;
 
+    /// <summary>Number and price of seedlings.</summary>
     public Label countLabel = null!, priceLabel = null!;
+
+    /// <summary>Parts of the panel for seedlings: progress to the next milestone, picture of the plant, and backgrounds.</summary>
     public Image bar = null!, plantIcon = null!, plantGOBgr = null!, plantGOPriceBgr = null!, plantGOIcon = null!;
+
+    /// <summary>Backgrounds of the panel for seedlings while they are affordable and while they are too expensive.</summary>
     public Picture? plantOn, plantOff;
 
+    /// <summary>Price of planting the empty plot.</summary>
     public Label startPriceLabel = null!;
+
     public Signpost signpost = null!;
 
-    /// <summary>What flies from the plot.</summary>
+    /// <summary>Parent of the things that fly from the plot.</summary>
     public Transform harvestParent = null!;
+
+    /// <summary>Picture of a dropped box, and icon from which dropped experience flies.</summary>
     public Image box = null!, expIcon = null!;
 
     public int soundCartHarvest = -1, soundMilestone = -1, soundAddPlants = -1, soundFirstPlant = -1;
     public int effectCollect = -1, effectMilestone = -1, effectAddPlants = -1, effectFirstPlant = -1;
 
-    /// <summary>Seconds between the taps of a finger that rests: at first, at last, and which part of the rest each tap takes off.</summary>
+    /// <summary>
+    /// Seconds between repeated taps while the finger rests on the plot: at first and at last. The speed, from 0 to 1, tells how quickly
+    /// the delay shrinks.
+    /// </summary>
     public float holdModeMax = 0.5f, holdModeMin = 0.1f, holdModeSpeed = 0.6f;
+
+    /// <summary>Shortest time in seconds between two taps.</summary>
     public double intervalBetweenClicks = 0.1;
 
     DataSlotFarm dataSlot = null!;
@@ -74,6 +97,7 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
     IPrice SeedPrice => dataSlot.Reference.price;
     bool Previews => pcmMaxTime > PreviewFrom;
 
+    /// <summary>Sets up the plot. Parameter: its saved data.</summary>
     public void Initialize(params object?[] parameters)
     {
         ExtensionsBase.AddSubscriber(StaticType.UI, this);
@@ -113,6 +137,7 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
         ToggleVisualState();
     }
 
+    /// <summary>Switches between collecting gold and buying seedlings.</summary>
     public void ChangeMode(GardenMode mode)
     {
         this.mode = mode;
@@ -121,6 +146,7 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
         UpdatePCMValue();
     }
 
+    /// <summary>Sets how many seedlings a tap buys.</summary>
     public void ChangePCMMode(PlantCountMode mode)
     {
         pcmMode = mode;
@@ -128,7 +154,10 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
         UpdatePCMValue();
     }
 
-    /// <summary>Comes with every change of gold, for all plots: what follows from it makes no text that is not seen.</summary>
+    /// <summary>
+    /// Updates how many seedlings a tap would buy. Called for all plots at every change of gold, so it must stay cheap and not write hidden
+    /// texts.
+    /// </summary>
     public void UpdatePCMValue()
     {
         pcmValue = !dataSlot.IsFilled ? 1 : pcmMode switch
@@ -140,7 +169,7 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
         dataSlot.ToggleProperState(Payer!, pcmValue);
     }
 
-    /// <summary>The harvest shows nothing but the plants.</summary>
+    /// <summary>Shows the panel that fits the plot's state. During the harvest, only the plants are shown.</summary>
     public void ToggleVisualState()
     {
         var state = harvestMode ? SlotState.None : dataSlot.State;
@@ -152,6 +181,7 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
         ToggleGroundSprite();
     }
 
+    /// <summary>Shows the ground that fits the plot's plant and state.</summary>
     public void ToggleGroundSprite()
     {
         var planting = mode == GardenMode.AddPlants;
@@ -168,6 +198,7 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
         ground.Transform.Offset = path == Pond ? pondPlace : groundPlace;
     }
 
+    /// <summary>Shows the plants and the fence.</summary>
     public void PlantImages()
     {
         shownPlant = DataPlant!;
@@ -177,7 +208,7 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
         animations.PlantFences(Plant);
     }
 
-    /// <summary>The harvest was left: whatever lies in the cart stands here again.</summary>
+    /// <summary>Shows all plants again after the harvest was abandoned.</summary>
     void Replant()
     {
         shownPlant?.OnLevelUp -= ToggleGroundSprite;
@@ -185,7 +216,7 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
         PlantImages();
     }
 
-    /// <summary>Writes all its numbers now, whether they show or not.</summary>
+    /// <summary>Updates all numbers of the plot, visible or not.</summary>
     public void UpdateUI()
     {
         if (dataSlot.IsFilled) ShowOffer();
@@ -201,7 +232,7 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
     protected override void OnFrame()
     {
         currentIntervalBetweenClicks += Clock.Delta;
-        // Only the plot on which a press began would be told of its end.
+        // Checked here because only the plot on which a press began is told of its end.
         holdMode &= InputState.IsPressed;
         if (!dataSlot.IsFilled) return;
         if (pcmMode == PlantCountMode.PCM_Max) TurnPreview();
@@ -209,7 +240,7 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
         if (holdMode) RepeatTap();
     }
 
-    /// <summary>Up to a milestone, one of the interval before one of the gold; short of that, all that the gold pays for.</summary>
+    /// <summary>Returns how many seedlings "max" buys: up to the next milestone, or as many as the gold pays for.</summary>
     long MostSeeds()
     {
         var plants = Farm.Plants.Reference;
@@ -283,7 +314,7 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
     {
         shownIncome = dataSlot.IncomeReady;
         incomeShownAt = Clock.Time;
-        // Whole gold, as the counter shows it: the tap brings at least that.
+        // Rounded down like the gold counter, so that a tap brings at least the shown amount.
         incomeLabel.Text = shownIncome == 0 ? "" : Math.Floor(shownIncome).ToFormatNumberFarm(Digits);
         incomeTag.Active = shownIncome > 0;
     }
@@ -291,24 +322,28 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
     void Celebrate(int sound, int effect)
     {
         Sounds?.Play(sound);
-        // Effects lie above everything, and a delivery comes while the shop covers the garden.
+        // Effects are drawn above all windows. So they are skipped if a window covers the garden.
         if (UI?.CurrentPage is Page.Base or Page.Plant or Page.Sun or Page.PickPlant) Effects?.Play(effect, Transform.Position, Quaternion.Identity);
     }
 }
 
-/// <summary>The price on an empty plot. It steps forward when the plot can be had.</summary>
+/// <summary>Price sign on an empty plot. It stands out when the player can pay.</summary>
 public class Signpost : Component
 {
     public Image board = null!;
     public Label price = null!;
     public SceneObject plus = null!;
 
-    /// <summary>How it looks until then.</summary>
+    /// <summary>Colour of the sign while the player can't pay.</summary>
     public Color dullBoard = Color.White;
+
+    /// <summary>Scale of the sign while the player can't pay.</summary>
     public float dullScale = 1;
 
+    /// <summary>Colour of the price while the player can pay.</summary>
     public Color invitingPrice = Color.White;
 
+    /// <summary>Shows whether the player can plant the plot.</summary>
     public void SetAvailable(bool invites)
     {
         board.Color = invites ? Color.White : dullBoard;

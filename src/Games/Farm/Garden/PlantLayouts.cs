@@ -3,7 +3,7 @@ using static Vrex.FARM.SeedsImageDensity;
 
 namespace Vrex.UI.FARM;
 
-/// <summary>Where the copies of a plant stand on their plot, from back to front. Some layouts come out differently each time.</summary>
+/// <summary>Positions of a plant's copies on a plot, from back to front. Some layouts are partly random.</summary>
 static class PlantLayouts
 {
     const int Riders = 3;
@@ -15,10 +15,11 @@ static class PlantLayouts
 
     static readonly float[] sizesOfNine = [0.7f, 1.2f, 1.2f, 0.7f, 0.9f, 0.7f, 1.2f, 1.2f, 0.7f];
 
-    /// <summary>None for a density that has no layout.</summary>
+    /// <summary>Returns the layout for a density, or null if there is none.</summary>
     public static IEnumerable<PlantCopy>? Of(SeedsImageDensity density) => Of(density, Side());
 
-    /// <param name="a">1 or -1: which way the layout as a whole has fallen.</param>
+    /// <summary>Returns the layout for a density, or null if there is none.</summary>
+    /// <param name="a">Direction of the whole layout, 1 or -1.</param>
     static IEnumerable<PlantCopy>? Of(SeedsImageDensity density, int a) => density switch
     {
         C1 => Row(At(0, 30)),
@@ -82,14 +83,16 @@ static class PlantLayouts
 
     static PlantCopy At(float x, float y, float size = 1, int facing = 1) => new(new(x, y), new(size * facing, size));
 
-    /// <summary>Of any size between the two, and facing either way.</summary>
+    /// <summary>Returns a copy of random size that faces a random side.</summary>
     static PlantCopy Any(float x, float y, float least, float most = 1) => At(x, y, From(least, most), Side());
 
     static float From(float least, float most = 1) => least + GetRandomF(most - least);
     static int Side() => GetNegative_50x50(1);
 }
 
-/// <summary>One copy in a layout. A scale whose x is below 0 mirrors it.</summary>
-/// <param name="Index">By which a motion of several parts gives it its own.</param>
-/// <param name="IsAttached">Sits on the copy before it, and moves only with that.</param>
+/// <summary>One copy of a plant in a layout.</summary>
+/// <param name="Place">Position on the plot.</param>
+/// <param name="Scale">Scale of the copy. A negative x mirrors it.</param>
+/// <param name="Index">Index of the copy. In a combined motion, it decides which part the copy plays.</param>
+/// <param name="IsAttached">Whether the copy sits on the previous one and moves with it.</param>
 readonly record struct PlantCopy(Vector2 Place, Vector2 Scale, int Index = 0, bool IsAttached = false);

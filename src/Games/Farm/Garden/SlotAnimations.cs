@@ -1,28 +1,31 @@
 namespace Vrex.UI.FARM;
 
-/// <summary>What stands on a plot: the crowd of its plant's copies, each moving in its way, and the fence round them.</summary>
+/// <summary>The animated plants on a plot and the fence around them.</summary>
 public class SlotAnimations : UIBase
 {
+    /// <summary>Opacity of the plants' shadows on soil and on water.</summary>
     const float ShadowOnSoil = 0.6f, ShadowOnWater = 0.2f;
     const float FenceSize = 150, SmallFenceSize = 120;
 
-    /// <summary>Has a <see cref="PlantPair"/>.</summary>
+    /// <summary>Template of one copy of a plant, with a <see cref="PlantPair"/>.</summary>
     public Template plantRect = null!;
     public Transform plantsParent = null!;
 
-    /// <summary>The shadows of the fence's pieces, back and front, left and right. Each carries its piece.</summary>
+    /// <summary>Shadows of the four parts of the fence: back and front, left and right. Each is the parent of its part.</summary>
     public Image fenceBL = null!, fenceBR = null!, fenceFL = null!, fenceFR = null!;
+
+    /// <summary>The four parts of the fence.</summary>
     public Image fenceBLI = null!, fenceBRI = null!, fenceFLI = null!, fenceFRI = null!;
 
-    /// <summary>Stands here from the start, for a bed that is only to be looked at.</summary>
+    /// <summary>Plant shown from the start, for a plot that is only displayed. Null in the game.</summary>
     public ReferencePlant? sample;
 
     ReferencePlant plant = null!;
 
-    /// <summary>From back to front; without those that ride on another.</summary>
+    /// <summary>The copies on the plot, from back to front. Copies that sit on another one are not included.</summary>
     public List<PlantPair> Items { get; } = [];
 
-    /// <summary>Adds a crowd to whatever stands here.</summary>
+    /// <summary>Adds the copies of a plant to the plot.</summary>
     public void PlantImages(ReferencePlant plant)
     {
         this.plant = plant;
@@ -33,8 +36,14 @@ public class SlotAnimations : UIBase
         }
     }
 
-    /// <summary>Makes one more copy of the plant that was last laid out.</summary>
-    /// <param name="plantReady">A copy that only gets the motion, on top of those that it has.</param>
+    /// <summary>Creates another copy of the current plant, or adds a motion to an existing copy.</summary>
+    /// <param name="anim">Motion of the copy.</param>
+    /// <param name="index">Index of the copy in its layout.</param>
+    /// <param name="pos">Position on the plot.</param>
+    /// <param name="scale">Scale of the copy.</param>
+    /// <param name="animate">Whether the copy moves by itself.</param>
+    /// <param name="plantReady">Existing copy that only gets another motion, or null to create one.</param>
+    /// <param name="addToItems">Whether a new copy is added to <see cref="Items"/>.</param>
     public PlantPair CloneImage(SeedsImageAnimation anim, int index, Vector2 pos, Vector2 scale, bool animate, PlantPair? plantReady, bool addToItems)
     {
         var pair = plantReady ?? CreatePair(pos, scale);
@@ -67,7 +76,7 @@ public class SlotAnimations : UIBase
         }
     }
 
-    /// <summary>Leaves the bare ground.</summary>
+    /// <summary>Removes all plants and the fence.</summary>
     public void Clear()
     {
         foreach (var pair in Items) pair.Object.Destroy();
@@ -82,7 +91,7 @@ public class SlotAnimations : UIBase
         PlantFences(sample);
     }
 
-    /// <summary>A plot without a copy could never be harvested.</summary>
+    /// <summary>Returns the layout of the plant. Uses a single copy if there is none, because a plot without plants could never be harvested.</summary>
     IEnumerable<PlantCopy> Layout()
     {
         if (PlantLayouts.Of(plant.seedsDensity) is { } layout) return layout;
@@ -114,14 +123,15 @@ public class SlotAnimations : UIBase
     readonly record struct FencePlaces(Vector2? BL = null, Vector2? BR = null, Vector2? FL = null, Vector2? FR = null);
 }
 
-/// <summary>One copy of a plant, with its shadow. The pair stays in its place; the two images move in it.</summary>
+/// <summary>One copy of a plant with its shadow. The pair stays in place, while the two images move within it.</summary>
 public class PlantPair : Component
 {
     public Image plant = null!, shadow = null!;
 
     public Transform Rect => Transform;
 
-    /// <param name="side">1 as it is drawn, -1 mirrored.</param>
+    /// <summary>Turns the copy to a side.</summary>
+    /// <param name="side">1 for the direction in which it was drawn, -1 for the opposite one.</param>
     public void Face(int side)
     {
         Face(plant.Transform, side);
@@ -130,7 +140,7 @@ public class PlantPair : Component
 
     public void Flip() => Face(plant.Transform.LocalScale.X < 0 ? 1 : -1);
 
-    /// <summary>From now on it moves with the other one.</summary>
+    /// <summary>Places the copy on another one and lets it move with that one.</summary>
     public void AttachTo(PlantPair carrier)
     {
         Rect.SetParent(carrier.plant.Transform);

@@ -1,14 +1,14 @@
 namespace Vrex.UI.FARM;
 
-/// <summary>Lays out the plots, and tells them what a tap means.</summary>
+/// <summary>Arranges the plots of the garden and tells them what a tap does.</summary>
 public class WindowGarden : Window
 {
     public Transform slotsParent = null!;
 
-    /// <summary>Darkens the landscape while the player is planting.</summary>
+    /// <summary>Dark layer over the landscape while the player is planting.</summary>
     public Widget plantBgr = null!;
 
-    /// <summary>Where the plots lie on a phone held upright: two abreast at most, so that they can be larger.</summary>
+    /// <summary>Positions of the plots in an upright window. At most two are side by side, so they can be larger.</summary>
     public List<Vector2> uprightPlaces = [];
 
     readonly List<IItemSlot> slots = [];
@@ -33,7 +33,7 @@ public class WindowGarden : Window
         }
     }
 
-    /// <summary>It lies under every window, and leaves Escape to them.</summary>
+    /// <summary>Does nothing. The garden lies below all windows and must not react to Escape.</summary>
     protected override void OnFrame() { }
 
     void ChangeMode(GardenMode mode)
@@ -43,15 +43,18 @@ public class WindowGarden : Window
     }
 }
 
-/// <summary>A plot as the garden sees it.</summary>
+/// <summary>A plot on screen, as the garden uses it.</summary>
 public interface IItemSlot : IUIItemRect
 {
-    /// <summary>None while the plot is empty.</summary>
+    /// <summary>Card of the plant on the plot, or null if it is empty.</summary>
     DataPlant? DataPlant { get; }
 
+    /// <summary>Sets the effect of a tap.</summary>
     void ChangeMode(GardenMode mode);
+
+    /// <summary>Sets how many seedlings a tap buys.</summary>
     void ChangePCMMode(PlantCountMode mode);
 }
 
-/// <summary>How many seeds a tap buys: one, up to the next ten, or up to the next milestone.</summary>
+/// <summary>How many seedlings a tap buys: one, up to the next multiple of ten, or up to the next milestone.</summary>
 public enum PlantCountMode { PCM_1 = 0, PCM_10 = 1, PCM_Max = 2 }

@@ -1,16 +1,20 @@
 namespace Vrex.UI.FARM;
 
-/// <summary>What the chain and the month do with their rewards. The kind of a reward is a word in the id of what it gives.</summary>
+/// <summary>Helpers for the rewards of the gift chain and of the daily gifts. The type of a reward is recognised by a word in the id of its content.</summary>
 static class GiftExtensions
 {
+    /// <summary>Words in the ids of jumps in time, plants and lasting bonuses.</summary>
     public const string TimeWarp = "timeWarps", Plant = "plant", Permanent = "permanent";
 
     public static ReferenceRewardCounter Record(this DataRewardCounter counter) => (ReferenceRewardCounter)counter.Reference!;
     public static List<ReferenceRewardUniversal> Rewards(this DataRewardCounter counter) => counter.Record().rewards.items;
+
+    /// <summary>Whether a reward is of a type.</summary>
+    /// <param name="kind">Word that the id of its content must contain.</param>
     public static bool Is(this ReferenceRewardUniversal reward, string kind) => reward.ResourceId.Contains(kind);
 
-    /// <summary>Only boxes look at the count; all else takes its amount from the reward. What would bring nothing becomes gems.</summary>
-    /// <param name="announce">Whether a popup tells of it.</param>
+    /// <summary>Gives a reward to the player. If it would have no effect, the player gets gems instead.</summary>
+    /// <param name="announce">Whether to show a notice.</param>
     public static void Give(this ReferenceRewardUniversal reward, IPayer payer, bool announce)
     {
         if (reward.UnavailableReason(payer) != null) reward = new() { ResourceId = "resources.gems", amount = GemsFor(reward), category = "gifts" };
@@ -18,7 +22,7 @@ static class GiftExtensions
         reward.Do(payer, null, (long)reward.amount);
     }
 
-    /// <summary>A jump in time is worth its price; all else as many duplicates as it has parts.</summary>
+    /// <summary>Returns the gems that replace a reward: the price of a jump in time, or the value of as many duplicates as the reward has pieces.</summary>
     static double GemsFor(ReferenceRewardUniversal reward) =>
         ExtensionsBase.GetRef<IReference>(reward.resourceType, reward.ResourceId) is ReferenceTimeWarp warp
             ? warp.price.amount

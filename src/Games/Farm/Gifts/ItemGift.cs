@@ -1,6 +1,9 @@
 namespace Vrex.UI.FARM;
 
-/// <summary>A tile with a reward of a sequence. It is made from the reward, and how many of the sequence have been taken.</summary>
+/// <summary>
+/// Tile of a reward in a series, such as a day of the month. Parameters of Initialize: the reward, and how many rewards of the series were
+/// taken.
+/// </summary>
 public abstract class ItemGift : UIBase, IUIItemRect
 {
     const int Hour = 3600;
@@ -8,10 +11,10 @@ public abstract class ItemGift : UIBase, IUIItemRect
     public Image icon = null!, frame = null!;
     public Label text = null!;
 
-    /// <summary>What the number counts, where the picture does not say it: hours of a time warp, pieces of a plant.</summary>
+    /// <summary>Captions below the number, for rewards whose picture doesn't say what is counted: hours of a jump in time, pieces of a plant.</summary>
     public SceneObject hours = null!, pieces = null!;
 
-    /// <summary>The picture of a plant or of the lasting bonus fills its parent but for these margins.</summary>
+    /// <summary>Margins around the picture of a plant or a lasting bonus. Other pictures keep their own size.</summary>
     static readonly Vector2 lowerLeft = new(10, 20), upperRight = new(10, 10);
 
     protected ReferenceRewardUniversal reward = null!;
@@ -39,12 +42,14 @@ public abstract class ItemGift : UIBase, IUIItemRect
     public void DestroySelf() => Object.Destroy();
 }
 
-/// <summary>A step of the chain, or a plant to choose for its last one.</summary>
+/// <summary>Tile of the gift chain, or of a plant to choose as its last gift.</summary>
 public class ItemChain : ItemGift
 {
+    /// <summary>Mark of a gift that the player has ordered.</summary>
     public Image owned = null!;
 
-    /// <param name="parameters">True among them has it marked whatever its place.</param>
+    /// <summary>Sets up the tile.</summary>
+    /// <param name="parameters">The reward, the number of ordered gifts, and optionally true to show the mark in any case.</param>
     public override void Initialize(params object?[] parameters)
     {
         base.Initialize(parameters);
@@ -52,17 +57,17 @@ public class ItemChain : ItemGift
     }
 }
 
-/// <summary>A day of the month.</summary>
+/// <summary>Tile of a daily gift.</summary>
 public class ItemDaily : ItemGift
 {
-    /// <summary>The mark of a day that was taken, and the veil over it.</summary>
+    /// <summary>Mark and veil over a gift that was taken.</summary>
     public Image owned1 = null!, owned2 = null!;
 
-    /// <summary>Stands in place of the amount of the bonus that is for ever.</summary>
+    /// <summary>Text shown instead of the amount for a lasting bonus.</summary>
     public Label textC = null!;
     public Label day = null!, tomorrow = null!;
 
-    /// <summary>It stands in a chain, where nothing is veiled or waits for tomorrow.</summary>
+    /// <summary>Whether the tile is used in the gift chain. Then it shows neither a veil nor "tomorrow".</summary>
     public bool chain;
 
     public override void Initialize(params object?[] parameters)

@@ -3,27 +3,33 @@ using static Vrex.FARM.DataFarm;
 namespace Vrex.UI;
 
 /// <summary>
-/// The chain of gifts: each ad orders one more and makes the wait longer. When that is over they come all at once, and the
-/// last is a plant of the player's choice.
+/// The gift chain. Each ad orders another gift and makes the waiting time longer. Then all gifts come at once. The last one is a plant that
+/// the player chooses.
 /// </summary>
 public class WindowChain : WindowAdOffer
 {
     const int NoChoice = -1, MostPopups = 3;
 
+    /// <summary>Parents of the gifts and of the plants to choose from.</summary>
     public Transform itemsParent = null!, itemsParentChoose = null!;
     public Button buttonAction = null!;
+
+    /// <summary>Sign for an ad on the button, and clock beside the waiting time.</summary>
     public SceneObject buttonIcon = null!, itemClock = null!;
     public Label textButton = null!, timeValue = null!, timeCaption = null!;
 
-    /// <summary>How the chain works, the ribbon, that all is ordered, that all has come, and that a plant is to be chosen.</summary>
+    /// <summary>Texts: how the chain works, the title on the ribbon, all gifts are ordered, the gifts have arrived, and the request to choose a plant.</summary>
     public Label title1 = null!, title2 = null!, text = null!, subtitle1 = null!, subtitle2 = null!;
 
+    /// <summary>Toggles of the plants to choose from.</summary>
     public ToggleGroup toggleGroup = null!;
     public List<Toggle> toggles = [];
+
+    /// <summary>Tiles of the plants to choose from.</summary>
     public List<ItemChain> itemsChoose = [];
     public int soundGet = -1;
 
-    /// <summary>Names the counter that the farm keeps for the chain.</summary>
+    /// <summary>Reference to the counter of ordered gifts.</summary>
     public ReferenceGetter chainID = new();
 
     readonly List<ItemChain> items = [];
@@ -40,6 +46,7 @@ public class WindowChain : WindowAdOffer
         if (message == Message.ChainRewardReady) UpdateUI();
     }
 
+    /// <summary>Takes the gifts if they have arrived. If not, shows the next ad.</summary>
     public void ButtonAction()
     {
         if (!IsReady)
@@ -53,6 +60,8 @@ public class WindowChain : WindowAdOffer
         Profile?.SaveSoon();
     }
 
+    /// <summary>Chooses a plant as the last gift.</summary>
+    /// <param name="candidate">Index of the plant.</param>
     public void Choosed(int candidate, Toggle toggle)
     {
         if (!toggle.Checked) return;
@@ -132,7 +141,7 @@ public class WindowChain : WindowAdOffer
         itemsParent.LocalScale = choose ? new(0.8f, 0.8f, 1) : Vector3.One;
     }
 
-    /// <summary>Once they have come, the row holds only those that were ordered, and the plant has a row of its own.</summary>
+    /// <summary>Shows the gifts. After they have arrived, only ordered gifts are shown, and the plants to choose from have their own row.</summary>
     void ShowRewards()
     {
         var rewards = Chain.Rewards();

@@ -3,15 +3,15 @@ using static ZuTools.UIAnimationEvent;
 
 namespace Vrex.UI;
 
-/// <summary>The month's calendar: a gift for each day on which the player comes.</summary>
+/// <summary>Calendar of the month, with a gift for each day on which the player comes.</summary>
 public class WindowDaily : WindowFarm
 {
-    /// <summary>Open and Custom1 to Custom3 keep its decoration moving.</summary>
+    /// <summary>Animations of the decoration: Open, Custom1, Custom2 and Custom3.</summary>
     public ZuView view = null!;
     public Button btnClose = null!, btnClaim = null!;
     public Transform itemsParent = null!;
 
-    /// <summary>The name of the month.</summary>
+    /// <summary>Label with the name of the month.</summary>
     public Label title2 = null!;
     public Label textButton = null!;
     public int soundGet = -1;
@@ -19,11 +19,15 @@ public class WindowDaily : WindowFarm
 
     readonly List<ItemDaily> items = [];
 
+    /// <summary>Counts the gifts taken this month.</summary>
     public DataRewardCounter CurrentDaily => field ??= Farm.RewardsCounter.GetItem<DataRewardCounter>(dataCounterId)!;
+
+    /// <summary>Whether there is another gift this month.</summary>
     public bool NextDayExists => CurrentDaily.Counter < CurrentDaily.Rewards().Count;
 
     bool CanClaim => NextDayExists && CurrentDaily.Record().requirement.Left <= 0;
 
+    /// <summary>Gives today's gift to the player.</summary>
     public void Claim()
     {
         Sounds?.Play(soundGet);
@@ -58,7 +62,7 @@ public class WindowDaily : WindowFarm
 
     protected override void Unsubscribe() => view.CompleteAnimations();
 
-    /// <summary>The next day may come while the player looks on.</summary>
+    /// <summary>Enables the button when the next day begins while the window is open.</summary>
     protected override void OnFrame()
     {
         base.OnFrame();

@@ -1,6 +1,6 @@
 namespace Vrex.UI.FARM;
 
-/// <summary>One short notice: a picture and a line.</summary>
+/// <summary>A short notice with a picture and a line of text.</summary>
 public class ItemPopup : UIBase, IUIItemRect
 {
     const string Elements = "UI/Icons/Elements/", Box = "UI/Icons/Shop/image_box_1";
@@ -10,7 +10,10 @@ public class ItemPopup : UIBase, IUIItemRect
 
     public UIItemType ItemType => UIItemType.ItemPopup;
 
-    /// <summary>Takes the kind, and what that needs: a plot, an amount, the resource that paid, or a plant's picture.</summary>
+    /// <summary>
+    /// Sets up the notice. Parameters: the <see cref="PopupType"/>, and what that type shows: a plot, an amount, the id of the currency, or
+    /// the path of a plant's picture.
+    /// </summary>
     public void Initialize(params object?[] parameters)
     {
         var kind = parameters.Get<PopupType>(0);
@@ -34,7 +37,11 @@ public class ItemPopup : UIBase, IUIItemRect
 
     public void DestroySelf() => Object.Destroy();
 
-    /// <param name="hint">The key of a second line.</param>
+    /// <summary>Shows picture and text.</summary>
+    /// <param name="picture">Path of the picture.</param>
+    /// <param name="key">Key of the text.</param>
+    /// <param name="detail">Value inserted into the text.</param>
+    /// <param name="hint">Key of a second line, or null.</param>
     void Show(string picture, string key, object? detail = null, string? hint = null)
     {
         icon.Picture = Resources.Load<Picture>(picture);

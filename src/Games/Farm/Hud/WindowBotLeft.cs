@@ -3,17 +3,21 @@ using static ZuTools.UIAnimationEvent;
 
 namespace Vrex.UI;
 
-/// <summary>The lower left corner: the way to the market, the switch between collecting and planting, and how many seeds a tap buys.</summary>
+/// <summary>Buttons in the lower left corner: the market, the switch between collecting and planting, and the number of seedlings per tap.</summary>
 public class WindowBotLeft : WindowFarm
 {
-    /// <summary>The steps of the tutorial after which the mode's button comes, begins to call for the player, and the market's comes.</summary>
+    /// <summary>Tutorial steps after which the mode button appears, starts to attract attention, and the market button appears.</summary>
     const long ModeStep = 1, CallingStep = 6, MarketStep = 10;
+
+    /// <summary>Seconds between the end of a tutorial step and a new button.</summary>
     const float ButtonAfter = 1.8f;
 
     public Button btnMarket = null!, modeButton = null!, pcmModeButton = null!;
 
-    /// <summary>Enable and Disable slide them in and out; the mode's calls for the player with Open.</summary>
+    /// <summary>Animations of the buttons. Enable and Disable slide them in and out. Open lets the mode button attract attention.</summary>
     public ZuView btnMarketView = null!, farmer = null!, modeButtonView = null!, pcmModeButtonView = null!;
+
+    /// <summary>Background of the mode button, and question mark on the market's button while the market is closed.</summary>
     public Image modeBgr = null!, marketQuestion = null!;
     public Label modeButtonText = null!, pcmModeButtonText = null!;
 
@@ -34,10 +38,12 @@ public class WindowBotLeft : WindowFarm
         }
     }
 
+    /// <summary>Switches between collecting and planting.</summary>
     public void OnChangeMode() => Request(IsPlanting ? Page.Base : Page.Plant);
 
     public void OnMarketClick() => Request(Page.Market, true);
 
+    /// <summary>Switches to the next number of seedlings per tap: 1, 10 or the maximum.</summary>
     public void OnChangePCMMode()
     {
         (pcmMode, pcmModeButtonText.Text) = pcmMode switch
@@ -49,6 +55,7 @@ public class WindowBotLeft : WindowFarm
         UI?.Event(Message.GardenPCMModeChanged, pcmMode);
     }
 
+    /// <summary>Lets the mode button attract attention while the player can buy seedlings.</summary>
     public void CheckButtonAnimation()
     {
         if (IsPlanting || !Farm.CanAddCrops(Payer!)) modeButtonView.StopCyclicAnimations();
@@ -68,7 +75,7 @@ public class WindowBotLeft : WindowFarm
         Repeat(1, CheckButtonAnimation, first: 1);
     }
 
-    /// <summary>Escape ends the planting. In the garden itself there is no step back.</summary>
+    /// <summary>Ends planting on Escape. While collecting, Escape does nothing.</summary>
     protected override void OnFrame()
     {
         if (IsPlanting) base.OnFrame();
@@ -78,7 +85,7 @@ public class WindowBotLeft : WindowFarm
 
     void ShowMarket() => marketQuestion.Object.Active = Farm.OpenedSlots < Farm.Reference.marketOpensAt;
 
-    /// <summary>The mode follows the page, whoever has changed that.</summary>
+    /// <summary>Sets the mode that belongs to the current page, whatever has changed the page.</summary>
     void SetMode(GardenMode next)
     {
         if (mode == next) return;

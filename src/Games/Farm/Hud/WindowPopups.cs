@@ -2,22 +2,23 @@ using ZuTools;
 
 namespace Vrex.UI.FARM;
 
-/// <summary>Short notices of what the player has gained, which take three places in turn, and the banner of a new rank.</summary>
+/// <summary>Short notices about the player's gains, which appear in three places in turn, and the banner for a new rank.</summary>
 public class WindowPopups : Window
 {
-    /// <summary>The heights at which a card is read, and at which it is gone when another has pushed it away.</summary>
+    /// <summary>Height at which a notice is readable, and height at which it has left because of a newer one.</summary>
     const float Shown = -120, SentAway = -340;
 
     static readonly Vector2[] positions = [new(-350, 100), new(-1020, 100), new(-1690, 100)];
 
+    /// <summary>Banner for a new rank.</summary>
     public ZuView viewLevelUp = null!;
     public Label textLevelUp = null!, valueLevelUp = null!;
     public int soundPopup = -1, soundLevelUp = -1;
 
-    /// <summary>The cards alive, the oldest first.</summary>
+    /// <summary>The visible notices, oldest first.</summary>
     readonly List<ZuView> items = [];
 
-    /// <summary>Counts the cards since there last was none.</summary>
+    /// <summary>Number of notices shown since the screen was last free of them. It decides the place of the next one.</summary>
     int popupsHelper;
     Action? stopWatching;
 
@@ -28,6 +29,8 @@ public class WindowPopups : Window
         if (message == Message.RankUp) ShowRank(DataFarm.Current.Rank.Current!);
     }
 
+    /// <summary>Shows a notice.</summary>
+    /// <param name="parameters">Parameters for <see cref="ItemPopup"/>.</param>
     public void NewPopup(params object?[] parameters)
     {
         var card = UIItemType.ItemPopup.Create<ItemPopup>(Transform, parameters)!.Object.Get<ZuView>()!;
@@ -71,7 +74,7 @@ public class WindowPopups : Window
         stopWatching += () => plot.OnLocalProfitsModChanged -= ProfitChanged;
     }
 
-    /// <summary>The store delivers when it likes, and the counter alone would say it too softly.</summary>
+    /// <summary>Announces gems from a store product. They may arrive long after the purchase, when a change of the counter alone could go unnoticed.</summary>
     void WatchDelivery(DataPurchase product)
     {
         var delivered = product.Count;

@@ -4,10 +4,10 @@ using static Vrex.ExtensionMethods;
 
 namespace Vrex.UI.FARM;
 
-/// <summary>The strip along the upper edge: rank, gold, income, gems, seeds and plants. Whatever the player gains flies here.</summary>
+/// <summary>Bar at the top with rank, gold, income, gems, seeds and plants. Everything that the player gains flies here.</summary>
 public class WindowResources : WindowFarm
 {
-    /// <summary>The steps of the tutorial after which seeds and plants are shown, and the income.</summary>
+    /// <summary>Tutorial steps after which the counters for seeds and plants appear, and the income.</summary>
     const long CountersStep = 7, IncomeStep = 9;
 
     const int FirstCropsTab = 0, MoneyTab = 4;
@@ -16,14 +16,20 @@ public class WindowResources : WindowFarm
 
     public Label goldValue = null!, ipsValue = null!, gemsValue = null!, seedsValue = null!, plantsValue = null!, levelValue = null!;
     public Button seedsButton = null!, plantsButton = null!, gemsButton = null!, statButton = null!;
+
+    /// <summary>Display of the income per second, and plus signs of the other counters.</summary>
     public Transform IPSRect = null!, gemsHelp = null!, seedsHelp = null!, plantsHelp = null!;
+
+    /// <summary>Pictures copied for flying coins and seeds, and the bar for experience.</summary>
     public Image goldIcon = null!, levelBar = null!, seedPrefab = null!;
 
-    /// <summary>Where coins and stars fly to.</summary>
+    /// <summary>Targets of flying coins and stars.</summary>
     public Transform goldAnimationParent = null!, expAnimationParent = null!;
 
-    /// <summary>Plays Custom1 when a coin arrives, and Custom2 for a star.</summary>
+    /// <summary>Animations of the bar: Custom1 when a coin arrives, Custom2 when a star arrives.</summary>
     public ZuView view = null!;
+
+    /// <summary>Sounds of an arriving coin and of an arriving star.</summary>
     public int soundMAC = -1, soundEAC = -1;
 
     bool blockInput;
@@ -45,6 +51,8 @@ public class WindowResources : WindowFarm
         }
     }
 
+    /// <summary>Updates rank and experience.</summary>
+    /// <param name="reached">The new rank, or null for the current one.</param>
     public void UpdateExp(IRank? reached)
     {
         if ((reached ?? Farm.Rank.Current) is not { } rank) return;
@@ -55,7 +63,7 @@ public class WindowResources : WindowFarm
 
     public void UpdateResources()
     {
-        // Rounded up, 19.5 would read as enough for a price of 20.
+        // Rounded down. Otherwise 19.5 would look like enough for a price of 20.
         goldValue.Text = Math.Floor(Farm.Gold.Value).ToFormatNumberFarm(4);
         gemsValue.Text = Farm.Gems.Value.ToFormatNumberFarm(3);
         seedsValue.Text = Math.Round(Farm.Seeds.Value).ToFormatNumberFarm(3);
@@ -65,12 +73,14 @@ public class WindowResources : WindowFarm
     public void UpdateIncomePerSecond() =>
         ipsValue.SetText(() => string.Format("stuff_incomePerSecondShort".Translate(), Farm.Slots.EarningPerSecond.ToFormatNumberFarm(4)));
 
+    /// <summary>Lets a coin fly from a plot to the gold.</summary>
     public void CoinAnimation(Image coin)
     {
         FlyToGold(coin.CopyTo(goldAnimationParent));
         coin.Object.Active = false;
     }
 
+    /// <summary>Lets stars fly from a plot to the rank.</summary>
     public void ExpAnimation(Image icon)
     {
         for (var i = 0; i < Stars; i++)
@@ -82,7 +92,7 @@ public class WindowResources : WindowFarm
         }
     }
 
-    /// <summary>Each coin jumps out of the silo, and then goes its way to the gold.</summary>
+    /// <summary>Lets coins jump out of the silo and fly to the gold.</summary>
     public void SiloAnimation(Transform silo)
     {
         for (var i = 0; i < SiloCoins; i++)
@@ -99,7 +109,7 @@ public class WindowResources : WindowFarm
         }
     }
 
-    /// <summary>Until the cart has come, seeds start from the middle of the screen, where their window is.</summary>
+    /// <summary>Lets a seed fly from the cart to the counter. Before the cart has arrived, it starts in the middle of the screen.</summary>
     public void SpawnSeed()
     {
         var seed = seedPrefab.CopyTo(seedsButton.Transform);
@@ -109,6 +119,7 @@ public class WindowResources : WindowFarm
         SeedAnimation(seed);
     }
 
+    /// <summary>Animates a flying seed and removes it at its target.</summary>
     public static void SeedAnimation(Transform seed)
     {
         var delay = GetRandomF(0.1f);

@@ -1,9 +1,11 @@
 namespace Vrex.UI.FARM;
 
-/// <summary>Tells what one seed adds to the gold, and what all of them do.</summary>
+/// <summary>Explains how much one seed raises the income, and how much all of the player's seeds do.</summary>
 public class WindowSeedsInfo : WindowFarm
 {
     public Button btnClose = null!;
+
+    /// <summary>Increase of the income by one seed, and by all seeds.</summary>
     public Label value1 = null!, value2 = null!;
 
     protected override void Init() => btnClose.Clicked.Add(() => Request(Page.Base));

@@ -3,26 +3,29 @@ using static ZuTools.UIAnimationEvent;
 
 namespace Vrex.UI;
 
-/// <summary>The buttons along the right edge. The tutorial brings them one by one, and each has a badge for its news.</summary>
+/// <summary>Buttons at the right edge, each with a badge for news. The tutorial makes them appear one by one.</summary>
 public class WindowTopRight : WindowFarm
 {
-    /// <summary>The steps of the tutorial after which the shop comes, the collection, and all the rest.</summary>
+    /// <summary>Tutorial steps after which the shop button appears, the collection, and all other buttons.</summary>
     const long ShopStep = 7, CropsStep = 10, GiftsStep = 12;
 
+    /// <summary>Seconds before a badge appears, and before the shop button does.</summary>
     const float NewsAfter = 0.5f, ShopAfter = 1.8f;
     const float SettingsIn = -20, SettingsOut = 220, SettingsAlone = 20, SettingsAboveChain = 250;
 
     public Button btnCrops = null!, btnShop = null!, btnDaily = null!, btnQuests = null!, btnChain = null!, btnSettings = null!;
 
-    /// <summary>Enable and Disable slide a button in and out; the chain's calls for the player with Custom1.</summary>
+    /// <summary>Animations of the buttons. Enable and Disable slide them in and out. Custom1 lets the gift chain's button attract attention.</summary>
     public ZuView btnCropsView = null!, btnShopView = null!, btnDailyView = null!, btnQuestsView = null!, btnChainView = null!, btnSettingsView = null!;
+
+    /// <summary>Badges for news on the buttons.</summary>
     public ZuView btnShopNotification = null!, btnDailyNotification = null!, btnChainNotification = null!, btnQuestsNotification = null!;
 
-    /// <summary>Has a label for the boxes in stock.</summary>
+    /// <summary>Badge with the number of loot boxes. Its label is a child.</summary>
     public Image cropsNotification = null!;
     public int soundNotification = -1;
 
-    /// <summary>The badges that are up, or about to be.</summary>
+    /// <summary>Badges that are visible or about to appear.</summary>
     readonly HashSet<ZuView> raised = [];
 
     public override void Reaction(Message message, object?[] parameters)
@@ -49,7 +52,7 @@ public class WindowTopRight : WindowFarm
         }
     }
 
-    /// <summary>A button that the tutorial has yet to bring makes no sound.</summary>
+    /// <summary>Shows a badge. The sound is only played if the badge's button is visible.</summary>
     public void PopNotification(ZuView badge)
     {
         badge.PlayAnimation(Enable);
@@ -81,7 +84,8 @@ public class WindowTopRight : WindowFarm
         Lead(btnSettings, Page.Settings);
     }
 
-    /// <param name="badge">Has done its work once the page is open.</param>
+    /// <summary>Lets a button open a page.</summary>
+    /// <param name="badge">Badge to hide once the page is open, or null.</param>
     void Lead(Button button, Page page, ZuView? badge = null) => button.Clicked.Add(() =>
     {
         Request(page);
@@ -106,7 +110,7 @@ public class WindowTopRight : WindowFarm
 
     void ShowBoxes()
     {
-        // Until all plots have been planted, none can be opened.
+        // Boxes can't be opened until all plots have been planted.
         cropsNotification.Object.Active = Farm.AllSlotsOpened && Farm.LootBoxes.Owned > 0;
         cropsNotification.Object.GetBelow<Label>(evenInactive: true)!.Text = $"{Farm.LootBoxes.Owned}";
     }

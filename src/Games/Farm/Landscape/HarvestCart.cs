@@ -3,7 +3,7 @@ using static ZuTools.UIAnimationEvent;
 
 namespace Vrex.UI.FARM;
 
-/// <summary>The cart at a season's end: the tractor brings it for the harvest, and once more with the seeds.</summary>
+/// <summary>The cart at the end of a season. The tractor first brings it for the harvest and later with the seeds.</summary>
 sealed class HarvestCart
 {
     const float SeedsFlyAfter = 2, LeavesAfter = 4;
@@ -29,12 +29,15 @@ sealed class HarvestCart
         HitchTractor();
     }
 
+    /// <summary>What the cart is doing: nothing, collecting the harvest, selling it at the market, or bringing the seeds.</summary>
     enum CartTask { None, Harvest, Away, Seeds }
 
+    /// <summary>Whether the tractor is pulling the cart, instead of standing in the yard.</summary>
     public bool HasTractor => land.tractor.Parent != yard;
 
     static DataFarm Farm => DataFarm.Current;
 
+    /// <summary>Lets the empty cart arrive for the harvest.</summary>
     public void Come()
     {
         cartTask = CartTask.Harvest;
@@ -45,7 +48,7 @@ sealed class HarvestCart
         land.view.PlayAnimation(Open);
     }
 
-    /// <summary>Without a harvest it only brings the tractor home.</summary>
+    /// <summary>Lets the cart leave without a harvest, which brings the tractor back to the yard.</summary>
     public void GoHome()
     {
         cartTask = CartTask.None;
@@ -53,6 +56,7 @@ sealed class HarvestCart
         Leave();
     }
 
+    /// <summary>Lets a plant fly into the cart.</summary>
     public void Take(PlantPair plant)
     {
         plant.Rect.SetParent(land.cartParent);
@@ -67,6 +71,7 @@ sealed class HarvestCart
         });
     }
 
+    /// <summary>Counts a harvested plot. After the last one, the cart leaves.</summary>
     public void CountEmptiedPlot()
     {
         if (++emptiedPlots != Farm.OpenedSlots) return;
@@ -74,6 +79,7 @@ sealed class HarvestCart
         Leave();
     }
 
+    /// <summary>Lets the cart return with the seeds.</summary>
     public void BringSeeds()
     {
         cartTask = CartTask.Seeds;
@@ -83,7 +89,7 @@ sealed class HarvestCart
         land.After(LeavesAfter, () => land.view.PlayAnimation(Custom2));
     }
 
-    /// <summary>A window opened during the harvest closes to the garden, from where the season could never end.</summary>
+    /// <summary>Returns to the harvest if another window has led to the garden, where the season could never end.</summary>
     public void LeadBackToHarvest()
     {
         if (!Farm.HarvestModeEnabled || MonoBehaviourBase.UI?.CurrentPage != Page.Base) return;

@@ -3,9 +3,10 @@ using static ZuTools.UIAnimationEvent;
 
 namespace Vrex.UI.FARM;
 
-/// <summary>The silo in the landscape: it falls from the sky as a parcel, and shows whether gold waits in it.</summary>
+/// <summary>The silo in the landscape. It first falls from the sky as a parcel. Later it shows whether gold is waiting in it.</summary>
 sealed class SiloSite
 {
+    /// <summary>Seconds between the player's acceptance of the silo and its unwrapping.</summary>
     public const float UnwrapAfter = 0.5f;
 
     static readonly Vector2 atHome = new(708, -940), inSky = new(708, 200);
@@ -19,7 +20,7 @@ sealed class SiloSite
         foreach (var thing in land.toHide) thing.Object.Active = !received;
         land.siloIcon.Transform.LocalScale = received ? Vector3.One : new(0.7f, 0.7f, 1);
         land.btnSilo.Transform.Offset = received ? atHome : inSky;
-        // In a tall window the parcel would be seen hanging in the sky.
+        // The waiting parcel is hidden, because it would be visible in the sky of a tall window.
         land.btnSilo.Object.Active = received;
         land.btnSiloView.OnAnimationCompleted += (_, done) =>
         {
@@ -36,7 +37,7 @@ sealed class SiloSite
         land.siloMoneyIcon.Object.Active = Silos.IdleProfit > 0;
     }
 
-    /// <summary>Opens the silo's window: the one of its gold, if there is any.</summary>
+    /// <summary>Opens the window that fits the silo's state: the gift, the waiting gold, or the upgrades.</summary>
     public void Enter()
     {
         if (MonoBehaviourBase.UI?.CurrentPage != Page.Base) return;
@@ -45,6 +46,7 @@ sealed class SiloSite
         else SendToUI(Message.RequestPage, Page.Silo);
     }
 
+    /// <summary>Lets the parcel with the silo fall from the sky.</summary>
     public void Drop()
     {
         land.btnSilo.Object.Active = true;
@@ -52,6 +54,7 @@ sealed class SiloSite
         land.btnSiloView.PlayAnimation(Enable);
     }
 
+    /// <summary>Unwraps the parcel, so that the silo appears.</summary>
     public void Unwrap()
     {
         land.btnSilo.Transform.Offset = atHome;

@@ -1,13 +1,13 @@
 namespace Vrex.UI.FARM;
 
-/// <summary>Fades in what lies below it while a weather lasts, and out when that is over. Unseen, it costs nothing.</summary>
+/// <summary>Fades its children in while a certain weather lasts, and out afterwards. Invisible children are inactive, so they cost nothing.</summary>
 public class WeatherLayer : Component
 {
     const float FadeTime = 0.8f;
 
     public string timeBonusId = "";
 
-    /// <summary>Shows while the weather does not last.</summary>
+    /// <summary>Whether the children are shown while the weather does not last.</summary>
     public bool isInverted;
 
     DataTimeBonus weather = null!;

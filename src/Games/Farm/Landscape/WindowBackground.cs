@@ -3,35 +3,49 @@ using static ZuTools.UIAnimationEvent;
 
 namespace Vrex.UI.FARM;
 
-/// <summary>The landscape round the garden, with all that lives there: tractor, silo, dog and cat.</summary>
+/// <summary>The landscape around the garden, with tractor, silo, dog and cat.</summary>
 public class WindowBackground : WindowFarm
 {
+    /// <summary>Tutorial step after which the tractor opens the gift chain.</summary>
     const long ChainStep = 12;
 
-    /// <summary>The cart, and what it does: Open to come, Custom1 when a plant lands, Custom2 to leave, Custom3 to wait outside.</summary>
+    /// <summary>The cart. Harvested plants and the tractor become its children.</summary>
     public Transform cartParent = null!;
+
+    /// <summary>Animations of the cart: Open to arrive, Custom1 when a plant lands in it, Custom2 to leave, Custom3 to wait outside.</summary>
     public ZuView view = null!;
+
+    /// <summary>Picture of the cart, which depends on its load.</summary>
     public Image cartIcon = null!;
 
-    /// <summary>The tractor leads to the gifts. Custom1 tells that they are all there, Custom2 brings it home.</summary>
+    /// <summary>The tractor. While it pulls the cart, it is a child of <see cref="cartParent"/>.</summary>
     public Transform tractor = null!;
+
+    /// <summary>Animations of the tractor: Open while idle, Custom1 when all gifts are ordered, Custom2 to return to the yard.</summary>
     public ZuView viewTractor = null!;
+
+    /// <summary>Button on the tractor that opens the gift chain.</summary>
     public Button btnChain = null!;
 
-    /// <summary>The silo: Enable to fall, Custom1 to land, Custom2 to be unwrapped.</summary>
+    /// <summary>The silo. A click opens its window.</summary>
     public Button btnSilo = null!;
+
+    /// <summary>Animations of the silo: Enable to fall, Custom1 to land, Custom2 to be unwrapped.</summary>
     public ZuView btnSiloView = null!;
+
     public Image siloIcon = null!, siloMoneyIcon = null!;
 
-    /// <summary>What makes room for the silo.</summary>
+    /// <summary>Objects that stand in the silo's place until it arrives.</summary>
     public List<Transform> toHide = [];
 
+    /// <summary>Things in the landscape with an idle animation.</summary>
     public ZuView viewToilet = null!, viewCat = null!, viewDoghouse = null!;
     public Button btnDoghouse = null!;
 
-    /// <summary>Counts the seconds of play.</summary>
+    /// <summary>Resource that counts the seconds of play.</summary>
     public ReferenceGetter totalTime = new();
 
+    /// <summary>Sources of the rain and of the usual background sounds.</summary>
     public SoundSource sourceRain = null!, sourceMain = null!;
     public int cartReached = -1, cartDeparture = -1, cartArrival = -1, soundDoghouse = -1, soundRain = -1, soundAmbient = -1;
     public int soundSiloFall = -1, soundSiloBounce = -1, soundSiloBoxOpen = -1, effectSiloBounce = -1, effectSiloBoxOpen = -1;
@@ -45,7 +59,7 @@ public class WindowBackground : WindowFarm
         base.Reaction(message, parameters);
         switch (message)
         {
-            // Not at once: the other windows have yet to hear of this page.
+            // Delayed, because the other windows have not been told of this page yet.
             case Message.SetPage when Farm.HarvestModeEnabled: After(0, cart.LeadBackToHarvest); break;
             case Message.TutorialStepComplete when parameters.Get<long>(0) == ChainStep: btnChain.Interactable = true; break;
             case Message.ToHarvest when parameters is [false]: cart.GoHome(); break;
@@ -58,6 +72,7 @@ public class WindowBackground : WindowFarm
         }
     }
 
+    /// <summary>Updates the farm, the time of play and the tractor. Called every second.</summary>
     public void Update1s()
     {
         Farm.UpdateEverySecond();
@@ -66,9 +81,14 @@ public class WindowBackground : WindowFarm
     }
 
     public void UpdateSiloIcon() => silo.UpdateIcon();
+
+    /// <summary>Opens the silo's window.</summary>
     public void SiloClicked() => silo.Enter();
+
+    /// <summary>Lets a plant fly into the cart.</summary>
     public void HarvestAnimation(PlantPair pair) => cart.Take(pair);
 
+    /// <summary>Plays the sound of rain or the usual background sound, depending on the weather.</summary>
     public void CheckRainBonus()
     {
         var (heard, sound, silent) = bonusRain.Left.current > 0 ? (sourceRain, soundRain, sourceMain) : (sourceMain, soundAmbient, sourceRain);

@@ -1,8 +1,8 @@
 namespace Vrex.FARM;
 
 /// <summary>
-/// The card of a plant, found part by part. Four parts unlock the plant; from then on each full set raises its level, and
-/// with it the gold that it earns.
+/// A plant's card in the collection. Its pieces are found one by one. Four pieces unlock the plant. Each further complete set raises its
+/// level and the gold that it earns.
 /// </summary>
 public class DataPlant : Data, IAvailabilityCheck
 {
@@ -16,41 +16,45 @@ public class DataPlant : Data, IAvailabilityCheck
 
     public DataPlant(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
+    /// <summary>Raised when a piece was found, and when the plant reached a new level.</summary>
     public event Action? OnPartUnlocked, OnLevelUp;
 
     public override ReferencePlant Reference => (ReferencePlant)base.Reference!;
 
-    /// <summary>The parts found on this level, a bit for each.</summary>
+    /// <summary>Pieces found on the current level, one bit for each.</summary>
     [Saved("availability")] public long UnlockState { get; private set; }
 
-    /// <summary>-1 while it is locked.</summary>
+    /// <summary>Level of the plant, from 0. It is -1 while the plant is locked.</summary>
     [Saved] public int Level { get; private set; } = Locked;
 
-    /// <summary>The factor of the level.</summary>
+    /// <summary>Factor on the plant's gold from its level. 0 while it is locked.</summary>
     public double ProfitsLevelBonus { get; private set; } = 1;
 
     public bool Unlocked => Level > Locked;
 
-    /// <summary>It has reached a level, and has no part of the next one yet.</summary>
+    /// <summary>Whether the plant has just reached a level and no piece of the next level has been found.</summary>
     public bool Completed => Unlocked && UnlockState == 0;
 
-    /// <summary>It has reached the last level, and takes no more parts.</summary>
+    /// <summary>Whether the plant has the highest level. Then it needs no more pieces.</summary>
     public bool MaxLevel => Level >= Plants.plantLevelsCount - 1;
 
+    /// <summary>Number of pieces needed for the next level.</summary>
     public int PartsCount => PartsAt(Level);
     public PlantType PlantType => Reference.plantType;
 
     ReferencePlants Plants => (ReferencePlants)ReferenceCollection!;
     long AllParts => (1L << PartsCount) - 1;
 
-    /// <summary>The parts that lead on from that level.</summary>
+    /// <summary>Returns the number of pieces needed to get beyond a level.</summary>
     public int PartsAt(int level) => level == Locked ? PartsToUnlock : Plants.plantLevelsPartsCount[level];
 
+    /// <summary>Whether a piece was found on the current level.</summary>
     public bool Has(int part) => (UnlockState & 1L << part) != 0;
 
-    /// <summary>Picks a part by chance, without giving it.</summary>
-    /// <param name="fromAll">Whether it may be one that has been found already.</param>
-    /// <param name="duplicate">Whether the card has no use for it.</param>
+    /// <summary>Chooses a random piece without giving it to the player.</summary>
+    /// <param name="fromAll">Whether pieces that were already found can be chosen.</param>
+    /// <param name="duplicate">Whether the plant has no use for the piece.</param>
+    /// <returns>Index of the piece.</returns>
     public int GetRandomUpgradable(bool fromAll, out bool duplicate)
     {
         var part = Enumerable.Range(0, PartsCount).Where(part => fromAll || !Has(part)).ToList().GetAtRandom();
@@ -58,6 +62,7 @@ public class DataPlant : Data, IAvailabilityCheck
         return part;
     }
 
+    /// <summary>Gives the player a piece of the plant. Does nothing if it was already found.</summary>
     public void UpgradeAt(int part)
     {
         if (MaxLevel || Has(part)) return;
@@ -67,13 +72,13 @@ public class DataPlant : Data, IAvailabilityCheck
         Send();
     }
 
-    /// <summary>Finds missing parts. What a level does not need goes to the next one.</summary>
+    /// <summary>Gives the player a number of random missing pieces. Pieces left over after a new level count for the next one.</summary>
     public void UpgradeNTimes(long times)
     {
         for (var i = 0; i < times && !MaxLevel; i++) UpgradeAt(GetRandomUpgradable(fromAll: false, out _));
     }
 
-    /// <summary>Unlocks it for nothing, so that a plot has something to grow.</summary>
+    /// <summary>Unlocks the plant for free, so that a plot has at least one plant to grow.</summary>
     public void ForceUnlock()
     {
         if (Unlocked) return;
@@ -82,7 +87,7 @@ public class DataPlant : Data, IAvailabilityCheck
         CheckLevel();
     }
 
-    /// <summary>Moves on to the next level once all parts are there.</summary>
+    /// <summary>Raises the level if all pieces were found.</summary>
     public void CheckLevel()
     {
         if (MaxLevel || UnlockState != AllParts) return;
@@ -96,14 +101,14 @@ public class DataPlant : Data, IAvailabilityCheck
 
     public string? UnavailableReason(IPayer payer) => MaxLevel ? "obstacle_cards" : null;
 
-    /// <summary>Gives as many parts as the amount says.</summary>
+    /// <summary>Gives the player as many pieces as the price's amount says.</summary>
     public override bool Reward(IPrice price, IPayer payer, long count)
     {
         UpgradeNTimes((long)price.GetAmount(payer, count));
         return true;
     }
 
-    /// <summary>The levels may have been more, or have had more parts, when it was saved.</summary>
+    /// <summary>Reads the saved card. Corrects a level or pieces that no longer exist in the records.</summary>
     public override void Deserealize(Dictionary<string, object?>? dictionary)
     {
         base.Deserealize(dictionary);

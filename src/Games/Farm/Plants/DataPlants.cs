@@ -2,26 +2,27 @@ using static Vrex.ExtensionsBase;
 
 namespace Vrex.FARM;
 
-/// <summary>The collection of cards, and the two factors under which everything on the farm grows.</summary>
+/// <summary>The player's collection of plant cards, and the factors that apply to the income of all plots.</summary>
 public class DataPlants : DataCollection
 {
     double lastingMod = 1, announcedMod = 1;
 
+    /// <summary>Raised when <see cref="IncomeProfitGlobalMod"/> or <see cref="IncomeIntervalGlobalMod"/> has changed.</summary>
     public event Action? OnProfitGlobalModChanged, OnIntervalGlobalModChanged;
 
     public override ReferenceType ReferenceType => ReferenceType.Plants;
     public new ReferencePlants Reference => (ReferencePlants)base.Reference!;
 
-    /// <summary>In the order of their records.</summary>
+    /// <summary>The cards, in the order of their records.</summary>
     public List<DataPlant> Cards { get; private set; } = [];
 
-    /// <summary>What seeds, bonuses and weather make of every plot's gold.</summary>
+    /// <summary>Factor on the gold of all plots, from seeds, bonuses and weather.</summary>
     public double IncomeProfitGlobalMod => lastingMod * Farm.Weather.IncomeFactor;
 
-    /// <summary>What the bonuses make of every plot's interval.</summary>
+    /// <summary>Factor on the interval of all plots, from bonuses. Below 1, plots earn faster.</summary>
     public double IncomeIntervalGlobalMod { get; private set; } = 1;
 
-    /// <summary>The share of the present income that would be missing without this many of the kept seeds.</summary>
+    /// <summary>Returns the share of the current income, from 0 to 1, that would be lost by spending a number of seeds.</summary>
     public double ShareOfSeeds(double count)
     {
         var perSeed = Summary(SettingName.Weight) / 100;
@@ -59,7 +60,7 @@ public class DataPlants : DataCollection
         Cards = [.. Reference.items.Select(record => GetItem<DataPlant>(record.id)!)];
     }
 
-    /// <summary>Begins to follow what the factors are made of, all of which is loaded after the cards.</summary>
+    /// <summary>Starts to react to seeds, bonuses and weather, which are loaded after the cards.</summary>
     internal void ProfileLoaded()
     {
         GetDatas<DataTimeBonuses>(ReferenceType.TimeBonuses)!.OnChangedCollection += UpdateProfitGlobalMod;

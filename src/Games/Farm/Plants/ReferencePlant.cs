@@ -1,29 +1,43 @@
 namespace Vrex.FARM;
 
-/// <summary>A plant: the plot on which it grows, how rare its card is, and how it stands and moves in the garden.</summary>
+/// <summary>Content record of a plant: its plots, its rarity, and its look and motion in the garden.</summary>
 public class ReferencePlant : Reference, ILoadListener
 {
+    /// <summary>Not used by the game.</summary>
     public PlantType plantType;
 
-    /// <summary>The plots of this group offer it.</summary>
+    /// <summary>Group of the plots on which the plant can grow.</summary>
     [Saved] public long group;
 
-    /// <summary>The number of a <see cref="PlantRarity"/>.</summary>
+    /// <summary>Rarity of the card, as the number of a <see cref="PlantRarity"/>.</summary>
     [Saved] public long rarity = 1;
 
-    /// <summary>The parts with which its card begins, a bit for each.</summary>
+    /// <summary>Pieces that a new player already has, one bit for each.</summary>
     [Saved] public long unlockState;
 
+    /// <summary>Number and arrangement of the plant's copies on a plot.</summary>
     [Saved] public SeedsImageDensity seedsDensity;
+
+    /// <summary>Motion of the copies while nothing happens.</summary>
     [Saved] public SeedsImageAnimation seedsAnimation;
+
+    /// <summary>Speed and strength of the copies' motion. 1 is normal.</summary>
     [Saved] public double seedsAnimationSpeed = 1, seedsAnimationPower = 1;
+
+    /// <summary>Position of the fence around the plot.</summary>
     [Saved] public FenceType fenceType;
+
+    /// <summary>Animation when gold is collected.</summary>
     [Saved] public HarvestType harvestType;
     [Saved] public int soundHarvest = -1;
+
+    /// <summary>Scale of the copies.</summary>
     [Saved] public double seedsScale = 1;
+
+    /// <summary>Not used by the game.</summary>
     [Saved] public bool setup;
 
-    /// <summary>It grows in a pond instead of a bed.</summary>
+    /// <summary>Whether the plant grows in a pond instead of a bed.</summary>
     [Saved] public bool water;
 
     public ReferencePlant() => type = ReferenceType.Plants;
@@ -39,35 +53,39 @@ public class ReferencePlant : Reference, ILoadListener
     }
 }
 
-/// <summary>All plants, with what holds for each of them: the milestones of their seeds and the levels of their cards.</summary>
+/// <summary>All plants, and the rules that apply to each of them: milestones of seedlings and levels of cards.</summary>
 public class ReferencePlants : ReferenceList<ReferencePlant>
 {
-    /// <summary>Counts of seeds, rising. Each that a plot has reached doubles its gold, or halves its interval.</summary>
+    /// <summary>Milestones as numbers of seedlings, in rising order. Each doubles the gold of a plot (first list) or halves its interval (second list).</summary>
     public List<int> plantCountProfitMods = [], plantCountIntervalsMods = [];
 
     public int plantLevelsCount = 5;
 
-    /// <summary>For each level: the parts that lead on from it, and what it adds to the plant's gold.</summary>
+    /// <summary>Number of pieces needed to get beyond each level.</summary>
     public List<int> plantLevelsPartsCount = [];
+
+    /// <summary>Bonus of each level on the plant's gold. 0.5 means half as much again.</summary>
     public List<float> plantLevelsProfitBonuses = [];
 
     public List<string> plantLevelsIcons = [];
     public List<Color> plantLevelsColors = [], plantLevelsColorsBorder = [];
 
-    /// <summary>For each rarity.</summary>
+    /// <summary>Colour of each rarity.</summary>
     public List<Color> plantRaritiesColors = [];
+
+    /// <summary>Path of the fence picture for each rarity.</summary>
     public List<string> fencesSprites = [];
 
-    /// <summary>Those of both kinds, rising.</summary>
+    /// <summary>Milestones of both kinds, in rising order.</summary>
     public int[] Milestones => field ??= [.. plantCountIntervalsMods.Concat(plantCountProfitMods).Order()];
 }
 
 public enum PlantType { None = 0, Carrot = 1 }
 
-/// <summary>The names are part of the keys of their texts.</summary>
+/// <summary>Rarities of plants. Their names are parts of text keys.</summary>
 public enum PlantRarity { common = 0, uncommon = 1, rare = 2, legendary = 3 }
 
-/// <summary>How many copies of a plant stand on its plot, and where.</summary>
+/// <summary>Numbers and arrangements of a plant's copies on a plot. <c>PlantLayouts</c> holds the positions.</summary>
 public enum SeedsImageDensity
 {
     None = 0, C1 = 1, C2 = 2, C3 = 3, C4 = 4, C6 = 6, C7 = 7, C9 = 9, C16 = 16, C17 = 17, C24 = 24, C31 = 31, C61 = 61, C63 = 63, C66 = 66,
@@ -75,7 +93,7 @@ public enum SeedsImageDensity
     C1040 = 1040, C10022 = 10022,
 }
 
-/// <summary>How the copies of a plant move while nothing happens.</summary>
+/// <summary>Motions of a plant's copies while nothing happens.</summary>
 public enum SeedsImageAnimation
 {
     None = 0,
@@ -88,8 +106,8 @@ public enum SeedsImageAnimation
     Walk2 = 120, Walk2Bounce = 121, RunRndDelayed = 130, CrazyChild = 140,
 }
 
-/// <summary>Where a plot has its fence.</summary>
+/// <summary>Positions of the fence around a plot.</summary>
 public enum FenceType { None = 0, CornerBot = 1, CornerLeft = 2, CornerTop = 3, CornerRight = 4, Centered4 = 5 }
 
-/// <summary>What is seen when a plot's gold is collected: a copy flies off, or one hops.</summary>
+/// <summary>Animations when a plot's gold is collected: a copy of the plant flies off, or one hops.</summary>
 public enum HarvestType { None = 0, Clone = 1, JumpRandom = 2 }

@@ -3,15 +3,15 @@ using static Vrex.ExtensionsBase;
 namespace Vrex.FARM;
 
 /// <summary>
-/// A plot with its plant and seeds. It earns in intervals: by hand it holds the gold of one, automated it piles up that of
-/// all. Either way the gold waits for a tap, and keeps what it was worth when its interval ended.
+/// A plot of the garden with its plant. It earns gold in intervals. By hand, it stops after one interval until the player taps it.
+/// Automated, it goes on and piles up the gold, which also waits for a tap.
 /// </summary>
 public class DataSlotFarm : Data
 {
-    /// <summary>As the value of <see cref="AddAdditionalProfit"/>: as much again as waits.</summary>
+    /// <summary>Value for <see cref="AddAdditionalProfit"/> that doubles the waiting gold.</summary>
     public const double Doubling = -1;
 
-    /// <summary>The gold that intervals have earned, and that which was given.</summary>
+    /// <summary>Waiting gold earned by intervals, and waiting gold that was given.</summary>
     double incomeReady, additionalProfits;
     int intervalMilestones, profitMilestones;
     double profitsModBonuses = 1;
@@ -20,36 +20,43 @@ public class DataSlotFarm : Data
     public DataSlotFarm(string id, IReference reference) : base(id, reference) { }
     public DataSlotFarm(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
+    /// <summary>Raised when the plot's look has changed, a plant or seedlings were added, the plot was emptied, or more gold is waiting.</summary>
     public event Action? OnStateChange, OnPlantAdded, OnSeedsAdded, OnClear, OnIncomeIncreased;
 
-    /// <summary>The seeds have reached a milestone that halves the interval, or one that doubles the gold.</summary>
+    /// <summary>Raised when the seedlings reach a milestone that halves the interval, or one that doubles the gold.</summary>
     public event Action? OnLocalIntervalModChanged, OnLocalProfitsModChanged;
+
+    /// <summary>Raised when a bonus changes the gold of this plot.</summary>
     public event Action? OnLocalBonusesModChanged;
 
     public override ReferenceSlotFarm Reference => (ReferenceSlotFarm)base.Reference!;
 
-    /// <summary>Empty as long as nothing grows here.</summary>
+    /// <summary>Id of the plant on this plot, or empty.</summary>
     [Saved(ReferenceType = ReferenceType.Plants)] public string PlantId { get; private set; } = "";
+
+    /// <summary>Number of seedlings on the plot. Each raises the gold of an interval.</summary>
     [Saved(Min = 0)] public long SeedsCount { get; private set; }
 
-    /// <summary>When the running interval began.</summary>
+    /// <summary>Time at which the current interval started.</summary>
     [Saved] public double LastCollectedTS { get; private set; }
 
-    // The factors of the milestones follow from the seeds, whatever was saved of them.
+    // These two are saved but never read. The factors follow from the number of seedlings.
     [Saved] double IncomeIntervalMod => Math.ScaleB(1, -intervalMilestones);
     [Saved] int IncomeValueMod => 1 << profitMilestones;
 
+    /// <summary>Whether the plot earns without being tapped.</summary>
     [Saved] public bool Automation { get; private set; }
 
-    /// <summary>The gold that waits, as of the last <see cref="UpdateIncome"/>. After a restart it counts as a gift.</summary>
+    /// <summary>Gold waiting on the plot since the last <see cref="UpdateIncome"/>. Once loaded from a save, it counts as given gold.</summary>
     [Saved("timeWarp")] public double IncomeReady { get => incomeReady + additionalProfits; private set => additionalProfits = value; }
 
-    /// <summary>A plot that is worked by hand has finished its interval.</summary>
+    /// <summary>Whether a plot without automation has finished its interval and waits for a tap.</summary>
     [Saved] bool notAutomatedIntervalCompleted;
 
-    /// <summary>How far the running interval is, from 0 to 1.</summary>
+    /// <summary>Progress of the current interval, from 0 to 1.</summary>
     public double IncomeProgressPercent { get; private set; }
 
+    /// <summary>What the plot looks like now.</summary>
     public SlotState State
     {
         get;
@@ -60,6 +67,7 @@ public class DataSlotFarm : Data
         }
     } = SlotState.Disabled;
 
+    /// <summary>Whether something grows on the plot.</summary>
     public bool IsFilled => PlantId != "";
 
     public DataPlant? DataPlant
@@ -74,35 +82,44 @@ public class DataSlotFarm : Data
 
     public ReferencePlant? RefPlant => DataPlant?.Reference;
 
+    /// <summary>Length of an interval in seconds, with all bonuses.</summary>
     public double IncomeInterval => Reference.incomeInterval * IncomeIntervalMod * Farm.Plants.IncomeIntervalGlobalMod;
 
-    /// <summary>The gold of one interval.</summary>
+    /// <summary>Gold earned in one interval, with all bonuses.</summary>
     public double IncomeValue => Farm.Plants.IncomeProfitGlobalMod
         * (Reference.incomeValue * (DataPlant?.ProfitsLevelBonus ?? 0) * IncomeValueMod * profitsModBonuses * SeedsCount);
 
-    /// <summary>What comes in without the player: nothing, unless the plot is automated.</summary>
+    /// <summary>Gold per second that comes without the player. 0 unless the plot is automated.</summary>
     public double IncomePerSecond => Automation ? IncomeValue / IncomeInterval : 0;
 
+    /// <summary>Price of planting or, on a planted plot, of the next seedling.</summary>
     public IPrice CurrentPrice => SeedsCount == 0 ? Reference.startPrice : Reference.price;
     public override long PriceDependenceValue => Math.Max(0, SeedsCount - 1);
 
     DataFarm Farm => field ??= DataFarm.Current;
 
-    /// <summary>Under the sun one collects and does not plant, unless there is nothing to collect from.</summary>
+    /// <summary>Whether an empty plot can be planted now. While the sun shines, only the first plot can.</summary>
     bool IsTimeToPlant => !Farm.IsBonusSunActive || Farm.OpenedSlots == 0;
 
     ReferencePlants RefPlants => field ??= GetRefs<ReferencePlants>(ReferenceType.Plants)!;
 
+    /// <summary>Returns the gold earned since a time by automation alone.</summary>
     public double GetIncomeSince(double time) => IncomePerSecond * Math.Max(0, CurrentTime() - time);
+
+    /// <summary>Returns the gold earned by automation since the current interval started.</summary>
     public double GetReadyIncome() => GetIncomeSince(LastCollectedTS);
+
+    /// <summary>Returns the gold of a number of intervals.</summary>
     public double GetIncomeForCustomIntervalsNumber(double intervals) => IncomeValue * intervals;
+
+    /// <summary>Returns the price in gold of planting the plot or, on a planted plot, of a number of seedlings.</summary>
     public double AddSeedsPrice(IPayer payer, long count) => CurrentPrice.GetAmount(payer, count);
 
-    /// <summary>Brings the waiting gold and the progress up to now.</summary>
+    /// <summary>Updates the waiting gold and the progress of the interval.</summary>
     public void UpdateIncome()
     {
         if (!IsFilled || IsFull) return;
-        // The clock was set back: nobody waits for it to catch up.
+        // If the clock was set back, starts a new interval, so that the player need not wait until the clock has caught up.
         if (LastCollectedTS > CurrentTime()) SaveCollectedTS(update: true);
         var elapsed = (CurrentTime() - LastCollectedTS) / IncomeInterval;
         var whole = Math.Floor(elapsed);
@@ -110,7 +127,8 @@ public class DataSlotFarm : Data
         if (whole >= 1) Grow(Automation ? whole : 1);
     }
 
-    /// <returns>The gold that went to the farm.</returns>
+    /// <summary>Collects the waiting gold.</summary>
+    /// <returns>The gold added to the farm.</returns>
     public double CollectReadyIncome()
     {
         var amount = IncomeReady;
@@ -122,14 +140,16 @@ public class DataSlotFarm : Data
         return amount;
     }
 
-    /// <param name="update">Whether a fresh interval begins now; otherwise the running one goes on.</param>
+    /// <summary>Saves the start of the current interval.</summary>
+    /// <param name="update">Whether a new interval starts now. If not, the current one goes on.</param>
     public void SaveCollectedTS(bool update)
     {
         if (update || LastCollectedTS < 1) LastCollectedTS = CurrentTime();
         Send();
     }
 
-    /// <returns>Whether the plot was empty and its first seed could be paid.</returns>
+    /// <summary>Plants an empty plot.</summary>
+    /// <returns>False if the plot isn't empty or the player can't pay.</returns>
     public bool SetPlant(string plantId, IPayer payer)
     {
         if (IsFilled || !Reference.startPrice.Pay(payer, null, 1)) return false;
@@ -150,7 +170,9 @@ public class DataSlotFarm : Data
         return true;
     }
 
-    /// <param name="direct">They are a gift.</param>
+    /// <summary>Adds seedlings.</summary>
+    /// <param name="direct">Whether they are free.</param>
+    /// <returns>False if the player can't pay.</returns>
     public bool AddSeeds(long count, IPayer payer, bool direct)
     {
         if (!direct && !CurrentPrice.Pay(payer, null, count)) return false;
@@ -163,7 +185,7 @@ public class DataSlotFarm : Data
         return true;
     }
 
-    /// <summary>An interval that was complete by then stays on the plot, on top of those that follow.</summary>
+    /// <summary>Switches automation on or off. Gold of a finished interval stays on the plot.</summary>
     public void SetAutomation(bool auto)
     {
         if (auto == Automation) return;
@@ -172,16 +194,21 @@ public class DataSlotFarm : Data
         SaveCollectedTS(notAutomatedIntervalCompleted);
     }
 
+    /// <summary>Updates how many milestones have halved the interval.</summary>
+    /// <param name="silent">Whether to skip the event for a new milestone.</param>
     public void UpdateIncomeIntervalMod(bool silent)
     {
         if (Recount(ref intervalMilestones, RefPlants.plantCountIntervalsMods) && !silent) OnLocalIntervalModChanged?.Invoke();
     }
 
+    /// <summary>Updates how many milestones have doubled the gold.</summary>
+    /// <param name="silent">Whether to skip the event for a new milestone.</param>
     public void UpdateProfitsModSeedsCount(bool silent)
     {
         if (Recount(ref profitMilestones, RefPlants.plantCountProfitMods) && !silent) OnLocalProfitsModChanged?.Invoke();
     }
 
+    /// <summary>Updates the factor on the gold from the plot's bonuses.</summary>
     public void UpdateProfitsModBonuses()
     {
         var factor = IsFilled ? FactorOf(Reference.profitsBonusID) * FactorOf(Reference.profitsSeedsBonusID) : 1;
@@ -190,7 +217,7 @@ public class DataSlotFarm : Data
         OnLocalBonusesModChanged?.Invoke();
     }
 
-    /// <summary>The milestones of either kind between which the seeds stand; both 0 past the last one.</summary>
+    /// <summary>Returns the last milestone reached and the next one, as numbers of seedlings. Both are 0 after the last milestone.</summary>
     public (int Previous, int Next) GetClosestModCount()
     {
         var previous = 0;
@@ -202,12 +229,14 @@ public class DataSlotFarm : Data
         return (0, 0);
     }
 
+    /// <summary>Updates the look of a planted plot when the player switches between collecting and planting.</summary>
     public void ChangeMode(GardenMode mode)
     {
         if (IsFilled && mode != GardenMode.None) State = mode == GardenMode.AddPlants ? SlotState.PlantOff : SlotState.Normal;
     }
 
-    /// <summary>Lets the state say whether the gold suffices: to plant an empty plot, or for that many seeds while sowing.</summary>
+    /// <summary>Updates the look of the plot after a change of gold. It shows whether the player can pay.</summary>
+    /// <param name="pcmValue">Number of seedlings that the next tap would buy.</param>
     public void ToggleProperState(IPayer payer, long pcmValue)
     {
         if (!IsFilled) State = IsTimeToPlant && CanPay(payer, 1) ? SlotState.Enabled : SlotState.Disabled;
@@ -215,7 +244,8 @@ public class DataSlotFarm : Data
         else State = CanPay(payer, pcmValue) ? SlotState.PlantOn : SlotState.PlantOff;
     }
 
-    /// <summary>Lays gold on the plot that no interval has earned.</summary>
+    /// <summary>Adds gold that no interval has earned.</summary>
+    /// <param name="value">Amount of gold, or <see cref="Doubling"/>.</param>
     public void AddAdditionalProfit(double value)
     {
         if (value == Doubling) value = IncomeReady;
@@ -224,7 +254,7 @@ public class DataSlotFarm : Data
         Send();
     }
 
-    /// <summary>Multiplies what the intervals have earned, once: from then on it counts as a gift.</summary>
+    /// <summary>Multiplies the waiting gold that intervals have earned. The result counts as given gold, so it can't be multiplied again.</summary>
     public void MultiplyCurrentIncomeTemporarily(double coeff)
     {
         var earned = incomeReady;
@@ -232,7 +262,7 @@ public class DataSlotFarm : Data
         AddAdditionalProfit(earned * coeff);
     }
 
-    /// <summary>Leaves bare earth, for a new season. Gold that still waits is gone.</summary>
+    /// <summary>Empties the plot for a new season. Waiting gold is lost.</summary>
     public void Clear()
     {
         PlantId = "";
@@ -259,7 +289,7 @@ public class DataSlotFarm : Data
         else if (SeedsCount > 0) Clear();
     }
 
-    /// <summary>Begins to follow the plot's bonuses, which are loaded after it.</summary>
+    /// <summary>Starts to react to the plot's bonuses, which are loaded after the plot.</summary>
     internal void ProfileLoaded()
     {
         Bonus(Reference.profitsBonusID)?.OnChangedItem += UpdateProfitsModBonuses;
@@ -269,7 +299,7 @@ public class DataSlotFarm : Data
         UpdateIncome();
     }
 
-    /// <summary>Worked by hand, it waits for the tap before anything else grows.</summary>
+    /// <summary>Whether the plot has stopped earning until its gold is collected. Never true with automation.</summary>
     bool IsFull => !Automation && notAutomatedIntervalCompleted && IncomeReady > 0;
 
     void Grow(double intervals)
@@ -286,7 +316,8 @@ public class DataSlotFarm : Data
     DataBonusFarm? Bonus(string id) => Farm.Bonuses.Dictionary.GetValueOrDefault(id) as DataBonusFarm;
     double FactorOf(string bonusId) => Math.Truncate((double)(Bonus(bonusId)?.GetBonus(SettingName.Earning) ?? 0)) + 1;
 
-    /// <returns>Whether a new one was reached.</returns>
+    /// <summary>Counts the milestones that the seedlings have reached.</summary>
+    /// <returns>Whether there is a new one.</returns>
     bool Recount(ref int reached, List<int> milestones)
     {
         var before = reached;
@@ -295,8 +326,11 @@ public class DataSlotFarm : Data
     }
 }
 
-/// <summary>How a plot looks: empty and too dear or affordable, growing, or being sown with seeds affordable or too dear.</summary>
+/// <summary>
+/// Looks of a plot. Empty: too expensive (Disabled) or affordable (Enabled). Planted: earning (Normal), or offering seedlings that are
+/// affordable (PlantOn) or too expensive (PlantOff).
+/// </summary>
 public enum SlotState { None = 0, Disabled = 1, Enabled = 2, Normal = 3, PlantOn = 4, PlantOff = 5 }
 
-/// <summary>What a tap on a planted plot does: it collects, or it buys seeds.</summary>
+/// <summary>Effect of a tap on a planted plot: collect gold (Income) or buy seedlings (AddPlants).</summary>
 public enum GardenMode { None = 0, Income = 1, AddPlants = 2 }

@@ -1,18 +1,19 @@
 namespace Vrex.FARM;
 
-/// <summary>All plots of the garden, and what happens to all of them at once.</summary>
+/// <summary>All plots of the garden.</summary>
 public class DataSlotsFarm : DataCollection, ISubscriber
 {
     public override ReferenceType ReferenceType => ReferenceType.Slots;
     public string Description { get => ""; set { } }
     public new ReferenceSlotsFarm Reference => (ReferenceSlotsFarm)base.Reference!;
 
-    /// <summary>In the order of their records.</summary>
+    /// <summary>The plots, in the order of their records.</summary>
     public List<DataSlotFarm> Plots { get; private set; } = [];
 
-    /// <summary>Income of an absence that has been put aside, and waits to be collected.</summary>
+    /// <summary>Stored income of an absence that has not been collected yet.</summary>
     [Saved("idleIncome")] public double IncomeIdle { get; private set; }
 
+    /// <summary>Gold per second of all automated plots.</summary>
     public override double EarningPerSecond
     {
         get
@@ -25,30 +26,33 @@ public class DataSlotsFarm : DataCollection, ISubscriber
 
     IEnumerable<DataSlotFarm> Planted => Plots.Where(plot => plot.IsFilled);
 
-    /// <summary>Brings all plots up to now, also those that nobody sees, and has them saved so.</summary>
+    /// <summary>Updates the waiting gold on all plots, visible or not, and saves it.</summary>
     public void UpdateIncome()
     {
         foreach (var plot in Plots) plot.UpdateIncome();
         Send();
     }
 
+    /// <summary>Multiplies the gold that intervals have earned on all plots. Gold already multiplied stays as it is.</summary>
     public void MultiplyCurrentIncomeTemporarily(double coeff)
     {
         foreach (var plot in Planted) plot.MultiplyCurrentIncomeTemporarily(coeff);
     }
 
-    /// <summary>Lays on each automated plot what it earns in that time.</summary>
+    /// <summary>Adds to each automated plot the gold of a time span.</summary>
+    /// <param name="seconds">Length of the time span.</param>
     public void TimeWarpIncome(long seconds)
     {
         foreach (var plot in Planted) plot.AddAdditionalProfit(plot.IncomePerSecond * seconds);
     }
 
+    /// <summary>Doubles the waiting gold on all plots.</summary>
     public void DailyDoubleIncome()
     {
         foreach (var plot in Planted) plot.AddAdditionalProfit(DataSlotFarm.Doubling);
     }
 
-    /// <summary>Puts aside what the plots have earned since each was collected.</summary>
+    /// <summary>Adds the automated income of the current interval of each plot to <see cref="IncomeIdle"/> and returns the new sum.</summary>
     public double GetIdleIncome()
     {
         IncomeIdle += Plots.Sum(plot => plot.GetReadyIncome());
@@ -56,7 +60,7 @@ public class DataSlotsFarm : DataCollection, ISubscriber
         return IncomeIdle;
     }
 
-    /// <summary>Pays what was put aside that many times. It does not count towards the season's seeds.</summary>
+    /// <summary>Pays <see cref="IncomeIdle"/> several times. This gold doesn't count towards the seeds of the season.</summary>
     public void GetIdleIncome(long coeff)
     {
         if (IncomeIdle == 0) return;
@@ -65,7 +69,8 @@ public class DataSlotsFarm : DataCollection, ISubscriber
         Send();
     }
 
-    /// <returns>Whether it was paid, or the ad that doubles it has begun.</returns>
+    /// <summary>Pays the stored income, either plainly or doubled for an ad.</summary>
+    /// <returns>Whether it was paid or the ad has started.</returns>
     public bool CollectIdleIncome(IPayer payer, IdleIncomeCollectType type)
     {
         if (type == IdleIncomeCollectType.Ads) return Reference.offLineEarningAdsPrice.Pay(payer, DoubleIdleIncome, 1);
@@ -74,6 +79,7 @@ public class DataSlotsFarm : DataCollection, ISubscriber
         return true;
     }
 
+    /// <summary>Empties all plots for a new season.</summary>
     public void Clear()
     {
         foreach (var plot in Plots) plot.Clear();
@@ -100,5 +106,5 @@ public class DataSlotsFarm : DataCollection, ISubscriber
     }
 }
 
-/// <summary>How income that was put aside is collected: as it is, or twice for an ad.</summary>
+/// <summary>Ways to collect the stored income: as it is, or doubled for an ad.</summary>
 public enum IdleIncomeCollectType { Normal = 1, Ads = 2 }

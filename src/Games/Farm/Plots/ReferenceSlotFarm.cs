@@ -1,24 +1,26 @@
 namespace Vrex.FARM;
 
-/// <summary>A plot of the garden: where it lies, what its seeds cost and what they earn.</summary>
+/// <summary>Content record of a plot: its position, prices and income.</summary>
 public class ReferenceSlotFarm : Reference, ILoadListener
 {
     const string Gold = "resources.gold", Category = "buy_plants";
 
-    /// <summary>Its middle, from that of the garden.</summary>
+    /// <summary>Centre of the plot, relative to the centre of the garden.</summary>
     public Vector2 position;
 
-    /// <summary>Picks the plants that grow here, and numbers the plot's bonuses.</summary>
+    /// <summary>Number of the plot. Plants with the same group can grow here, and the plot's bonuses end with this number.</summary>
     public int group;
 
-    /// <summary>The bonuses of the plot, which begin anew with each season. Those left out are named after the group.</summary>
+    /// <summary>Ids of the plot's bonuses, which are reset each season. If empty, they are derived from <see cref="group"/>.</summary>
     public string automationBonusID = "", profitsBonusID = "", profitsSeedsBonusID = "", prices20BonusID = "";
 
-    /// <summary>The seconds of one interval, and the gold that each seed earns in it.</summary>
+    /// <summary>Length of an interval in seconds, and gold that each seedling earns in it.</summary>
     public double incomeInterval, incomeValue;
 
-    /// <summary>The price of planting, and that of further seeds.</summary>
+    /// <summary>Price of planting the plot.</summary>
     public ReferencePriceResource startPrice = new();
+
+    /// <summary>Price of further seedlings.</summary>
     [Saved] public ReferencePriceGeometryProgression price = new();
 
     public ReferenceSlotFarm() => type = ReferenceType.Slots;
@@ -40,11 +42,12 @@ public class ReferenceSlotFarm : Reference, ILoadListener
     }
 }
 
-/// <summary>All plots, from the back of the garden to its front.</summary>
+/// <summary>All plots, from the back of the garden to the front.</summary>
 public class ReferenceSlotsFarm : ReferenceList<ReferenceSlotFarm>
 {
+    /// <summary>Number of plots. Not used by the game.</summary>
     public int maxSlots = 9;
 
-    /// <summary>The ad that doubles the stored income.</summary>
+    /// <summary>Ad that doubles the stored income.</summary>
     public ReferencePriceAds offLineEarningAdsPrice = new();
 }

@@ -1,19 +1,26 @@
 namespace Vrex.FARM;
 
-// What the farm gives besides gold: drops, the chain of ads, the plants of the month, new quests and the silo.
+// Everything that the farm gives besides gold: boxes, experience, the chain of gifts, monthly plants, new quests and the silo.
 public partial class DataFarm
 {
-    /// <summary>The ads of a chain. Its rewards are followed by the plants among which the last one is chosen.</summary>
+    /// <summary>Number of ads in the chain of gifts, and number of plants among which the player chooses the last gift.</summary>
     public const int ChainLength = 6, ChainChoices = 4;
 
+    /// <summary>Experience in a drop, most collections without a roll for experience, and number of collections between two rolls for a box.</summary>
     const int ExperiencePerDrop = 25, LongestRunWithoutExpRoll = 8, CollectionsPerBoxRoll = 100;
     const double HarvestBoxChance = 2.2, BoxChanceAfterBox = -0.3;
     const int BoxesPerHundredAds = 34;
+
+    /// <summary>Tutorial step from which quests are given.</summary>
     const int FirstStepWithQuests = 13;
+
+    /// <summary>Rank at which the silo is offered.</summary>
     const int SiloRank = 4;
+
+    /// <summary>Seconds between two checks for a good moment to offer the silo, and seconds of its fall.</summary>
     const float SiloOfferInterval = 5, SiloFallTime = 1;
 
-    /// <summary>The days of the month that bring a plant, and the box from which each is drawn.</summary>
+    /// <summary>Days of the month that give a plant, and the box from which each plant is drawn.</summary>
     static readonly (int Day, string Box)[] plantDays = [(12, DataLootBoxesFarm.Common), (18, DataLootBoxesFarm.Golden), (24, DataLootBoxesFarm.Golden)];
 
     readonly string[] chainPlants = [.. Enumerable.Repeat("", ChainChoices)];
@@ -21,18 +28,26 @@ public partial class DataFarm
     double expChance, boxChance = -1;
     long expChanceCounter, boxChanceCounter;
 
-    /// <summary>The plants that this harvest has brought into the cart so far.</summary>
+    /// <summary>Number of plants loaded into the cart in this harvest.</summary>
     int harvested;
     bool chainAdsLaunched, isSiloOffered;
 
+    /// <summary>Counts the ads watched in the chain of gifts.</summary>
     public DataRewardCounter Chain => field ??= RewardsCounter.GetItem<DataRewardCounter>("rewards.counter.chain")!;
+
+    /// <summary>Counts the daily gifts taken this month.</summary>
     public DataRewardCounter Daily => field ??= RewardsCounter.GetItem<DataRewardCounter>("rewards.counter.daily")!;
+
+    /// <summary>Timers until the next quest, one for each quest slot.</summary>
     public IReadOnlyList<RequirementTimeResource> QuestTimes => field ??= [Reference.timeQuest1, Reference.timeQuest2, Reference.timeQuest3];
 
-    /// <summary>The chain's wait is over, and its rewards can be taken.</summary>
+    /// <summary>Whether the waiting time of the chain is over and its gifts can be taken.</summary>
     public bool ChainAdsRewardReady { get; private set; }
 
-    /// <summary>Raises the chance of a box, and rolls for one if it is time to, or if forced.</summary>
+    /// <summary>Raises the chance of a box and sometimes rolls for one.</summary>
+    /// <param name="slot">Plot on which the box appears, or null.</param>
+    /// <param name="delta">Increase of the chance, in thousandths.</param>
+    /// <param name="force">Whether to roll now. If not, there is a roll every 100 calls.</param>
     public void BoxChance(IDropSite? slot, double delta, bool force)
     {
         boxChance += delta;
@@ -46,20 +61,21 @@ public partial class DataFarm
         GiveBox();
     }
 
-    /// <summary>Any ad that was watched may bring a box on top.</summary>
+    /// <summary>Called after any watched ad. Gives an extra box in about a third of the cases.</summary>
     public void AdsComplete()
     {
         if (ExtensionMethods.GetRandom(100) < BoxesPerHundredAds) GiveBox();
         MonoBehaviourBase.Profile?.SaveSoon();
     }
 
+    /// <summary>Gives the player a common box and announces it.</summary>
     public void GiveBox()
     {
         LootBoxes.AddLootBoxes(1);
         SendToUI(Message.NewPopup, PopupType.Box);
     }
 
-    /// <summary>One more ad of the chain was watched. The wait grows with each, and counts from the first.</summary>
+    /// <summary>Counts an ad of the gift chain. Each ad makes the waiting time longer, which starts with the first ad.</summary>
     public void ChainStep()
     {
         if (Chain.Counter >= ChainLength) return;
@@ -74,6 +90,7 @@ public partial class DataFarm
         SendToUI(Message.ChainAdsStep, Chain.Counter);
     }
 
+    /// <summary>Makes the gifts of the chain available once the waiting time is over.</summary>
     public void ChainAdsCheck()
     {
         if (ChainAdsRewardReady || !chainAdsLaunched || Reference.timeChainAds.Left >= 0) return;
@@ -82,7 +99,7 @@ public partial class DataFarm
         SendToUI(Message.ChainRewardReady);
     }
 
-    /// <summary>Begins a new chain, with other plants to choose from.</summary>
+    /// <summary>Starts a new chain of gifts with new plants to choose from.</summary>
     public void RemakeChain()
     {
         Chain.Reset();
@@ -94,7 +111,8 @@ public partial class DataFarm
         Send();
     }
 
-    /// <summary>Puts plants on their days of the month: those that were drawn for it, or new ones if forced.</summary>
+    /// <summary>Assigns plants to their days of the month.</summary>
+    /// <param name="force">Whether to draw new plants. If not, plants drawn earlier are kept.</param>
     public void GenerateMonthDaily(bool force)
     {
         for (var i = 0; i < plantDays.Length; i++)
@@ -105,7 +123,7 @@ public partial class DataFarm
         Send();
     }
 
-    /// <summary>Gives each free slot whose wait is over a new quest.</summary>
+    /// <summary>Starts a new quest in each free slot whose waiting time is over.</summary>
     public void QuestsCheck(IPayer payer)
     {
         if (Tutorial.Step < FirstStepWithQuests) return;
@@ -133,7 +151,7 @@ public partial class DataFarm
         BoxChance(slot, HarvestBoxChance, force: true);
     }
 
-    /// <summary>Else every harvest that is begun and left would bring boxes.</summary>
+    /// <summary>Removes the extra chance of a box gained in a harvest that was abandoned. Otherwise, starting and leaving harvests would bring boxes.</summary>
     void TakeChancesBack() => boxChance -= harvested * HarvestBoxChance;
 
     void RollDrops(IDropSite? slot)
@@ -142,7 +160,7 @@ public partial class DataFarm
         BoxChance(slot, Reference.boxChanceDelta, force: false);
     }
 
-    /// <summary>A beginner's chance grows faster, and is rolled for more often.</summary>
+    /// <summary>Raises the chance of experience and sometimes rolls for it. Beginners get more chances and more rolls.</summary>
     void RollExperience(IDropSite? slot)
     {
         var level = Level;
@@ -184,7 +202,7 @@ public partial class DataFarm
         MonoBehaviourBase.Coroutines?.StartStaticCoroutine(this, OfferSilo());
     }
 
-    /// <summary>The silo falls into the garden while the player looks at it, and its window pushes no other one aside.</summary>
+    /// <summary>Drops the silo into the garden while the player is looking at it. Waits until no other window is open.</summary>
     IEnumerator<Wait> OfferSilo()
     {
         do yield return Wait.Seconds(SiloOfferInterval);
@@ -208,7 +226,7 @@ public partial class DataFarm
         saved["chainSeconds"] = Reference.timeChainAds.seconds;
     }
 
-    /// <summary>The chance of experience begins anew with every start.</summary>
+    /// <summary>Reads the saved gifts. The chance of experience is not read, since it starts anew with each game.</summary>
     void ReadGifts(Dictionary<string, object?>? saved)
     {
         for (var i = 0; i < ChainChoices; i++) chainPlants[i] = saved.Extract<string>($"chainPlant_{i}") ?? "";
@@ -221,9 +239,12 @@ public partial class DataFarm
     }
 }
 
-/// <summary>Where something that the player has just been given is seen to drop: a plot on the screen.</summary>
+/// <summary>A place on screen, such as a plot, where dropped rewards appear.</summary>
 public interface IDropSite
 {
+    /// <summary>Shows dropped experience.</summary>
     void SpawnExp();
+
+    /// <summary>Shows a dropped box.</summary>
     void SpawnBox();
 }

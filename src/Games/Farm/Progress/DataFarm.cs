@@ -2,13 +2,12 @@ using static Vrex.ExtensionsBase;
 
 namespace Vrex.FARM;
 
-/// <summary>
-/// The farm as a whole: its gold and seeds, the way to every other record, and the turn of the seasons. The gifts that it
-/// hands out on the side stand in a file of their own.
-/// </summary>
+/// <summary>Central state of the farm: gold, seeds and seasons. It also gives access to all other data of the farm.</summary>
 public partial class DataFarm : DataCollection, ISubscriber
 {
     const int LastTutorialStep = 16;
+
+    /// <summary>Numbers of planted plots that start the market's timer, allow a request for a rating, and fill the garden.</summary>
     const int PlotsForMarketTimer = 6, PlotsForRating = 3, AllPlots = 9;
 
     Page page;
@@ -30,47 +29,64 @@ public partial class DataFarm : DataCollection, ISubscriber
     public DataTutorial Tutorial => field ??= (DataTutorial)Tutorials.Items[0];
     public DataTimeBonus BonusSun => field ??= GetData<DataTimeBonus>(ReferenceType.TimeBonuses, "timeBonuses.sun")!;
     public DataTimeBonus BonusRain => field ??= GetData<DataTimeBonus>(ReferenceType.TimeBonuses, "timeBonuses.rain")!;
+
+    /// <summary>Combined effect of sun, rain and rainbow.</summary>
     public Weather Weather => field ??= new(GetDatas<DataTimeBonuses>(ReferenceType.TimeBonuses)!.Items);
     public IRankSystem Rank => field ??= MonoBehaviourBase.RankSystem!;
 
     public DataResource Gold => field ??= Resource("resources.gold");
+
+    /// <summary>Gold earned in this season. It decides how many seeds the market brings.</summary>
     public DataResource GoldSeason => field ??= Resource("resources.gold.season");
+
+    /// <summary>Gold earned in all seasons.</summary>
     public DataResource GoldTotal => field ??= Resource("resources.gold.total");
+
+    /// <summary>Seeds that the player has. They come from the market and raise the income in all later seasons.</summary>
     public DataResource Seeds => field ??= Resource("resources.seeds");
+
+    /// <summary>Seeds gained in all seasons.</summary>
     public DataResource SeedsTotal => field ??= Resource("resources.seeds.total");
     public DataResource Gems => field ??= Resource("resources.gems");
     public DataResource Experience => field ??= Resource("resources.experience");
 
+    /// <summary>Number of taps on plots so far, shown in the statistics.</summary>
     [Saved] public long TotalSwipes { get; private set; }
 
-    /// <summary>The player has gone to the market, and the season has yet to end.</summary>
+    /// <summary>Whether the harvest is running. It begins on the way to the market and ends with the season.</summary>
     [Saved("harvestMode")] public bool HarvestModeEnabled { get; private set; }
 
     [Saved("firstSeasonEnded")] bool FirstSeasonEnded { get; set; }
     public bool FirstSeason => !FirstSeasonEnded;
 
-    /// <summary>When the player was last seen.</summary>
+    /// <summary>Time when the game last ran. The player's absence is counted from here.</summary>
     [Saved] double nonIdleTimeStamp;
 
-    /// <summary>Whether all plots have been planted at once, in any season.</summary>
+    /// <summary>Whether all nine plots were ever planted at the same time.</summary>
     public bool AllSlotsOpened { get; private set; }
 
+    /// <summary>Number of unlocked plants in the collection.</summary>
     public long OpenedPlants { get; private set; }
+
+    /// <summary>Number of planted plots.</summary>
     public long OpenedSlots { get; private set; }
 
-    /// <summary>The gold collected under the present sun, or the last one.</summary>
+    /// <summary>Gold collected in the current or latest sunshine.</summary>
     public double SunProfits { get; private set; }
 
-    /// <summary>Which of the store's products, and which of the offers for gems, the shop puts on its first shelf.</summary>
+    /// <summary>Index of the store product on the first shelf of the shop.</summary>
     public int PurchaseWithPriority { get; private set; }
+
+    /// <summary>Index of the offer for gems on the first shelf of the shop.</summary>
     public int PurchaseGemsWithPriority { get; private set; }
 
     public bool TutorialCompleted => Tutorial.Step > LastTutorialStep;
     public bool IsBonusSunActive => BonusSun.Left.current > 0;
 
-    /// <summary>The seasons that have ended.</summary>
+    /// <summary>Number of seasons that have ended.</summary>
     public long MarketCount => (long)Markets.Value;
 
+    /// <summary>Sum of the gold that waits on all plots.</summary>
     public double CurrentTotalReadyIncome
     {
         get
@@ -90,7 +106,7 @@ public partial class DataFarm : DataCollection, ISubscriber
 
     public DataResource Resource(string id) => Resources.GetItem<DataResource>(id)!;
 
-    /// <summary>Gold that the farm has earned: unlike a gift, it counts towards the season's seeds.</summary>
+    /// <summary>Adds earned gold. Unlike a gift, it counts towards the seeds of the season.</summary>
     public void AddGold(double value)
     {
         if (IsBonusSunActive) SunProfits += value;
@@ -100,20 +116,21 @@ public partial class DataFarm : DataCollection, ISubscriber
         Send();
     }
 
-    /// <summary>The total follows by itself, and so counts the seeds of gifts and offers too.</summary>
+    /// <summary>Adds seeds. Their total is updated automatically and also includes seeds from gifts and offers.</summary>
     public void AddSeeds(double value)
     {
         Seeds.Increment(value);
         Send();
     }
 
+    /// <summary>Counts a tap on a plot.</summary>
     public void AddSwipe()
     {
         TotalSwipes++;
         Send();
     }
 
-    /// <summary>Whether there is a planted plot for which one more seed can be paid.</summary>
+    /// <summary>Whether the player can pay for another seedling on any planted plot.</summary>
     public bool CanAddCrops(IPayer payer)
     {
         foreach (var plot in Slots.Plots)
@@ -121,7 +138,7 @@ public partial class DataFarm : DataCollection, ISubscriber
         return false;
     }
 
-    /// <summary>What each second of play brings, whatever page is open.</summary>
+    /// <summary>Updates income, gifts and quests. Called every second, whatever page is open.</summary>
     public void UpdateEverySecond()
     {
         UpdateNonIdleTimeStamp();
@@ -130,7 +147,7 @@ public partial class DataFarm : DataCollection, ISubscriber
         QuestsCheck(Payer);
     }
 
-    /// <summary>Notes that the game runs now. An absence counts from the last such note.</summary>
+    /// <summary>Saves the current time as the last moment in which the game ran.</summary>
     public void UpdateNonIdleTimeStamp()
     {
         nonIdleTimeStamp = CurrentTime();
@@ -139,7 +156,8 @@ public partial class DataFarm : DataCollection, ISubscriber
 
     public void UpdateOpenedPlants() => OpenedPlants = Plants.Cards.Count(card => card.Unlocked);
 
-    /// <param name="init">Only counts: nothing has been planted just now.</param>
+    /// <summary>Counts the planted plots anew and reacts to a new one.</summary>
+    /// <param name="init">Whether to count only, because no plot was just planted.</param>
     public void UpdateOpenedSlots(bool init)
     {
         OpenedSlots = Slots.Plots.Count(plot => plot.IsFilled);
@@ -150,15 +168,20 @@ public partial class DataFarm : DataCollection, ISubscriber
         SendToUI(Message.SlotOpened, OpenedSlots);
     }
 
+    /// <summary>Chooses another store product for the first shelf of the shop.</summary>
     public void UpdatePurchaseWithPriority() => PurchaseWithPriority = ExtensionMethods.GetRandom(Purchases.Items.Count);
 
+    /// <summary>Chooses another offer for gems for the first shelf of the shop.</summary>
     public void UpdateGemsPurchaseWithPriority() =>
         PurchaseGemsWithPriority = ExtensionMethods.GetRandom(GetRefs<ReferenceRewardsUniversal>(ReferenceType.Rewards)!.items.Count);
 
-    /// <summary>The seeds that the gold of this season is worth by now.</summary>
+    /// <summary>Returns how many seeds the gold of this season would bring now, with a fraction.</summary>
     public double CalculateSeeds() => Reference.SeedsFor(GoldSeason.Value);
 
-    /// <summary>Turns the season's gold into seeds. Whoever calls it sends <see cref="Message.NextSeason"/> next, for plots and bonuses.</summary>
+    /// <summary>
+    /// Ends the season and turns its gold into seeds. The caller must then send <see cref="Message.NextSeason"/>, which resets plots and
+    /// bonuses.
+    /// </summary>
     public void NextSeason()
     {
         FirstSeasonEnded = true;
@@ -194,7 +217,7 @@ public partial class DataFarm : DataCollection, ISubscriber
         }
     }
 
-    /// <summary>The farm has no items: all that it keeps are its own values.</summary>
+    /// <summary>Returns null, since the farm has no items, only values of its own.</summary>
     public override Data? Create(IReference record) => null;
     public override Data? Create(Dictionary<string, object?> dictionary) => null;
 
@@ -234,7 +257,7 @@ public partial class DataFarm : DataCollection, ISubscriber
         Reference.timeRateUs.Update(Payer);
     }
 
-    /// <summary>Until the cart has gone, the harvest can be left, and is brought in another time.</summary>
+    /// <summary>Starts or abandons a harvest. An abandoned harvest can be started again later.</summary>
     void TurnHarvest(bool isOn)
     {
         HarvestModeEnabled = isOn;

@@ -1,6 +1,6 @@
 namespace Vrex.FARM;
 
-/// <summary>Everything that the player has on the farm.</summary>
+/// <summary>Saved progress of a player on the farm.</summary>
 public class ProfileFarm : ProfileBase
 {
     readonly DataPlants plants = new();
@@ -17,8 +17,8 @@ public class ProfileFarm : ProfileBase
     readonly DataQuestsFarm quests = new();
 
     /// <summary>
-    /// The order matters twice: the farm reads the plots to choose the first page, and at a new season the plots must hear
-    /// of it, and be empty, before the bonuses list their offers and the farm counts them.
+    /// Returns all data collections. Their order matters. The farm needs the plots to choose the first page. In a new season, the plots
+    /// must be cleared before bonuses and farm react.
     /// </summary>
     protected override Dictionary<string, DataCollection> GetCollections() => new(base.GetCollections())
     {
@@ -36,7 +36,7 @@ public class ProfileFarm : ProfileBase
         ["quests"] = quests,
     };
 
-    /// <summary>Whoever hears that the profile is there finds the income with all its bonuses.</summary>
+    /// <summary>Applies all bonuses to the income before anyone is told that the profile is loaded.</summary>
     protected override void Loaded()
     {
         plants.ProfileLoaded();

@@ -1,31 +1,36 @@
 namespace Vrex.FARM;
 
-/// <summary>The farm's timers, the ads that shorten or double something, and the numbers behind drops and seeds.</summary>
+/// <summary>General settings of the farm: timers, ads, and the rules for random rewards and seeds.</summary>
 public class ReferenceFarm : ReferenceList<ReferenceBonusFarm>
 {
-    /// <summary>After an absence of more seconds than these, the game begins with what was earned meanwhile.</summary>
+    /// <summary>Seconds of absence after which the game starts with the income earned meanwhile.</summary>
     public long idleResultWindowDeltaTime = 3600;
 
+    /// <summary>Timers until the market opens, until the idle income can be doubled again, and until the next request for a rating.</summary>
     public RequirementTimeResource timeMarketOpens = new(), timeDailyDouble = new(), timeRateUs = new();
 
-    /// <summary>Its length grows with every ad of the chain, and is saved with the farm.</summary>
+    /// <summary>Timer of the gift chain. Its length grows with every ad and is saved with the farm.</summary>
     public RequirementTimeResource timeChainAds = new();
+
+    /// <summary>Seconds that each ad adds to <see cref="timeChainAds"/>.</summary>
     public long chainAdsAddition = 10800;
 
-    /// <summary>The wait for the next quest, for each of the three slots.</summary>
+    /// <summary>Timers until the next quest, one for each of the three slots.</summary>
     public RequirementTimeResource timeQuest1 = new(), timeQuest2 = new(), timeQuest3 = new();
 
+    /// <summary>Ads that open the market early, double the idle income, and double the gold of the silo.</summary>
     public ReferencePriceAds marketPrice = new(), dailyDoublePrice = new(), siloDoublePrice = new();
 
-    /// <summary>So many plots must be planted before the market opens.</summary>
+    /// <summary>Number of planted plots that open the market.</summary>
     public long marketOpensAt = 6;
 
-    /// <summary>What one collection adds to the chance of experience, in per cent, and to that of a box, in thousandths.</summary>
+    /// <summary>Increase of two chances with each collection of gold: of experience, in per cent, and of a box, in thousandths.</summary>
     public double expChanceDelta = 0.1f, boxChanceDelta = 0.001f;
 
-    /// <summary>The gold of a season that brings no seeds, the price of the first seed, and how much dearer each further one is.</summary>
+    /// <summary>Gold of a season that brings no seeds yet, price of the first seed, and increase of the price with each further seed.</summary>
     public double seedsStartSum = 1e9, seedsFirst = 1e8, seedsDelta = 1e8;
 
+    /// <summary>Size of the landscape in pixels.</summary>
     public Vector2 backgroundSize;
 
     public ReferenceFarm()
@@ -34,7 +39,10 @@ public class ReferenceFarm : ReferenceList<ReferenceBonusFarm>
         FullInitialize = false;
     }
 
-    /// <summary>How many seeds, each dearer than the one before, this much gold is worth. The fraction is the way to the next.</summary>
+    /// <summary>
+    /// Returns how many seeds an amount of gold is worth. Each seed costs more than the previous one. The fraction is the progress to the
+    /// next seed.
+    /// </summary>
     public double SeedsFor(double gold)
     {
         if (gold <= seedsStartSum) return 0;

@@ -1,6 +1,6 @@
 namespace Vrex.FARM;
 
-/// <summary>The configuration of the farm.</summary>
+/// <summary>All content records of the farm, by collection.</summary>
 public class ReferencesContainerFarm : ReferencesContainerBase
 {
     public ReferenceTimeBonuses timeBonuses = new();
@@ -9,7 +9,7 @@ public class ReferencesContainerFarm : ReferencesContainerBase
     public ReferenceSlotsFarm slots = new();
     public ReferenceBonusesFarm bonuses = new();
 
-    /// <summary>What the shop offers for gems: each names a time warp, an action or a bonus.</summary>
+    /// <summary>Offers for gems in the shop. Each names a time warp, an action or a bonus.</summary>
     public ReferenceRewardsUniversal rewards = new();
     public ReferenceActions actions = new();
     public ReferenceTimeWarps timeWarps = new();

@@ -1,4 +1,4 @@
 namespace Vrex.FARM;
 
-/// <summary>Adds up what acts on all plots at once. The farm needs the summaries of Weight, Earning and Accelerate.</summary>
+/// <summary>Sums of the bonuses that affect all plots: Weight (per seed), Earning and Accelerate.</summary>
 public class SummaryInfoFarm : SummaryInfo;

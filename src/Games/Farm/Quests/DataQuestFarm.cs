@@ -1,6 +1,6 @@
 namespace Vrex.FARM;
 
-/// <summary>A quest to raise one of the farm's counts by <see cref="DataQuest.Amount"/>. It comes again and again.</summary>
+/// <summary>A repeatable quest that asks the player to raise a resource of the farm by <see cref="DataQuest.Amount"/>.</summary>
 public class DataQuestFarm : DataQuest
 {
     public DataQuestFarm(string id, IReference reference) : base(id, reference) { }
@@ -8,10 +8,10 @@ public class DataQuestFarm : DataQuest
 
     public override ReferenceQuestResourceRandomized Reference => (ReferenceQuestResourceRandomized)base.Reference!;
 
-    /// <summary>How often its reward was collected.</summary>
+    /// <summary>Number of times that the reward was collected.</summary>
     [Saved] public long Completed { get; private set; }
 
-    /// <summary>Where its resource stands when it is done.</summary>
+    /// <summary>Value of the resource at which the quest is done.</summary>
     [Saved] public double TargetAmount { get; private set; }
 
     public DataResource Resource => Reference.resource.GetData<DataResource>()!;
@@ -22,7 +22,7 @@ public class DataQuestFarm : DataQuest
         return base.Collect(payer);
     }
 
-    /// <summary>Makes what was rolled its one grade, whose rewards are gems and then experience.</summary>
+    /// <summary>Applies random values to the quest: amount, target, gems and experience.</summary>
     internal void Take(QuestSlot rolled)
     {
         var grade = Reference.grades.items[0];
@@ -32,14 +32,14 @@ public class DataQuestFarm : DataQuest
     }
 }
 
-/// <summary>All quests of the farm. Each is about a resource that only ever grows.</summary>
+/// <summary>Records of all quests on the farm. Each is about a resource that never decreases.</summary>
 public class ReferenceQuestsFarm : ReferenceCollection
 {
     public List<ReferenceQuestResourceRandomized> itemsResource = [];
 
     public override List<IReference> Items => [.. itemsResource];
 
-    /// <summary>Adds them to those that are there. One with a known id takes the other's place.</summary>
+    /// <summary>Adds records. A record with a known id replaces the existing one.</summary>
     public override void Save(List<IReference> items)
     {
         itemsResource.RemoveAll(known => items.Exists(quest => quest.Id == known.Id));

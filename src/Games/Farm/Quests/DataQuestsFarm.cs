@@ -2,35 +2,44 @@ using static Vrex.ExtensionMethods;
 
 namespace Vrex.FARM;
 
-/// <summary>The farm's quests, of which three are on at a time. Target and reward are rolled whenever one comes into a slot.</summary>
+/// <summary>The farm's quests, three of which are active at a time. Target and reward are random each time.</summary>
 public class DataQuestsFarm : DataQuests
 {
+    /// <summary>Number of quests that can be active at the same time.</summary>
     public const int SlotsCount = 3;
 
+    /// <summary>Limits of the random rewards.</summary>
     const int FewestGems = 2, MostGems = 6;
     const int LeastExperience = 200, ExperienceStep = 50, MostExperienceSteps = 12, RankOfLeastExperience = 4;
 
-    /// <summary>A quest about a lifetime total asks for that total divided by 0.8 to 3.2, and a little on top.</summary>
+    /// <summary>Numbers for quests about a lifetime total. They ask for the total divided by 0.8 to 3.2, plus 20.</summary>
     const float LeastDivisor = 0.8f, DivisorRange = 2.4f, OnTop = 20;
 
     readonly QuestSlot[] slots = [.. Enumerable.Repeat(QuestSlot.Empty, SlotsCount)];
 
+    /// <summary>Random values of the quest in each slot.</summary>
     public IReadOnlyList<QuestSlot> Slots => slots;
 
-    /// <summary>The id of each slot's quest; empty where it never had one.</summary>
+    /// <summary>Id of the quest in each slot, or empty if there never was one.</summary>
     public List<string> ActiveItems => [.. slots.Select(slot => slot.QuestId)];
 
-    /// <summary>What was rolled, for each slot.</summary>
+    /// <summary>Gems that the quest in each slot gives.</summary>
     public List<long> Gems => [.. slots.Select(slot => slot.Gems)];
+
+    /// <summary>Experience that the quest in each slot gives.</summary>
     public List<long> Exp => [.. slots.Select(slot => slot.Exp)];
+
+    /// <summary>Amount that the quest in each slot asks for.</summary>
     public List<double> Amount => [.. slots.Select(slot => slot.Amount)];
+
+    /// <summary>Value of the resource at which the quest in each slot is done.</summary>
     public List<double> TAmount => [.. slots.Select(slot => slot.TargetAmount)];
 
-    /// <summary>The quest of a slot. One that has been collected stays until the next comes.</summary>
+    /// <summary>Returns the quest in a slot, or null if there never was one. A finished quest stays until the next one starts.</summary>
     public DataQuestFarm? QuestInSlot(int slot) => Dictionary.GetValueOrDefault(slots[slot].QuestId) as DataQuestFarm;
 
-    /// <summary>Draws a quest that is in no slot and starts it in this one. Where there is none, the slot's own comes again.</summary>
-    /// <returns>Its id.</returns>
+    /// <summary>Starts a random inactive quest in a slot. If there is none, repeats the slot's previous quest.</summary>
+    /// <returns>Id of the quest.</returns>
     public string GetInactiveQuest(int slot, IPayer payer)
     {
         var records = Reference!.Items;
@@ -40,7 +49,7 @@ public class DataQuestsFarm : DataQuests
         return record.Id;
     }
 
-    /// <summary>Only what happens from now on counts.</summary>
+    /// <summary>Starts a quest in a slot with random values. Only progress from now on counts.</summary>
     public void ActivateQuest(DataQuestFarm quest, int slot, IPayer payer)
     {
         var amount = RollAmount(quest);
@@ -53,7 +62,7 @@ public class DataQuestsFarm : DataQuests
         Send();
     }
 
-    /// <summary>Only a quest in a slot has a target, and so only such a one watches its resource.</summary>
+    /// <summary>Restores the quests in the slots after loading. Quests outside the slots have no target and don't observe their resource.</summary>
     public override void Attach()
     {
         for (var slot = 0; slot < SlotsCount; slot++)
@@ -105,13 +114,19 @@ public class DataQuestsFarm : DataQuests
     }
 }
 
-/// <summary>What was rolled for the quest of a slot.</summary>
-/// <param name="Amount">How much it asks for.</param>
-/// <param name="TargetAmount">Where its resource stands when that is done.</param>
+/// <summary>Random values of the quest in a slot.</summary>
+/// <param name="QuestId">Id of the quest, or empty.</param>
+/// <param name="Gems">Gems given as reward.</param>
+/// <param name="Exp">Experience given as reward.</param>
+/// <param name="Amount">Amount that the quest asks for.</param>
+/// <param name="TargetAmount">Value of the resource at which the quest is done.</param>
 public sealed record QuestSlot(string QuestId, long Gems, long Exp, double Amount, double TargetAmount)
 {
+    /// <summary>A slot that never had a quest.</summary>
     public static readonly QuestSlot Empty = new("", 0, 0, 0, 0);
 
+    /// <summary>Reads the values of a slot from a save.</summary>
+    /// <param name="number">Number of the slot, from 1.</param>
     internal static QuestSlot Read(Dictionary<string, object?>? saved, int number) => new(
         saved.Extract<string>($"active{number}") ?? "",
         saved.Extract<long>($"gems{number}"),

@@ -3,7 +3,7 @@ using static System.FormattableString;
 
 namespace Vrex.UI.FARM;
 
-/// <summary>A slot for a quest: what it asks and pays, how far it is, or how long the next one will take to come.</summary>
+/// <summary>A slot for a quest. Shows task, reward and progress, or the time until the next quest.</summary>
 public class ItemQuest : UIBase, IUIItemRect
 {
     const float TextAlone = 10, TextAboveBar = 30;
@@ -12,19 +12,24 @@ public class ItemQuest : UIBase, IUIItemRect
 
     public Image bgr = null!, icon = null!, bar = null!;
 
-    /// <summary>The gems and the experience that it pays.</summary>
+    /// <summary>Gems and experience given as reward.</summary>
     public Label val1 = null!, val2 = null!;
     public Label text = null!, barValue = null!, time = null!;
+
+    /// <summary>Buttons that collect the reward and replace the quest.</summary>
     public Button buttonAction = null!, btnChange = null!;
+
+    /// <summary>Parents of the reward and of the progress bar.</summary>
     public Transform prizeParent = null!, fillParent = null!;
 
-    /// <summary>What shows until the next quest: the clock moves with Custom1, the picture with Open.</summary>
+    /// <summary>Clock (animation Custom1) and picture (animation Open), shown while waiting for the next quest.</summary>
     public ZuView clock = null!, newQuest = null!;
     public int soundCollect = -1, effectCollect = -1;
 
     int index;
     QuestState lastState;
 
+    /// <summary>Raised when the player has collected the reward.</summary>
     public event Action? OnQuestCollected;
 
     public UIItemType ItemType => UIItemType.ItemQuest;
@@ -33,6 +38,7 @@ public class ItemQuest : UIBase, IUIItemRect
     DataQuestFarm? Quest => Farm.Quests.QuestInSlot(index);
     Countdown TimeLeft => field ??= new(time, periods: 3);
 
+    /// <summary>Sets up the slot. Parameter: its index, from 0.</summary>
     public void Initialize(params object?[] parameters)
     {
         index = parameters.Int();
@@ -43,7 +49,8 @@ public class ItemQuest : UIBase, IUIItemRect
 
     public void DestroySelf() => Object.Destroy();
 
-    /// <summary>A slot that has never had a quest looks like one that waits for the next.</summary>
+    /// <summary>Updates the slot. A slot that never had a quest looks as if it was waiting for the next one.</summary>
+    /// <param name="force">Whether to redraw it even if the quest's state hasn't changed.</param>
     public void UpdateUI(bool force)
     {
         var state = Quest?.State ?? QuestState.Collected;
@@ -82,7 +89,7 @@ public class ItemQuest : UIBase, IUIItemRect
     {
         foreach (var part in new[] { icon.Object, prizeParent.Object, fillParent.Object, btnChange.Object, buttonAction.Object }) part.Active = isOn;
         newQuest.Object.Active = clock.Object.Active = !isOn;
-        // A slip of the finger must not throw away a reward that has been earned.
+        // A finished quest can't be replaced, so that a wrong click doesn't lose its reward.
         (buttonAction.Interactable, btnChange.Interactable) = (lastState == QuestState.Completed, lastState == QuestState.Started);
         bgr.Picture = ButtonPictures.Of(!isOn ? "white" : buttonAction.Interactable ? "green" : "blue");
         bgr.Color = isOn ? Color.White : waiting;

@@ -3,7 +3,7 @@ using static ZuTools.UIAnimationEvent;
 
 namespace Vrex.UI;
 
-/// <summary>The three quests, and the rainbow: each quest that is collected lights a mark, and all marks together call it.</summary>
+/// <summary>Shows the three active quests and the rainbow. Each collected quest lights a mark. When all marks are lit, the player can start the rainbow.</summary>
 public class WindowQuestsFarm : WindowFarm
 {
     const float UnlitAlpha = 0.12f;
@@ -13,14 +13,16 @@ public class WindowQuestsFarm : WindowFarm
     public ZuView cat = null!, dog = null!;
     public Transform itemsParent = null!;
 
-    /// <summary>The marks. Each has its tick as its first child.</summary>
+    /// <summary>Marks of collected quests. The tick is the first child of each mark.</summary>
     public List<Image> checkers = [];
     public Label rainbowText = null!, rainbowTitle = null!;
     public Image rainbowBgr = null!;
     public Button rainbowButton = null!;
 
-    /// <summary>Calls for the player with Open.</summary>
+    /// <summary>Animation of the rainbow button. Open attracts attention.</summary>
     public ZuView rainbowButtonView = null!;
+
+    /// <summary>References to the number of lit marks and to the rainbow's bonus.</summary>
     public ReferenceGetter longRainbow = new(), bonusRainbow = new();
     public int soundRainbow = -1;
 
@@ -30,12 +32,14 @@ public class WindowQuestsFarm : WindowFarm
     DataTimeBonus Rainbow => bonusRainbow.GetData<DataTimeBonus>()!;
     Countdown TimeLeft => field ??= new(rainbowTitle, periods: 4);
 
+    /// <summary>Lights another mark.</summary>
     public void OnQuestCollected()
     {
         if (Marks.Value < checkers.Count) Marks.Increment(1);
         Profile?.SaveSoon();
     }
 
+    /// <summary>Updates the marks and the rainbow button.</summary>
     public void UpdateRainbowItems()
     {
         foreach (var (i, mark) in checkers.Index())
@@ -52,6 +56,7 @@ public class WindowQuestsFarm : WindowFarm
         else if (!rainbowButtonView.GetSet(Open)!.IsPlaying) rainbowButtonView.PlayAnimation(Open);
     }
 
+    /// <summary>Updates the rainbow's text and remaining time.</summary>
     public void UpdateTimer()
     {
         var left = Rainbow.Left.current;

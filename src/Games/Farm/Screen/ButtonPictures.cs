@@ -1,8 +1,9 @@
 namespace Vrex.UI.FARM;
 
-/// <summary>The farm's plain buttons and tiles, whose colour tells their state.</summary>
+/// <summary>Pictures of the farm's plain buttons. Their colour shows the button's state.</summary>
 public static class ButtonPictures
 {
+    /// <summary>Returns the picture of a button.</summary>
     /// <param name="colour">"white", "green", "blue" or "yellow".</param>
     public static Picture? Of(string colour) => Resources.Load<Picture>("UI/Icons/Elements/button_square_" + colour);
 }

@@ -1,23 +1,25 @@
 namespace Vrex.UI.FARM;
 
-/// <summary>Lets the label beside it run up to an amount, and ticks as the digits change.</summary>
+/// <summary>Lets the label on its object count up to an amount, with a tick whenever the digits change.</summary>
 public class CountUp : MonoBehaviourBase
 {
+    /// <summary>Seconds of a whole count.</summary>
     const float Duration = 2.5f;
     const int Digits = 3;
 
     public string suffix = "";
     public int soundScoreUp = -1;
 
-    /// <summary>The shortest time between two ticks.</summary>
+    /// <summary>Shortest time between two ticks, in seconds.</summary>
     public float betweenTicks;
 
     double percent = double.NaN, timeStamp = double.MinValue;
     string run = "";
 
+    /// <summary>Raised with each tick.</summary>
     public event Action? Ticked;
 
-    /// <summary>The amount that is shown.</summary>
+    /// <summary>The shown amount. Setting it plays a tick if the text changes.</summary>
     public double Amount
     {
         get => percent;
@@ -31,7 +33,7 @@ public class CountUp : MonoBehaviourBase
     }
 
     /// <summary>Shows an amount without a tick.</summary>
-    /// <returns>Whether it reads differently from the one before.</returns>
+    /// <returns>Whether the text has changed.</returns>
     public bool Show(double amount)
     {
         if (amount == percent) return false;
@@ -51,6 +53,6 @@ public class CountUp : MonoBehaviourBase
         return new(run);
     }
 
-    /// <summary>Nobody hears a count go on in a window that he has closed.</summary>
+    /// <summary>Stops the count, so that its ticks aren't heard after the window has closed.</summary>
     protected override void OnDisabled() => Tweener?.Kill(run);
 }

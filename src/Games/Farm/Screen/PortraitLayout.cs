@@ -1,21 +1,28 @@
 namespace Vrex.UI.FARM;
 
-/// <summary>Another place, size or scale for its object, while the window is shaped like a phone held upright.</summary>
+/// <summary>Gives its object another position, size or scale while the window is upright like a phone.</summary>
 public class PortraitLayout : Component
 {
-    /// <summary>The height, in widths, from which the tall layouts fit.</summary>
+    /// <summary>Lowest ratio of height to width at which a window counts as upright.</summary>
     const float Tall = 1.45f;
 
+    /// <summary>Position and size in an upright window, or null to keep the usual ones.</summary>
     public Vector2? offset, size;
+
+    /// <summary>Scale in an upright window, or null to keep the usual one.</summary>
     public float? scale;
 
-    /// <summary>How far the upper edge of something that fills its parent comes down, to clear the taller resource bar.</summary>
+    /// <summary>
+    /// Distance by which the object's top edge moves down in an upright window, to make space for the taller resource bar. For objects that
+    /// fill their parent.
+    /// </summary>
     public float lowered;
 
     Vector2 wideOffset, wideSize;
     Vector3 wideScale;
     bool isApplied;
 
+    /// <summary>Whether the window that contains an object is upright.</summary>
     public static bool IsPortrait(Transform thing)
     {
         while (thing.Parent is { } parent && thing.Object.Get<Canvas>() is null) thing = parent;
@@ -24,7 +31,7 @@ public class PortraitLayout : Component
 
     protected override void OnEnabled() => OnFrame();
 
-    /// <summary>The place is set again and again: a window goes back to its own whenever it opens.</summary>
+    /// <summary>Applies the layout. The position is set in every frame, because a window returns to its own position whenever it opens.</summary>
     protected override void OnFrame()
     {
         if (IsPortrait(Transform) != isApplied) Turn();

@@ -1,24 +1,27 @@
 namespace Vrex.UI.FARM;
 
 /// <summary>
-/// Enlarges its object in a tall window, as far as what must be seen still fits in. At any scale its rectangle is that of its
-/// parent, so that what hangs on an edge stays there.
+/// Enlarges its object in a tall window, as long as its important part still fits. The object always covers its parent's rectangle, so that
+/// things at its edges stay there.
 /// </summary>
 public class ScaleToFit : Component
 {
-    /// <summary>What is to cover the window's height; the farm's background, if nothing is said.</summary>
+    /// <summary>Height of the content that should fill the window, in pixels. Null for the height of the farm's landscape.</summary>
     public float? height;
 
-    /// <summary>The width that stays in view: that from the outermost plot to the silo, if nothing is said.</summary>
+    /// <summary>Width that must stay visible, in pixels. By default it reaches from the outermost plot to the silo.</summary>
     public float inView = 1700;
 
-    /// <summary>The width of a layout that <see cref="PortraitLayout"/> makes narrower: it then fills the window from side to side.</summary>
+    /// <summary>
+    /// Width in an upright window of a layout that <see cref="PortraitLayout"/> makes narrower. It then fills the window's width. Null for
+    /// other layouts.
+    /// </summary>
     public float? portraitWidth;
 
-    /// <summary>The height that such a layout needs, with the resource bar above it. In a stocky window it then stays narrower.</summary>
+    /// <summary>Height that the narrow layout needs in an upright window, in pixels. If the window is too low, the layout doesn't fill its width.</summary>
     public float? portraitHeight;
 
-    /// <summary>Below the object, and yet not enlarged.</summary>
+    /// <summary>Child that keeps its size, or null.</summary>
     public Transform? keepsSize;
 
     Vector2 room;

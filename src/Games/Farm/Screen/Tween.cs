@@ -2,40 +2,44 @@ using ZuTools;
 
 namespace Vrex.UI.FARM;
 
-/// <summary>
-/// A tween that has just begun, for saying more about it in the same line. It ends with the object that it moves.
-/// </summary>
+/// <summary>A running animation of a value, with methods to configure it in the same line. It ends when the animated object is destroyed.</summary>
 public readonly record struct Tween(string Id)
 {
     const int ForEver = -1;
 
     static ITweenAnimation Tweens => MonoBehaviourBase.Tweener!;
 
+    /// <summary>Moves an object to a position relative to its parent.</summary>
     public static Tween Move(Transform thing, Vector2 to, float time, Ease ease) => Eased(Tweens.DOLocalMove(thing, new(to, 0), time), ease);
+
     public static Tween MoveX(Transform thing, float to, float time, Ease ease) => Eased(Tweens.DOLocalMoveX(thing, to, time), ease);
     public static Tween MoveY(Transform thing, float to, float time, Ease ease) => Eased(Tweens.DOLocalMoveY(thing, to, time), ease);
     public static Tween Scale(Transform thing, Vector3 to, float time, Ease ease) => Eased(Tweens.DOScale(thing, to, time), ease);
     public static Tween ScaleY(Transform thing, float to, float time, Ease ease) => Eased(Tweens.DOScaleY(thing, to, time), ease);
+
+    /// <summary>Turns an object to an angle, in degrees.</summary>
     public static Tween Turn(Transform thing, float to, float time, Ease ease) => Eased(Tweens.DOLocalRotate(thing, new(0, 0, to), time), ease);
 
-    /// <summary>Turns it by all those degrees, also more than once round.</summary>
+    /// <summary>Turns an object by a number of degrees, which may be more than a full turn.</summary>
     public static Tween Spin(Transform thing, float by, float time, Ease ease) =>
         Eased(Tweens.DOLocalRotate(thing, new(0, 0, by), time, RotateMode.LocalAxisAdd), ease);
 
-    /// <summary>Moves it to that offset from its anchors.</summary>
+    /// <summary>Moves an object to an offset from its anchors.</summary>
     public static Tween Slide(Transform thing, Vector2 to, float time, Ease ease) =>
         Eased(Tweens.To(() => thing.Offset, offset => thing.Offset = offset, to, time), ease).Of(thing);
 
+    /// <summary>Changes the opacity of a widget, 0 to 1.</summary>
     public static Tween Fade(Widget thing, float to, float time, Ease ease) =>
         Eased(Tweens.To(() => thing.Color.A, alpha => thing.Color = thing.Color with { A = alpha }, to, time), ease).Of(thing.Transform);
 
+    /// <summary>Changes the colour of a widget.</summary>
     public static Tween Tint(Widget thing, Color to, float time) =>
         Eased(Tweens.To(() => thing.Color, color => thing.Color = color, to, time), Ease.Linear).Of(thing.Transform);
 
-    /// <summary>One after the other.</summary>
+    /// <summary>Plays animations one after the other.</summary>
     public static Tween Sequence(params Tween[] steps) => Join(steps, 1);
 
-    /// <summary>One after the other, for ever.</summary>
+    /// <summary>Plays animations one after the other, again and again.</summary>
     public static Tween Loop(params Tween[] steps) => Join(steps, ForEver);
 
     public Tween WithDelay(float delay)
@@ -44,6 +48,7 @@ public readonly record struct Tween(string Id)
         return this;
     }
 
+    /// <summary>Changes the speed of this animation only. At 1 it is normal.</summary>
     public Tween WithTimeScale(float pace)
     {
         Tweens.SetTimeScale(Id, pace);
@@ -77,10 +82,10 @@ public readonly record struct Tween(string Id)
     static Tween Join(Tween[] steps, int loops) => new(Tweens.CreateSequence(Array.ConvertAll(steps, step => step.Id), loops));
 }
 
-/// <summary>Makes the pictures that fly across the screen.</summary>
+/// <summary>Copies images, for effects that fly across the screen.</summary>
 public static class ImageExtensions
 {
-    /// <summary>A copy that lies where the image is seen, below another parent and behind that one's other children.</summary>
+    /// <summary>Returns a copy of an image in the same place on screen, but with another parent. The copy lies behind that parent's other children.</summary>
     public static Transform CopyTo(this Image image, Transform parent)
     {
         var copy = new SceneObject(image.Object.Name, parent).Add<Image>();
@@ -96,10 +101,12 @@ public static class ImageExtensions
     }
 }
 
-/// <summary>For views whose way is only known while the game runs.</summary>
+/// <summary>Sets targets of animations that are only known while the game runs.</summary>
 public static class ZuViewExtensions
 {
-    /// <summary>Says where the first move of that set leads.</summary>
+    /// <summary>Sets the target of the first move in an animation set.</summary>
+    /// <param name="set">The animation set to change.</param>
+    /// <param name="to">Target position.</param>
     public static void MoveWith(this ZuView view, UIAnimationEvent set, Vector2 to) =>
         view.GetSet(set)!.SetValueForFirst(ZuAnimation.Type.Move, new(to, 0, 0));
 }

@@ -1,8 +1,9 @@
 namespace Vrex.UI;
 
-/// <summary>A window that gives something for an ad. When an ad fails, the notice about that leads back to the offer.</summary>
+/// <summary>Base of windows that give a reward for an ad. If the ad fails, a notice appears and then leads back to the offer.</summary>
 public abstract class WindowAdOffer : WindowFarm
 {
+    /// <summary>Gives the reward, or shows the notice if the ad was not watched to its end.</summary>
     public void OnAdsComplete(bool watched)
     {
         if (!watched)
@@ -14,5 +15,6 @@ public abstract class WindowAdOffer : WindowFarm
         Farm.AdsComplete();
     }
 
+    /// <summary>Gives the player the reward for the ad.</summary>
     protected abstract void Reward();
 }

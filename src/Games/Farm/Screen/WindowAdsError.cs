@@ -1,6 +1,6 @@
 namespace Vrex.UI.FARM;
 
-/// <summary>Says that an ad did not come, or was not watched to its end. Its button leads back to the offer.</summary>
+/// <summary>Notice that an ad was not available or not watched to its end. Its button leads back to the offer.</summary>
 public class WindowAdsError : Window
 {
     public Button btnAction = null!;

@@ -1,9 +1,9 @@
 namespace Vrex.UI;
 
-/// <summary>The base of the farm's windows: they have the farm at hand, and may stay as they are whatever the page.</summary>
+/// <summary>Base of the farm's windows, with quick access to the farm's data.</summary>
 public class WindowFarm : Window
 {
-    /// <summary>Neither shows nor hides with the pages.</summary>
+    /// <summary>Whether the window ignores page changes, so that they neither show nor hide it.</summary>
     public bool permanent;
 
     protected DataFarm Farm => field ??= DataFarm.Current;
@@ -13,6 +13,8 @@ public class WindowFarm : Window
         if (!permanent) base.Reaction(message, parameters);
     }
 
-    /// <param name="more">Reaches the window of that page.</param>
+    /// <summary>Opens a page.</summary>
+    /// <param name="page">The page to open.</param>
+    /// <param name="more">Parameters for the window of that page.</param>
     protected static void Request(Page page, params object?[] more) => SendToUI(Message.RequestPage, [page, .. more]);
 }

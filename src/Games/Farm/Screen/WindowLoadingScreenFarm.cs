@@ -1,4 +1,4 @@
 namespace Vrex.UI.FARM;
 
-/// <summary>Shows how far the farm has been read, then leads to the garden, and from there to the page that the farm has asked for.</summary>
+/// <summary>Loading screen of the farm with its progress. It leads to the garden and from there to the start page that the farm has requested.</summary>
 public class WindowLoadingScreenFarm : COMMON.WindowLoadingWithCaption;

@@ -1,6 +1,6 @@
 namespace Vrex.UI;
 
-/// <summary>The way back from the harvest, as long as the cart is not full.</summary>
+/// <summary>Lets the player leave the harvest as long as the cart is not full.</summary>
 public class WindowHarvest : WindowFarm
 {
     bool isFull;
@@ -11,6 +11,7 @@ public class WindowHarvest : WindowFarm
         if (message == Message.AllSlotsHarvested) Fill(true);
     }
 
+    /// <summary>Abandons the harvest. Does nothing if the cart is full.</summary>
     public override void Close(float timeout)
     {
         if (isFull) return;

@@ -1,17 +1,23 @@
 namespace Vrex.UI;
 
-/// <summary>Greets a player who was away with the gold that waits on his plots. Once a day an ad doubles it.</summary>
+/// <summary>Welcomes back the player with the gold earned meanwhile, which waits on the plots. Once a day, an ad doubles it.</summary>
 public class WindowIdleResult : WindowAdOffer
 {
     public Button btnAction = null!;
+
+    /// <summary>Background of the button, and sign for an ad on it.</summary>
     public Image buttonBgr = null!, buttonIcon = null!;
     public Label buttonText = null!;
+
+    /// <summary>Label with the gold.</summary>
     public CountUp val = null!;
 
     bool canDouble, actuateVal = true;
 
+    /// <summary>The shown gold.</summary>
     public double Percent { get => val.Amount; set => val.Amount = value; }
 
+    /// <summary>Doubles the gold for an ad, or closes the window if that isn't possible.</summary>
     public void Action()
     {
         if (canDouble) Farm.Reference.dailyDoublePrice.Pay(Payer!, OnAdsComplete, 1);

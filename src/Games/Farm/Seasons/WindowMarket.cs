@@ -1,30 +1,32 @@
 namespace Vrex.UI;
 
 /// <summary>
-/// Both ends of the way to the market: it tells what the season would bring and leads to the harvest, or it hands over the
-/// seeds and begins the next season.
+/// Used before and after the harvest. Before, it shows the seeds that the season would bring and leads to the harvest. Afterwards, it gives
+/// the seeds and starts the next season.
 /// </summary>
 public class WindowMarket : WindowAdOffer
 {
-    /// <summary>What one seed adds to all income.</summary>
+    /// <summary>Per cent by which one seed raises the whole income.</summary>
     public const int PercentPerSeed = 2;
 
     const int Digits = 3;
 
-    /// <summary>This is the window of the season's end, which has only the button and <see cref="value4"/>.</summary>
+    /// <summary>Whether this is the window after the harvest. It only has the button and <see cref="value4"/>.</summary>
     public bool nextSeason;
 
     public Button btnClose = null!, btnMarket = null!;
     public Label title = null!, buttonText = null!;
 
-    /// <summary>The explanation, how many plots are planted, and the caption of the time left.</summary>
+    /// <summary>Texts: the explanation, the number of planted plots, and the caption of the waiting time.</summary>
     public Label text1 = null!, text2 = null!, text3 = null!;
 
-    /// <summary>The seeds by now, the income that they add, the time left, and the seeds gained.</summary>
+    /// <summary>Values: seeds so far, income that they add, waiting time, and seeds gained.</summary>
     public Label value1 = null!, value2 = null!, value3 = null!, value4 = null!;
+
+    /// <summary>Pictures shown while there are too few planted plots and while there are enough.</summary>
     public Transform imagesRectLocked = null!, imagesRectUnlocked = null!;
 
-    /// <summary>What goes with the time left: its field, and the sign of an ad on the button.</summary>
+    /// <summary>Objects shown during the waiting time, such as the sign for an ad on the button.</summary>
     public List<SceneObject> whileWaiting = [];
 
     long opened;
@@ -33,6 +35,7 @@ public class WindowMarket : WindowAdOffer
     RequirementTimeResource MarketOpens => Farm.Reference.timeMarketOpens;
     bool HasEnoughPlots => opened >= Farm.Reference.marketOpensAt;
 
+    /// <summary>Handles the main button: starts the next season, closes the window, or starts the harvest, with an ad if the waiting time isn't over.</summary>
     public void CheckToMarket()
     {
         var price = Farm.Reference.marketPrice;
@@ -42,12 +45,14 @@ public class WindowMarket : WindowAdOffer
         else if (price.Check(Payer!, 1)) price.Pay(Payer!, OnAdsComplete, 1);
     }
 
+    /// <summary>Starts the harvest.</summary>
     public void ToHarvest()
     {
         Request(Page.Harvest);
         SendToUI(Message.ToHarvest);
     }
 
+    /// <summary>Ends the season and starts the next one.</summary>
     public void NextSeason()
     {
         Farm.NextSeason();
@@ -69,7 +74,7 @@ public class WindowMarket : WindowAdOffer
         else ShowOffer(seeds);
     }
 
-    /// <summary>From the season's end there is no way back: the harvest is sold.</summary>
+    /// <summary>Updates the waiting time and handles Escape. After the harvest, the window can't be closed.</summary>
     protected override void OnFrame()
     {
         if (nextSeason) return;
@@ -77,7 +82,7 @@ public class WindowMarket : WindowAdOffer
         if (HasEnoughPlots) ShowWait(MarketOpens.Left);
     }
 
-    /// <summary>Whoever leaves the harvest again finds the market open: the ad was for all of the wait.</summary>
+    /// <summary>Opens the market after an ad. It stays open if the player then abandons the harvest.</summary>
     protected override void Reward()
     {
         MarketOpens.DataResource?.Set(0);

@@ -3,18 +3,22 @@ using static ZuTools.UIAnimationEvent;
 
 namespace Vrex.UI;
 
-/// <summary>Counts up what all seeds now add to the income, while they fly from the cart. Then it leads to the garden.</summary>
+/// <summary>Shows how much all seeds now raise the income, while the new seeds fly from the cart. Then it leads to the garden.</summary>
 public class WindowNewSeasonBonus : WindowFarm
 {
     const float CartArrives = 2, CountAfter = 0.6f, CalmAfter = 2.5f;
 
-    /// <summary>Open shows it for as long as it stays. Custom1 is a tick of the count, Custom2 its end.</summary>
+    /// <summary>Animations of the banner: Open for the whole time it is visible, Custom1 for each tick of the count, Custom2 for its end.</summary>
     public ZuView view = null!;
+
+    /// <summary>Label that counts up to the bonus.</summary>
     public CountUp val = null!;
     public int soundMarket = -1;
 
+    /// <summary>The shown bonus in per cent.</summary>
     public double Percent { get => val.Amount; set => val.Amount = value; }
 
+    /// <summary>Returns to the garden when the banner has disappeared.</summary>
     public void OnViewAnimationComplete(ZuView _, UIAnimationEvent done)
     {
         if (done == Open && UI?.CurrentPage == Page.NextSeasonBonus) Request(Page.Base);

@@ -1,9 +1,9 @@
 namespace Vrex.UI;
 
-/// <summary>A button for each language. The one in use is green.</summary>
+/// <summary>Lets the player choose a language. The button of the current language is green.</summary>
 public class WindowLanguage : Window
 {
-    /// <summary>A button with its label as its first child.</summary>
+    /// <summary>Template of a language button. Its label is the first child.</summary>
     public Template template = null!;
     public Transform buttonsParent = null!;
     public Button btnClose = null!;
@@ -12,6 +12,8 @@ public class WindowLanguage : Window
 
     static ILocalization Texts => ExtensionMethods.Localization!;
 
+    /// <summary>Switches to a language and returns to the settings.</summary>
+    /// <param name="index">Index among the available languages.</param>
     public void OnPick(int index)
     {
         Texts.SetSystemLanguage(Texts.GetAvailableLanguages()[index]);
@@ -39,7 +41,7 @@ public class WindowLanguage : Window
         buttons.Add(button);
     }
 
-    /// <summary>Two languages that devices have no number for go by the numbers of others.</summary>
+    /// <summary>Returns the name of a language in text keys. Two languages have no number of their own and use those of other languages.</summary>
     static string NameOf(Language language) => language switch
     {
         Language.Catalan => "LatAm",

@@ -2,12 +2,12 @@ using static Vrex.FARM.DataFarm;
 
 namespace Vrex.UI;
 
-/// <summary>The farm's settings: beside sound and screen, the ways to language, statistics and rating.</summary>
+/// <summary>Settings of the farm: sound and screen, and buttons for language, statistics, purchases and rating.</summary>
 public class WindowSettingsFarm : Window
 {
     public Button btnClose = null!, btnLanguage = null!, btnStat = null!, btnPurchases = null!, btnRate = null!;
 
-    /// <summary>Says that the store has been asked, since there is seldom anything that it would bring back.</summary>
+    /// <summary>Text of the button that restores purchases. It confirms the request, since there is rarely anything to restore.</summary>
     public Label purchasesText = null!;
 
     public override void Reaction(Message message, object?[] parameters)
@@ -38,7 +38,7 @@ public class WindowSettingsFarm : Window
     }
 }
 
-/// <summary>Lets the button beside it lead to a page.</summary>
+/// <summary>Lets the button on its object open a page.</summary>
 public class PageButton : Component
 {
     public Page page;

@@ -1,6 +1,6 @@
 namespace Vrex.UI;
 
-/// <summary>What the player has done on the farm so far, in numbers.</summary>
+/// <summary>Statistics of everything that the player has done on the farm.</summary>
 public class WindowStat : Window
 {
     const string Hours = "stat_hours", Icons = "UI/Icons/";
@@ -9,10 +9,10 @@ public class WindowStat : Window
     public Button btnClose = null!;
     public Label subtitle = null!;
 
-    /// <summary>The rows in their order. Each is the key of its caption too.</summary>
+    /// <summary>The rows in their order. Each entry is the text key of a row's caption.</summary>
     public List<string> keys = [];
 
-    /// <summary>Has a <see cref="StatRow"/>.</summary>
+    /// <summary>Template of a row, with a <see cref="StatRow"/>.</summary>
     public Template row = null!;
     public Transform rowsParent = null!;
 
@@ -54,7 +54,7 @@ public class WindowStat : Window
         "stat_exp" => ($"{Count("resources.experience")}", "Elements/icon_level"),
         "stat_lootBoxes" => ($"{Count("resources.boxes")}", "Shop/image_box_1"),
         "stat_totalGold" => (Farm.GoldTotal.Value.ToFormatNumberFarm(4), "Elements/icon_gold"),
-        // Nothing counts these.
+        // These are not counted by anything.
         "stat_quests" => ("0", "Elements/icon_check"),
         "stat_gifts_opened" or "stat_gifts_sent" => ("0", "Elements/Gift"),
         _ => null,
@@ -63,7 +63,7 @@ public class WindowStat : Window
     static long Count(string resourceId) => (long)Farm.Resource(resourceId).Value;
 }
 
-/// <summary>One number of the statistics.</summary>
+/// <summary>A row of the statistics.</summary>
 public class StatRow : Component
 {
     public Label label = null!, value = null!;

@@ -3,20 +3,24 @@ using static Vrex.SettingName;
 
 namespace Vrex.FARM;
 
-/// <summary>A bonus whose grades follow from a rule. Its table holds only the present grade and those that the shop may show.</summary>
-/// <param name="Table">The first and the last grade of the table, for the grade that the player has.</param>
-/// <param name="Price">Of a grade above 0, in <paramref name="Currency"/>.</param>
+/// <summary>Calculates the grades of a bonus that has no end. Its table only holds the player's grade and those that the shop may show next.</summary>
+/// <param name="Id">Id of the bonus.</param>
+/// <param name="Currency">Id of the resource that pays for it.</param>
+/// <param name="Table">Returns the first and last grade of the table for the player's grade.</param>
+/// <param name="Price">Returns the price of a grade above 0.</param>
+/// <param name="Gives">Returns the settings that a grade brings.</param>
 sealed record BonusFormula(
     string Id, string Currency, Func<long, (long First, long Last)> Table, Func<long, double> Price, Func<long, (SettingName Name, double Value)[]> Gives)
 {
     const string Gold = "resources.gold", Seeds = "resources.seeds", Gems = "resources.gems";
 
-    /// <summary>A family ends where its settings would outgrow single precision.</summary>
+    /// <summary>Highest value of a setting. A bonus ends before it would exceed single precision.</summary>
     const double Highest = 1e38;
 
-    /// <summary>By how much each step of the profits for seeds exceeds the one before, in rounds of five. Every fifth is left out.</summary>
+    /// <summary>Factors between the steps of the bonus for seeds, in rounds of five. Every fifth step is left out.</summary>
     static readonly int[] stepFactors = [3, 3, 4, 2, 5];
 
+    /// <summary>Returns the formulas of all bonuses without an end.</summary>
     public static IEnumerable<BonusFormula> All(ReferenceBonusesFarm bonuses)
     {
         (long, long) Ahead(long grade) => (grade, grade + bonuses.shopItemsCount);
@@ -32,6 +36,7 @@ sealed record BonusFormula(
             p => [(Earning, Max(3 * p - 1, 0)), (Count, p > 0 ? 3 : 1), (Mass, p == 1 ? 1 : 3 * p - 3)]);
     }
 
+    /// <summary>Returns the table of grades for the player's current grade.</summary>
     public List<IReference> GradesAt(long grade)
     {
         var (first, last) = Table(grade);
@@ -55,10 +60,10 @@ sealed record BonusFormula(
         };
     }
 
-    /// <summary>Grades 0, 1, 2 and so on hold the steps -1, 0, 1, 2, 3, 4, 6, 7, 8, 9, 11.</summary>
+    /// <summary>Returns the step of a grade. The grades 0, 1, 2 and so on have the steps -1, 0, 1, 2, 3, 4, 6, 7, 8, 9, 11.</summary>
     static long StepOf(long grade) => grade - 1 + (grade - 2) / (stepFactors.Length - 1);
 
-    /// <summary>The last grade whose step lies before that one, but at least the next.</summary>
+    /// <summary>Returns the last grade whose step lies before the given one, but at least the next grade.</summary>
     static long LastBefore(long grade, long step)
     {
         var last = grade + 1;

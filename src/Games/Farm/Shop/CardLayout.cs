@@ -1,6 +1,6 @@
 namespace Vrex.UI.FARM;
 
-/// <summary>Puts the cards of a scroll view in one row that goes sideways or, in an upright window, in two columns that go down.</summary>
+/// <summary>Arranges the cards of a scroll view: in one horizontal row, or in two columns in an upright window.</summary>
 public class CardLayout : Component
 {
     const int UprightColumns = 2, OneRow = 1000;
@@ -8,12 +8,12 @@ public class CardLayout : Component
     public ScrollView view = null!;
     public Grid cards = null!;
 
-    /// <summary>How many cards of a row are seen in a wide window. A part of one tells that there are more.</summary>
+    /// <summary>Number of cards visible in a wide window. The fraction shows a part of the next card, as a hint to scroll.</summary>
     public float inView = 4.4f;
 
     Vector2 room;
 
-    /// <summary>Shows the first cards.</summary>
+    /// <summary>Scrolls to the first card.</summary>
     public void Rewind() => view.NormalizedPosition = new(0, 1);
 
     protected override void OnEnabled() => OnFrame();
@@ -29,9 +29,9 @@ public class CardLayout : Component
         view.Vertical = isUpright;
         cards.Columns = isUpright ? UprightColumns : OneRow;
         Rewind();
-        // After the rewind, which places the cards by the size that they had.
+        // Set after scrolling back, which still uses the previous size of the cards.
         (cards.Transform.Offset, cards.Transform.LocalScale) = (Vector2.Zero, new(scale, scale, 1));
-        // A few cards stand in the middle.
+        // If there are only a few cards, centres them.
         cards.Get<LayoutItem>()!.MinSize = new(MathF.Floor(room.X / scale), 0);
     }
 }

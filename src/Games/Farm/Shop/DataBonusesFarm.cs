@@ -2,13 +2,13 @@ using static Vrex.ExtensionsBase;
 
 namespace Vrex.FARM;
 
-/// <summary>The grades that the player has of the farm's bonuses, and those that the shop offers next.</summary>
+/// <summary>The player's bonuses on the farm, and the grades that the shop offers next.</summary>
 public class DataBonusesFarm : DataPermanentBonuses, ISubscriber
 {
-    /// <summary>The offer of the season's seeds without its end.</summary>
+    /// <summary>Id of the offer that brings the seeds of a season without ending it.</summary>
     public const string QuickSeeds = "actions.quickseeds";
 
-    /// <summary>Besides those of the plots, these begin anew with each season.</summary>
+    /// <summary>Bonuses for the whole farm that are reset each season. Those of single plots are reset, too.</summary>
     static readonly string[] seasonal = ["pBonus.acceleration", "pBonus.profits", "pBonus.seeds", "pBonus.seeds.percent", "pBonus.seeds.profits"];
 
     readonly Dictionary<string, long> lastGrades = [];
@@ -17,17 +17,20 @@ public class DataBonusesFarm : DataPermanentBonuses, ISubscriber
     public string Description { get => "DataBonusesFarm"; set { } }
     public new ReferenceBonusesFarm Reference => (ReferenceBonusesFarm)base.Reference!;
 
-    /// <summary>Every grade on sale, the cheapest first, whatever it is paid with.</summary>
+    /// <summary>All grades on sale, sorted by price, whatever their currency.</summary>
     public List<IShopItemData> ShopList { get; private set; } = [];
 
+    /// <summary>Not used by the game, but part of its saves.</summary>
     [Saved] public long BonusLevelAcceleration { get; set; }
+
+    /// <summary>Not used by the game, but part of its saves.</summary>
     [Saved] public long BonusLevelProfits { get; set; }
 
     DataFarm Farm => field ??= DataFarm.Current;
     BonusFormula[] Families => field ??= [.. BonusFormula.All(Reference)];
     ReferenceRewardUniversal QuickSeedsReward => field ??= GetRef<ReferenceAction>(ReferenceType.Actions, QuickSeeds)!.reward;
 
-    /// <summary>Works out the grades that follow the present ones, and lists the offers anew.</summary>
+    /// <summary>Calculates the next grades of all bonuses and updates the offers.</summary>
     public void GenerateGrades()
     {
         foreach (var family in Families)
@@ -41,7 +44,7 @@ public class DataBonusesFarm : DataPermanentBonuses, ISubscriber
         ListOffers();
     }
 
-    /// <summary>Tells the player when an offer has come within reach.</summary>
+    /// <summary>Notifies the player if an offer has become affordable.</summary>
     public void ResourcesChanged()
     {
         UpdateQuickSeeds();
@@ -50,7 +53,7 @@ public class DataBonusesFarm : DataPermanentBonuses, ISubscriber
         if (hasNews) SendToUI(Message.ShopNotification);
     }
 
-    /// <summary>Takes back what was bought for one season.</summary>
+    /// <summary>Removes all bonuses that last only one season.</summary>
     public void ResetBonuses()
     {
         DataBonusFarm[] ended = [.. Farm.Slots.Plots.SelectMany(plot => BonusesOf(plot.Reference)).Concat(seasonal.Select(id => GetItem<DataBonusFarm>(id)!))];
@@ -107,7 +110,7 @@ public class DataBonusesFarm : DataPermanentBonuses, ISubscriber
             .Select(Dictionary.GetValueOrDefault).OfType<DataBonusFarm>();
 }
 
-/// <summary>The grade that the player has of one bonus of the farm.</summary>
+/// <summary>The player's grade of one bonus on the farm.</summary>
 public class DataBonusFarm : DataPermanentBonus
 {
     public DataBonusFarm(string id, IReference reference) : base(id, reference) { }
@@ -115,10 +118,10 @@ public class DataBonusFarm : DataPermanentBonus
 
     public override ReferenceBonusFarm Reference => (ReferenceBonusFarm)base.Reference!;
 
-    /// <summary>None for a bonus of the whole farm.</summary>
+    /// <summary>The plot to which the bonus belongs, or null if it applies to the whole farm.</summary>
     public DataSlotFarm? Plot => Reference.SlotAttachment ? field ??= GetData<DataSlotFarm>(ReferenceType.Slots, $"slot.{Reference.slotGroup}") : null;
 
-    /// <summary>A delivery brings its seeds at once.</summary>
+    /// <summary>Buys the next grade. A delivery of seedlings is planted at once.</summary>
     public override bool Buy(IPayer payer)
     {
         if (!base.Buy(payer)) return false;

@@ -1,6 +1,6 @@
 namespace Vrex.FARM;
 
-/// <summary>A jump in time whose gold lies on the plots afterwards, to be collected like any other.</summary>
+/// <summary>A jump in time. Its gold appears on the plots and is collected there as usual.</summary>
 public class DataTimeWarpFarm : DataTimeWarp
 {
     public DataTimeWarpFarm(string id, IReference reference) : base(id, reference) { }
@@ -15,7 +15,7 @@ public class DataTimeWarpFarm : DataTimeWarp
     }
 }
 
-/// <summary>The farm's jumps in time.</summary>
+/// <summary>All jumps in time of the farm.</summary>
 public class DataTimeWarpsFarm : DataTimeWarps
 {
     public override Data Create(IReference record) => new DataTimeWarpFarm(FreeId, record);

@@ -2,7 +2,7 @@ using static Vrex.FARM.DataLootBoxesFarm;
 
 namespace Vrex.UI.FARM;
 
-/// <summary>The card of one offer, in the colours of what it is paid with. The shop shows it, and the collection for its boxes.</summary>
+/// <summary>Card of an offer, coloured by its currency. Used in the shop and, for boxes, in the collection.</summary>
 public class ItemShop : UIBase, IUIItemRect
 {
     const string Automation = "pBonus.automation.", Permanent = "pBonus.profits.permanent", Week = "timeWarps.7days";
@@ -10,19 +10,21 @@ public class ItemShop : UIBase, IUIItemRect
     public Button button = null!;
     public Label title = null!, text = null!, price = null!;
 
-    /// <summary>The gems that a product of the store brings.</summary>
+    /// <summary>Number of gems that a product of the store brings.</summary>
     public Label value = null!;
 
-    /// <summary>Stands in place of the button and says why: an earlier grade has not been bought, or the offer would give nothing.</summary>
+    /// <summary>Replaces the button and gives the reason why the offer can't be bought now.</summary>
     public Label textBloxker = null!;
 
-    /// <summary>The digit on the pictures that need one: the first label places it, the second shows it.</summary>
+    /// <summary>Digit on some pictures: the first label sets its position, the second shows it.</summary>
     public Label textCenter1 = null!, textCenter2 = null!;
     public Label textBoxesCount = null!;
     public Image background = null!, frame = null!, header = null!;
+
+    /// <summary>Pictures of the offer, of the price and of the loot boxes. The cat decorates one of the offers.</summary>
     public Image icon = null!, shadowIcon = null!, automationIcon = null!, cat = null!, iconPrice = null!, iconBoxesCount = null!;
 
-    /// <summary>Of a price that can't be paid.</summary>
+    /// <summary>Colour of a price that the player can't pay.</summary>
     public Color dear = Color.White;
     public int soundClick = -1;
 
@@ -36,7 +38,7 @@ public class ItemShop : UIBase, IUIItemRect
     string Id => data.Data.ReferenceId;
     static DataLootBoxesFarm Boxes => DataFarm.Current.LootBoxes;
 
-    /// <summary>Takes an offer and the page. A card can be given another offer at any time.</summary>
+    /// <summary>Sets up the card. Parameters: the offer and the page. Can be called again to show another offer.</summary>
     public void Initialize(params object?[] parameters)
     {
         page = parameters.Get<Page>(0);
@@ -44,6 +46,7 @@ public class ItemShop : UIBase, IUIItemRect
         InitShopItem();
     }
 
+    /// <summary>Redraws the whole card.</summary>
     public void InitShopItem()
     {
         button.Offer = data;
@@ -60,6 +63,10 @@ public class ItemShop : UIBase, IUIItemRect
         Watch(data.Resource);
     }
 
+    /// <summary>Returns a colour for cards with a certain currency.</summary>
+    /// <param name="resourceId">Id of the currency.</param>
+    /// <param name="frame">Whether to return the frame's colour.</param>
+    /// <param name="header">Whether to return the header's colour. If both are false, returns the background's colour.</param>
     public static Color GetColor(string resourceId, bool frame, bool header)
     {
         (string? Frame, string? Header, string? Background) colors = resourceId switch
@@ -83,13 +90,14 @@ public class ItemShop : UIBase, IUIItemRect
         price.Color = data.Resource?.Value < data.Price.amount ? dear : Color.White;
     }
 
-    /// <summary>Shows the boxes in stock.</summary>
+    /// <summary>Updates the number of boxes that the player has.</summary>
     public void UpdateUI()
     {
         textBoxesCount.Text = $"{Boxes.Owned}";
         button.Interactable = Boxes.Owned > 0;
     }
 
+    /// <summary>Buys the offer or, in the collection, opens a box.</summary>
     public void OnClick()
     {
         if (page == Page.Crops) Boxes.Take(data, Payer!);
@@ -105,7 +113,7 @@ public class ItemShop : UIBase, IUIItemRect
 
     protected override void Init() => button.Clicked.Add(OnClick);
 
-    /// <summary>An automation bought on the same shelf begins to earn only after the cards were drawn.</summary>
+    /// <summary>Checks for a change each frame. An automation bought on the same shelf starts to earn only after the cards were drawn.</summary>
     protected override void OnFrame()
     {
         if (obstacle != null && data.Obstacle is null) UpdateButton();
@@ -168,7 +176,10 @@ public class ItemShop : UIBase, IUIItemRect
 
     string Key(string kind) => data.Name.Replace("name", kind);
 
-    /// <summary>A further line: the income per second that goes with the paid seeds. Kept seeds raise the income, so a card can cost more than it brings.</summary>
+    /// <summary>
+    /// Returns a line about the income that is lost by paying with seeds, or an empty text. Seeds raise the income, so an offer may cost
+    /// more than it brings.
+    /// </summary>
     string LossOfIncome()
     {
         var price = data.Price.amount;
@@ -179,7 +190,7 @@ public class ItemShop : UIBase, IUIItemRect
         return "\n" + string.Format("shop_fewerSeeds".Translate(), string.Format("stuff_incomePerSecondShort".Translate(), loss.ToFormatNumberFarm(3))).Color("#a3231f");
     }
 
-    /// <summary>What the description leaves open.</summary>
+    /// <summary>Returns the values to insert into the description.</summary>
     object?[] Details()
     {
         if (data.TimeWarp is { } warp) return [warp.Reference!.reward.seconds.GetTimeString(1, alwaysTwoDigits: false, spaceAfterNumber: true).TrimEnd()];

@@ -1,13 +1,14 @@
 namespace Vrex.FARM;
 
-/// <summary>All bonuses of the farm. Those that never end have no grades here: see <see cref="BonusFormula"/>.</summary>
+/// <summary>All bonuses of the farm. The grades of bonuses without an end are calculated by <see cref="BonusFormula"/>.</summary>
 public class ReferenceBonusesFarm : ReferenceList<ReferenceBonusFarm>
 {
+    /// <summary>Not used by the game.</summary>
     public double seedsIncomeCoefficient = 0.0001f;
 
-    /// <summary>How many offers a shelf of the shop holds, and so how far ahead grades are worked out.</summary>
+    /// <summary>Highest number of offers on a shelf of the shop. Also the number of grades that are calculated ahead.</summary>
     public int shopItemsCount = 10;
 
-    /// <summary>For each plot, the gold that its first grade of profit costs.</summary>
+    /// <summary>Price in gold of the first profit bonus of each plot.</summary>
     public List<double> slotProfitsStartValue = [];
 }

@@ -2,7 +2,7 @@ using static Vrex.ExtensionsBase;
 
 namespace Vrex.FARM;
 
-/// <summary>Anything that the farm sells, in the one shape in which its windows show and buy it.</summary>
+/// <summary>Any offer of the farm in a common form, so that all windows can show and buy it in the same way.</summary>
 public class ShopItemData : IShopItemData
 {
     const string Gold = "resources.gold", Seeds = "resources.seeds", Gems = "resources.gems", Money = "resources.money";
@@ -65,7 +65,7 @@ public class ShopItemData : IShopItemData
 
     Reference Record => (Reference)Data.Reference!;
 
-    /// <summary>A later grade waits for the one before, and one that has been bought is not bought again.</summary>
+    /// <summary>Whether this grade is the next one to buy. Later grades must wait, and earlier ones are already owned.</summary>
     bool IsNext => Grade is null || Grade.level == Bonus!.Grade + 1;
 
     public bool Buy(IPayer payer, bool confirmed)
@@ -89,37 +89,48 @@ public class ShopItemData : IShopItemData
     }
 }
 
-/// <summary>An offer of the farm: a grade of a bonus, an action, a time warp or a product of the store.</summary>
+/// <summary>An offer of the farm: a grade of a bonus, an action, a jump in time or a product of the store.</summary>
 public interface IShopItemData
 {
+    /// <summary>The bonus on sale, or null for other offers.</summary>
     DataBonusFarm? Bonus { get; }
+
+    /// <summary>The grade of the bonus on sale, or null for other offers.</summary>
     ReferenceBonusGrade? Grade { get; }
+
+    /// <summary>The action on sale, or null for other offers.</summary>
     DataAction? Action { get; }
+
+    /// <summary>Saved data of whatever is on sale.</summary>
     Data Data { get; }
+
+    /// <summary>The jump in time on sale, or null for other offers.</summary>
     DataTimeWarp? TimeWarp { get; }
 
-    /// <summary>What it is paid with; none for a product of the store.</summary>
+    /// <summary>Resource that pays for the offer, or null for a product of the store.</summary>
     DataResource? Resource { get; }
 
-    /// <summary>What grows on the plot to which its bonus belongs.</summary>
+    /// <summary>Plant on the plot to which the bonus belongs, or null.</summary>
     DataPlant? Plant { get; }
+
+    /// <summary>The store product on sale, or null for other offers.</summary>
     DataPurchase? Purchase { get; }
     string ResourceID { get; }
 
-    /// <summary>A key in which "name" stands for "title" or for "text".</summary>
+    /// <summary>Key of the texts. Replacing "name" in it with "title" or "text" gives the keys of title and description.</summary>
     string Name { get; }
     ReferencePriceResource Price { get; }
 
-    /// <summary>The same for two offers of the same thing.</summary>
+    /// <summary>Identifies what is on sale. Two offers of the same thing have the same id.</summary>
     string ID { get; }
 
-    /// <summary>Whether it can be paid, and would give something for it.</summary>
+    /// <summary>Whether the player can pay for the offer and it would have an effect.</summary>
     bool EnoughMoney { get; }
 
-    /// <summary>The key of the reason why it would give nothing now; none if it would give something.</summary>
+    /// <summary>Key of the reason why the offer would have no effect now, or null if it would have one.</summary>
     string? Obstacle { get; }
 
-    /// <summary>Whether it has become affordable since this was last asked.</summary>
+    /// <summary>Whether the offer has become affordable since the last read of this property.</summary>
     bool JustGotMoney { get; }
     bool IsBonus { get; }
     bool IsAction { get; }
@@ -127,7 +138,9 @@ public interface IShopItemData
     bool IsPurchase { get; }
     string Icon { get; }
 
-    /// <summary>Buys it. Unless confirmed, a price in gems only opens the question; a product is left to the store.</summary>
-    /// <returns>Whether it has been paid and given by now.</returns>
+    /// <summary>Buys the offer. A store product starts the store's dialog.</summary>
+    /// <param name="payer">The player who pays.</param>
+    /// <param name="confirmed">Whether the player has confirmed the purchase. If not, a price in gems only opens the question.</param>
+    /// <returns>Whether the offer was paid for and delivered at once.</returns>
     bool Buy(IPayer payer, bool confirmed);
 }

@@ -1,6 +1,6 @@
 namespace Vrex.UI.FARM;
 
-/// <summary>Asks before gems are spent in the shop. The offer comes with the page, and so does the page to which it leads back.</summary>
+/// <summary>Asks for confirmation before gems are spent in the shop. The offer and the page to return to come as window parameters.</summary>
 public class WindowPurchaseConfirm : Window
 {
     public Button btnClose = null!, btnAction = null!;
@@ -9,6 +9,7 @@ public class WindowPurchaseConfirm : Window
 
     IShopItemData? data;
 
+    /// <summary>Buys the offer and closes the window.</summary>
     public void Action()
     {
         data?.Buy(Payer!, confirmed: true);

@@ -2,23 +2,33 @@ using ZuTools;
 
 namespace Vrex.UI.FARM;
 
-/// <summary>The shop: a shelf for each thing to pay with, one with the first choice of all, and a cat.</summary>
+/// <summary>The shop of the farm, with one shelf for each currency and one with a selection. It also has a cat.</summary>
 public class WindowShopFarm : WindowFarm
 {
     const string Gold = "resources.gold", Seeds = "resources.seeds", Gems = "resources.gems", Home = "home", Money = "money";
 
-    /// <summary>Until this step of the tutorial is done, there is only the shelf with the first automation.</summary>
+    /// <summary>Tutorial step up to which the shop has only one shelf, with the first automation.</summary>
     const long AutomationStep = 9;
+
+    /// <summary>Widths of a tab and of the selected tab, and the position where the cat hides, in pixels.</summary>
     const float TabWidth = 187, SelectedTabWidth = 234, CatsHideout = 1610;
 
-    /// <summary>For each tab, from the right: its toggle, its kind, and what holds its cards inside its shelf.</summary>
+    /// <summary>Toggles of the shelves, from right to left.</summary>
     public List<Toggle> toggles = [];
+
+    /// <summary>What each shelf sells: the id of a currency for offers paid with it, "home" for the selection, or "money" for store products.</summary>
     public List<string> resources = [];
+
+    /// <summary>Parent of the cards on each shelf.</summary>
     public List<Transform> itemsParent = [];
 
     public Transform togglesRect = null!;
+
+    /// <summary>Message shown on an empty shelf.</summary>
     public SceneObject soldOut = null!;
     public Button btnClose = null!;
+
+    /// <summary>Cat that hides when it is clicked.</summary>
     public ZuView cat = null!;
     public int soundCat = -1;
 
@@ -27,11 +37,11 @@ public class WindowShopFarm : WindowFarm
 
     int LastTab => toggles.Count - 1;
 
-    /// <summary>A number that comes with the page is that of the tab, counted from the last.</summary>
+    /// <summary>Reacts to messages. A page change may name the shelf to open, counted from the last one.</summary>
     public override void Reaction(Message message, object?[] parameters)
     {
         base.Reaction(message, parameters);
-        // Not only after showing: the bar asks for the gems above the open shop too.
+        // Handled here and not only when the window opens, because the resource bar can request another shelf of the open shop.
         if (message == Message.SetPage && IsShown) OpenTab(LastTab - Math.Clamp(parameters.Int(), 0, LastTab));
         if (message == Message.TutorialStepComplete) togglesRect.Object.Active = Farm.Tutorial.Step >= AutomationStep;
     }
@@ -49,8 +59,11 @@ public class WindowShopFarm : WindowFarm
         });
     }
 
+    /// <summary>Returns the bonuses on sale for a currency.</summary>
+    /// <param name="type">Id of the currency.</param>
     public List<IShopItemData> BuildBonusesList(string type) => Farm.Bonuses.ShopList.FindAll(entry => entry.ResourceID == type);
 
+    /// <summary>Returns the offers for gems.</summary>
     public List<IShopItemData> BuildGemsList()
     {
         var entries = GetRefs<ReferenceRewardsUniversal>(ReferenceType.Rewards)!.items.Select(offer => EntryOf(offer.resourceType, offer.ResourceId));
@@ -58,6 +71,7 @@ public class WindowShopFarm : WindowFarm
         return [.. entries.OfType<IShopItemData>()];
     }
 
+    /// <summary>Returns the selection: one offer of each shelf.</summary>
     public List<IShopItemData> BuildQuickList() =>
     [
         .. BuildBonusesList(Gold).Take(1),
@@ -66,8 +80,10 @@ public class WindowShopFarm : WindowFarm
         .. BuildMoneyList().Skip(Farm.PurchaseWithPriority).Take(1),
     ];
 
+    /// <summary>Returns the products of the store.</summary>
     public List<IShopItemData> BuildMoneyList() => [.. Farm.Purchases.Items.Cast<DataPurchase>().Select(product => new ShopItemData(product))];
 
+    /// <summary>Shows offers on the open shelf.</summary>
     public void UpdateItems(List<IShopItemData> list)
     {
         var cards = items[currentTab];
@@ -118,7 +134,7 @@ public class WindowShopFarm : WindowFarm
         UpdateUI();
     }
 
-    /// <summary>The first tab stays and grows to the right; all others make room to the left.</summary>
+    /// <summary>Moves the tabs to make space for the selected one, which is wider. The first tab stays in place.</summary>
     void LayOutTabs()
     {
         var right = 0f;
@@ -151,7 +167,7 @@ public class WindowShopFarm : WindowFarm
 
     ZuView ViewOf(int tab) => toggles[tab].Object.Get<ZuView>()!;
 
-    /// <summary>None for what does not exist, or has no further grade.</summary>
+    /// <summary>Returns the offer for a record, or null if the record doesn't exist or has no further grade.</summary>
     static ShopItemData? EntryOf(ReferenceType type, string id) => GetDatas<DataCollection>(type)?.Dictionary.GetValueOrDefault(id) switch
     {
         DataTimeWarp warp => new(warp),

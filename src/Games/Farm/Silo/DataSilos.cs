@@ -2,42 +2,45 @@ using static Vrex.ExtensionsBase;
 
 namespace Vrex.FARM;
 
-/// <summary>The silo: while the player is away, it stores what the automated plots earn a second time, as far as it has room.</summary>
+/// <summary>The silo. While the player is away, it stores an extra copy of the income from automated plots, up to its capacity.</summary>
 public class DataSilos : DataCollection
 {
-    /// <summary>A shorter pause is no absence.</summary>
+    /// <summary>Shortest absence in seconds that counts.</summary>
     const double ShortestAbsence = 60;
 
+    /// <summary>Raised when a level was bought, when gold from an absence is waiting, and when it was collected.</summary>
     public event Action? OnLevelBought, OnIdle, OnCollected;
 
     public override ReferenceType ReferenceType => ReferenceType.Silos;
     public new ReferenceSilos Reference => (ReferenceSilos)base.Reference!;
 
-    /// <summary>How much it holds, from 0.</summary>
+    /// <summary>Level of the silo, from 0. It sets the capacity.</summary>
     [Saved(Min = 0)] public long CurrentLevel { get; private set; }
 
-    /// <summary>When the absence began; it stays as long as gold waits.</summary>
+    /// <summary>Time at which the player's absence began. It stays the same while gold is waiting.</summary>
     [Saved] public double LastActiveTS { get; private set; }
 
-    /// <summary>How it looks, from 0.</summary>
+    /// <summary>Number of the silo's picture, from 0. It changes with some of the levels.</summary>
     [Saved] public long CurrentGrade { get; private set; }
 
     [Saved] public bool SiloReceived { get; private set; }
 
-    /// <summary>The gold that waits. After a restart it is worked out again.</summary>
+    /// <summary>Gold waiting in the silo. It isn't saved, but calculated again after a restart.</summary>
     public double IdleProfit { get; private set; }
 
     public DataSilo CurrentSilo => At(CurrentLevel)!;
     public DataSilo? NextSilo => At(CurrentLevel + 1);
     public bool MaxLevel => NextSilo is null;
 
+    /// <summary>Sets the start of the player's absence to now.</summary>
     public void SaveTS()
     {
         LastActiveTS = CurrentTime();
         Send();
     }
 
-    /// <summary>Empties the silo into the farm's gold, that many times over.</summary>
+    /// <summary>Pays the waiting gold and empties the silo.</summary>
+    /// <param name="multiply">Factor on the gold, such as 2 after an ad.</param>
     public void Collect(double multiply)
     {
         DataFarm.Current.AddGold(IdleProfit * multiply);
@@ -53,6 +56,7 @@ public class DataSilos : DataCollection
     }
 
     /// <summary>Buys the next level.</summary>
+    /// <returns>False if the player can't pay or there is no further level.</returns>
     public bool Buy(IPayer payer)
     {
         var isPaid = NextSilo?.Reference.price.Pay(payer, null, 1) == true;
@@ -76,13 +80,14 @@ public class DataSilos : DataCollection
         CurrentLevel = Math.Min(CurrentLevel, Reference.items.Count - 1);
     }
 
+    /// <summary>Gives the silo to the player.</summary>
     internal void Receive()
     {
         SiloReceived = true;
         Send();
     }
 
-    /// <summary>Any earlier, the income would lack its bonuses.</summary>
+    /// <summary>Starts to check for absences. Called only after all bonuses are loaded, since they affect the income.</summary>
     internal void ProfileLoaded() => MonoBehaviourBase.Coroutines?.StartStaticCoroutine(this, Watch());
 
     DataSilo? At(long level) => level < Reference.items.Count ? GetItem<DataSilo>(Reference.items[(int)level].id) : null;
@@ -114,7 +119,7 @@ public class DataSilos : DataCollection
     }
 }
 
-/// <summary>Stands for one level of the silo.</summary>
+/// <summary>A level of the silo.</summary>
 public class DataSilo : Data
 {
     public DataSilo(string id, IReference reference) : base(id, reference) { }

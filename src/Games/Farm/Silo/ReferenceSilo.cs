@@ -1,24 +1,24 @@
 namespace Vrex.FARM;
 
-/// <summary>One level of the silo.</summary>
+/// <summary>Content record of a level of the silo.</summary>
 public class ReferenceSilo : Reference
 {
-    /// <summary>How many minutes of income more it holds than the level before.</summary>
+    /// <summary>Additional minutes of income that this level can store, compared with the previous one.</summary>
     [Saved] public long delta = 1;
 
-    /// <summary>The minutes of income that it holds.</summary>
+    /// <summary>Minutes of income that this level can store.</summary>
     [Saved] public long period = 1;
     [Saved] public ReferencePriceResource price = new();
 
-    /// <summary>Whether the silo gets its next picture with it.</summary>
+    /// <summary>Whether the silo gets its next picture with this level.</summary>
     [Saved] public bool levelUp;
 
     public ReferenceSilo() => type = ReferenceType.Silos;
 }
 
-/// <summary>The levels of the silo, from the first.</summary>
+/// <summary>All levels of the silo, in order.</summary>
 public class ReferenceSilos : ReferenceList<ReferenceSilo>
 {
-    /// <summary>The pictures are named so, with "_1" for the first grade.</summary>
+    /// <summary>Path of the silo's pictures without their numbers. The first one ends with "_1".</summary>
     public string siloIconsPath = "";
 }

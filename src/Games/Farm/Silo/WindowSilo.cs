@@ -1,13 +1,15 @@
 namespace Vrex.UI.FARM;
 
-/// <summary>Tells how long the silo stores gold, and sells its next level.</summary>
+/// <summary>Shows how long the silo can store income, and sells its next level.</summary>
 public class WindowSilo : Window
 {
-    /// <summary>The rank that the second level needs. Each further level needs one more.</summary>
+    /// <summary>Rank needed for the second level. Each further level needs one rank more.</summary>
     const long FirstRank = 3;
     const long Hour = 60, Day = 24 * Hour;
 
     public Button btnClose = null!, btnUpgrade = null!;
+
+    /// <summary>Storage time, price of the next level, additional time that it brings, and whether it can be bought.</summary>
     public Label description = null!, price = null!, delta = null!, status = null!;
     public Image iconPrice = null!, iconMain = null!;
     public Transform levelsParent = null!;
@@ -45,7 +47,7 @@ public class WindowSilo : Window
         for (var grade = 0; grade < Silos.Reference.items.Count(level => level.levelUp); grade++)
         {
             items.Add(UIItemType.ItemSilo.Create<ItemSilo>(levelsParent, grade)!);
-            // The gaps grow with the pictures.
+            // The gaps between the pictures grow with their sizes.
             items[grade].Transform.Offset = new(grade * (145 + 5 * grade) + 50, -75);
         }
         base.Initialize();
@@ -69,7 +71,7 @@ public class WindowSilo : Window
         iconPrice.Picture = Resources.Load<Picture>(next.price.Icon);
     }
 
-    /// <summary>With a second unit only where that is not 0.</summary>
+    /// <summary>Returns a time in words, with a second unit only if that isn't 0.</summary>
     static string InWords(long minutes)
     {
         var largestUnit = minutes >= Day ? Day : minutes >= Hour ? Hour : 1;
@@ -77,14 +79,17 @@ public class WindowSilo : Window
     }
 }
 
-/// <summary>One of the silo's looks, in their row: a shadow until it has been reached.</summary>
+/// <summary>One of the silo's pictures in a row. It is a shadow until the silo looks like it.</summary>
 public class ItemSilo : UIBase, IUIItemRect
 {
     public Image icon = null!, checker = null!;
 
     public UIItemType ItemType => UIItemType.ItemSilo;
 
-    /// <summary>Shows the silo of that grade, counted from 0, and gives it the size that goes with it.</summary>
+    /// <summary>Shows a picture of the silo and sets its size.</summary>
+    /// <param name="picture">Image that shows the silo.</param>
+    /// <param name="scaled">Object to scale.</param>
+    /// <param name="grade">Number of the picture, from 0.</param>
     public static void Draw(Image picture, Transform scaled, long grade)
     {
         var scale = 0.6f + grade / 25f;
@@ -92,7 +97,7 @@ public class ItemSilo : UIBase, IUIItemRect
         scaled.LocalScale = new(scale, scale, 1);
     }
 
-    /// <summary>Takes the grade.</summary>
+    /// <summary>Sets up the view. Parameter: the number of the picture, from 0.</summary>
     public void Initialize(params object?[] parameters)
     {
         if (DataFarm.Current.Silos.CurrentGrade >= parameters.Int()) icon.Color = checker.Color = Color.White;

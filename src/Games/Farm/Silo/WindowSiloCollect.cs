@@ -1,12 +1,12 @@
 namespace Vrex.UI.FARM;
 
-/// <summary>Hands out the gold that the silo has stored: as it is, or twice for an ad.</summary>
+/// <summary>Pays the gold stored in the silo, either plainly or doubled for an ad.</summary>
 public class WindowSiloCollect : Window
 {
     public Button btnClose = null!, btnCollect = null!, btnDouble = null!;
     public Label val = null!;
 
-    /// <summary>The silo in the garden, from which the coins fly.</summary>
+    /// <summary>The silo in the landscape, from which the coins fly.</summary>
     Transform? siloObject;
 
     static DataFarm Farm => DataFarm.Current;
@@ -17,13 +17,15 @@ public class WindowSiloCollect : Window
         Close(-1);
     }
 
+    /// <summary>Shows an ad that doubles the gold.</summary>
     public void Double()
     {
-        // First, since an ad may fail at once, and its error is to stay on screen.
+        // The window is closed first, because an ad may fail at once, and the notice about that must stay on screen.
         Close(-1);
         Farm.Reference.siloDoublePrice.Pay(Payer!, AdsResult, 1);
     }
 
+    /// <summary>Pays double the gold, or shows a notice if the ad was not watched to its end.</summary>
     public void AdsResult(bool watched)
     {
         if (watched)
@@ -45,7 +47,7 @@ public class WindowSiloCollect : Window
     {
         base.AfterShow(parameters);
         val.Text = Farm.Silos.IdleProfit.ToFormatNumberFarm(3);
-        // On the way back from a failed ad, the silo does not come along again.
+        // After a failed ad, the window opens again without this parameter.
         siloObject = parameters.Get<Button>(0)?.Transform ?? siloObject;
     }
 

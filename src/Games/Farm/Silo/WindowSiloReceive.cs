@@ -1,6 +1,6 @@
 namespace Vrex.UI.FARM;
 
-/// <summary>Makes the player a present of the silo.</summary>
+/// <summary>Gives the silo to the player as a present.</summary>
 public class WindowSiloReceive : Window
 {
     public Button btnAction = null!;

@@ -1,47 +1,48 @@
 namespace Vrex.UI;
 
 /// <summary>
-/// The hint that leads a newcomer to his first market. It says what the present step asks, watches for that to be done, and
-/// moves the tutorial on. Afterwards it only speaks at the harvest.
+/// Tutorial of the farm, up to the first market. It shows what to do in the current step and continues when that is done. Later it only
+/// shows a hint during harvests.
 /// </summary>
 public class WindowTutorial : WindowFarm
 {
+    /// <summary>Seconds before the first check, between two checks, and between two hints.</summary>
     const float FirstCheck = 2, BetweenChecks = 0.2f, BetweenHints = 1.4f;
 
-    /// <summary>Comes with each new hint, and holds the picture and the text.</summary>
+    /// <summary>Panel with picture and text. It appears with each hint.</summary>
     public Transform panel = null!;
     public Image image = null!;
     public Label text = null!;
 
-    /// <summary>Gets the same text, for a panel that takes its size from a label.</summary>
+    /// <summary>Second label with the same text, for a panel whose size depends on a label. Null for other panels.</summary>
     public Label? textSize;
 
-    /// <summary>While a step is asked for, and for a moment once it is done.</summary>
+    /// <summary>Pictures shown while a step is open, and for a moment after it is done.</summary>
     public Picture? asking, praising;
 
     public int soundDone = -1;
 
     Page currentPage = Page.Base;
 
-    /// <summary>The pause before the next hint.</summary>
+    /// <summary>Pause before the next hint.</summary>
     Routine? launch;
 
-    /// <summary>The present step's hint has been given.</summary>
+    /// <summary>Whether the hint of the current step is shown.</summary>
     bool active;
 
-    /// <summary>The cart is full, and the garden has not been seen since.</summary>
+    /// <summary>Whether the cart is full and the player has not returned to the garden since.</summary>
     bool harvested;
 
     bool lackedGold;
 
-    /// <summary>The steps by their numbers in the records.</summary>
+    /// <summary>The steps, with the numbers that they have in the records.</summary>
     enum TutorialStep { Plant, Collect, OpenPlanting, Sow, Back, SaveForPlot, SecondPlot, SaveForShop, OpenShop, Automate, Rain, SaveForThird, Sun, SaveForFourth, SixPlots, Market, Harvest, Over }
 
     DataTutorial Tutorial => Farm.Tutorial;
     TutorialStep Step => (TutorialStep)Math.Min(Tutorial.Step, (long)TutorialStep.Over);
     long Count => Tutorial.CurrentStep!.count;
 
-    /// <summary>The page that the step asks for.</summary>
+    /// <summary>Page that the player must open in the current step, or null.</summary>
     Page? Goal => Step switch
     {
         TutorialStep.OpenPlanting => Page.Plant,
@@ -63,10 +64,10 @@ public class WindowTutorial : WindowFarm
         _ => currentPage == Goal,
     };
 
-    /// <summary>What the step before saved up for this one has been spent on something else.</summary>
+    /// <summary>Whether the player has spent the gold that the previous step had asked to save.</summary>
     bool LacksGold => Step is TutorialStep.SecondPlot or TutorialStep.OpenShop && Farm.Gold.Value < Tutorial.PreviousStep!.count;
 
-    /// <summary>Whether the step's hint makes sense on this page.</summary>
+    /// <summary>Whether the hint of the current step makes sense on the current page.</summary>
     bool HasItsPlace => Step switch
     {
         TutorialStep.SaveForPlot or TutorialStep.Rain => currentPage == Page.Base,
@@ -82,7 +83,7 @@ public class WindowTutorial : WindowFarm
         {
             case Message.SetPage: FollowPage(parameters.Get<Page>(0)); break;
             case Message.AllSlotsHarvested: EndHarvest(); break;
-            // A game that was left during the harvest goes on with the season's end.
+            // If the game was closed during the harvest, it continues with the end of the season, so this step is skipped.
             case Message.NextSeason when Step == TutorialStep.Harvest: Tutorial.IncrementStep(); break;
         }
     }
@@ -95,7 +96,7 @@ public class WindowTutorial : WindowFarm
         panel.Object.Active = true;
     }
 
-    /// <summary>The hint stays for a moment, with its praise.</summary>
+    /// <summary>Ends the current step. The hint stays visible for a moment, with a picture of praise.</summary>
     public void CompleteStep()
     {
         Withdraw();
@@ -106,7 +107,7 @@ public class WindowTutorial : WindowFarm
         launch = After(BetweenHints, Launch);
     }
 
-    /// <summary>Takes the hint back, to give it again in a moment.</summary>
+    /// <summary>Hides the hint and shows a new one after a moment.</summary>
     public void BackStep()
     {
         Hide();
@@ -125,7 +126,7 @@ public class WindowTutorial : WindowFarm
         Repeat(BetweenChecks, Check, FirstCheck);
     }
 
-    /// <summary>It lies over the windows, and leaves Escape to them.</summary>
+    /// <summary>Does nothing. The hint lies above the windows and must not react to Escape.</summary>
     protected override void OnFrame() { }
 
     void Check()
@@ -182,7 +183,7 @@ public class WindowTutorial : WindowFarm
         panel.Object.Active = false;
     }
 
-    /// <summary>Whoever has put the can away too soon, or left the market without selling, is sent back first.</summary>
+    /// <summary>Shows the text of the step. A player who has left the needed page too early sees the previous step's text again.</summary>
     void SetText()
     {
         var hasLeft = (Step, currentPage) is (TutorialStep.Sow, not Page.Plant) or (TutorialStep.Harvest, not Page.Harvest);

@@ -2,15 +2,19 @@ using static Vrex.ExtensionsBase;
 
 namespace Vrex.FARM;
 
-/// <summary>Sun, rain and rainbow together. Each ends at its hour also while nobody looks, and what grew by then keeps the worth that it gave.</summary>
+/// <summary>Combined effect of sun, rain and rainbow on the income. Each ends at its time even if the game is closed. Gold earned before keeps its value.</summary>
+/// <param name="kinds">The bonuses of all types of weather.</param>
 public sealed class Weather(IEnumerable<Data> kinds)
 {
     readonly DataTimeBonus[] kinds = [.. kinds.Cast<DataTimeBonus>()];
 
-    /// <summary>What it makes of all gold now.</summary>
+    /// <summary>Current factor on all gold.</summary>
     public double IncomeFactor => FactorAt(CurrentTime());
 
-    /// <summary>What a stretch of time was worth, compared with one of that length now. Whatever weather it had, it had from its beginning.</summary>
+    /// <summary>
+    /// Returns the income of a past time span, relative to the same time with the current weather. Assumes that each weather had already
+    /// started when the time span began.
+    /// </summary>
     public double RelativeIncome(double from, double to)
     {
         var start = from;

@@ -1,18 +1,20 @@
 namespace Vrex.UI;
 
-/// <summary>Offers a weather for an ad, and counts for the quests how often it was called.</summary>
+/// <summary>Base of windows that start a weather for an ad. They also count how often each was started, which some quests ask for.</summary>
 public abstract class WindowWeatherOffer : WindowAdOffer
 {
     public Button btnClose = null!, btnAction = null!;
 
-    /// <summary>How long it lasts.</summary>
+    /// <summary>Label with the duration.</summary>
     public Label period = null!;
 
+    /// <summary>The bonus that the weather brings.</summary>
     protected abstract DataTimeBonus Bonus { get; }
 
-    /// <summary>What one ad adds, and the most that can be left.</summary>
+    /// <summary>Duration in seconds: <c>current</c> is what one ad adds, <c>max</c> is the longest time that can be left.</summary>
     protected Clamper Duration => Bonus.Reference!.settings[SettingName.Duration];
 
+    /// <summary>Shows the ad.</summary>
     public void Action() => Bonus.Buy(Payer!, ads: true, OnAdsComplete);
 
     protected override void Init()
@@ -21,6 +23,8 @@ public abstract class WindowWeatherOffer : WindowAdOffer
         btnAction.Clicked.Add(Action);
     }
 
+    /// <summary>Counts a started weather.</summary>
+    /// <param name="resourceId">Id of its counter.</param>
     protected void Count(string resourceId)
     {
         Farm.Resource(resourceId).Increment(1);
@@ -28,7 +32,7 @@ public abstract class WindowWeatherOffer : WindowAdOffer
     }
 }
 
-/// <summary>Offers a short while of sun.</summary>
+/// <summary>Offers a short time of sunshine for an ad.</summary>
 public class WindowBonusSun : WindowWeatherOffer
 {
     public Label description = null!;
@@ -52,12 +56,12 @@ public class WindowBonusSun : WindowWeatherOffer
     }
 }
 
-/// <summary>Offers hours of rain, and more of them while it rains. When the rain is about to end, it says so.</summary>
+/// <summary>Offers some hours of rain for an ad. While it rains, the offer makes the rain longer. Near its end, the window reminds the player.</summary>
 public class WindowBonusCloud : WindowWeatherOffer
 {
     public Label title = null!, description = null!, buttonText = null!;
 
-    /// <summary>What the keys of the texts end with.</summary>
+    /// <summary>End of the keys for the current texts.</summary>
     string shownState = "";
 
     protected override DataTimeBonus Bonus => Farm.BonusRain;

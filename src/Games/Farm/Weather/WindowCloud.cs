@@ -3,22 +3,26 @@ using static ZuTools.UIAnimationEvent;
 
 namespace Vrex.UI;
 
-/// <summary>The cloud in the sky. It leads to the rain's offer, and tells what a rain brings and how long it will last.</summary>
+/// <summary>The cloud in the sky. A click opens the offer for rain. While it rains, the cloud shows the effect and the remaining time.</summary>
 public class WindowCloud : WindowFarm
 {
-    /// <summary>The step of the tutorial after which it comes.</summary>
+    /// <summary>Tutorial step after which the cloud appears.</summary>
     const long CloudStep = 9;
 
-    /// <summary>Enable and Disable let it come and go.</summary>
+    /// <summary>Animations of the cloud: Enable to appear, Disable to disappear.</summary>
     public ZuView view = null!;
 
-    /// <summary>Floats with Open.</summary>
+    /// <summary>Animations of the cloud's button. Open lets the cloud float.</summary>
     public ZuView btnCloudView = null!;
     public Button btnCloud = null!;
+
+    /// <summary>Factor of the rain on the income, and remaining time.</summary>
     public Label cloudValue = null!, cloudTime = null!;
 
-    /// <summary>Shows while it rains, with all that hangs on it.</summary>
+    /// <summary>Background of the remaining time. Only shown while it rains.</summary>
     public Image cloudTimeIcon = null!;
+
+    /// <summary>Pictures of the cloud without and with rain.</summary>
     public Picture? dryCloud, rainCloud;
 
     Countdown TimeLeft => field ??= new(cloudTime, periods: 4);

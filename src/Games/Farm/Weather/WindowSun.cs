@@ -2,16 +2,17 @@ using static Vrex.ExtensionMethods;
 
 namespace Vrex.UI;
 
-/// <summary>The sun in the sky. It leads to its offer; while it shines it hurries the garden and draws the coins to itself.</summary>
+/// <summary>The sun in the sky. A click opens the offer for sunshine. While the sun shines, all animations are faster and collected coins fly to the sun.</summary>
 public class WindowSun : WindowFarm
 {
+    /// <summary>Speed of all animations while the sun shines, seconds of a coin's flight, and time scale that keeps coins at normal speed.</summary>
     const float SunTimeScale = 3, CoinFlight = 0.8f, CoinPace = 0.33f;
     const int CoinSpread = 150, ShortestGlance = 2, LongestGlance = 9;
 
     public Button btnSun = null!;
     public Image sunIcon = null!;
 
-    /// <summary>How large it is while it shines, and how long it takes to grow.</summary>
+    /// <summary>Scale of the sun while it shines, and seconds that it takes to grow.</summary>
     public float shiningScale = 1, growTime;
     public int soundActivated = -1, soundDeactivated = -1;
 
@@ -25,6 +26,7 @@ public class WindowSun : WindowFarm
         if (message == Message.IncomeCollected && Farm.IsBonusSunActive) CoinAnimation(parameters.Get<Image>(0)!);
     }
 
+    /// <summary>Starts or ends the effects of the sunshine.</summary>
     public void UpdateSunBonus()
     {
         if (bonusActiveSun == Farm.IsBonusSunActive) return;
@@ -35,6 +37,7 @@ public class WindowSun : WindowFarm
         StartRoutine(bonusActiveSun ? LookAround() : GoDown());
     }
 
+    /// <summary>Lets a collected coin fly to the sun.</summary>
     public void CoinAnimation(Image image)
     {
         var coin = image.CopyTo(btnSun.Transform);
@@ -52,7 +55,7 @@ public class WindowSun : WindowFarm
         });
     }
 
-    /// <summary>It is there on every page, and leaves Escape to the windows.</summary>
+    /// <summary>Does nothing. The sun is on every page and must not react to Escape.</summary>
     protected override void OnFrame() { }
 
     IEnumerator<Wait> LookAround()
@@ -64,7 +67,7 @@ public class WindowSun : WindowFarm
         }
     }
 
-    /// <summary>The result pushes no other window aside.</summary>
+    /// <summary>Shows the result of the sunshine. Waits until no other window is open.</summary>
     IEnumerator<Wait> GoDown()
     {
         while (!IsGardenInView) yield return Wait.NextFrame;
@@ -72,12 +75,13 @@ public class WindowSun : WindowFarm
     }
 }
 
-/// <summary>Counts up the gold that was collected while the sun shone.</summary>
+/// <summary>Shows the gold collected during the sunshine.</summary>
 public class WindowSunResult : Window
 {
     public Button btnAction = null!;
     public CountUp val = null!;
 
+    /// <summary>The shown gold.</summary>
     public double Percent { get => val.Amount; set => val.Amount = value; }
 
     protected override void Init() => btnAction.Clicked.Add(() => SendToUI(Message.RequestPage, Page.Base));

@@ -1,14 +1,17 @@
 namespace Vrex.HERO;
 
-/// <summary>The sky, the far layers and the sea of cloud. It hangs below the camera, and fades from one stage's mood into the next.</summary>
+/// <summary>
+/// Background of a stage: the sky, the distant scenery and the sea of clouds. Attached below the camera; fades when the next stage
+/// has another background.
+/// </summary>
 public class Backdrop : Component
 {
-    /// <summary>The camera's size for which its pictures are drawn, and the widest shape of window that they cover.</summary>
+    /// <summary>Camera size for which the pictures are drawn, and the widest window that they cover without stretching.</summary>
     const float DrawnSize = 15, DrawnAspect = 1.78f;
 
     const float FadeTime = 2;
 
-    /// <summary>The second holds the sky that is leaving, and lies in front.</summary>
+    /// <summary>The current sky, and in front of it the previous one while it fades out.</summary>
     public Sprite bgSpriteRenderer = null!, bgSpriteRendererOff = null!;
 
     public Sprite bgSmokeSpriteRenderer = null!;
@@ -18,12 +21,13 @@ public class Backdrop : Component
     SceneObject? leaving;
     Routine? fade;
 
-    StagePreloader Workshop => field ??= new();
+    StagePreloader Preloader => field ??= new();
 
+    /// <summary>Loads a stage's background over several frames, so that showing it later causes no delay.</summary>
     public IEnumerable<Wait> Prepare(ReferenceStageHero stage) => stage.backdrop == far.Path ? [] :
         bgSpriteRenderer.PaintAhead(Resources.Load<Picture>(stage.backgroundImagePath))
             .Concat(bgSmokeSpriteRenderer.PaintAhead(Resources.Load<Picture>(stage.backgroundSmokeImagePath)))
-            .Concat(Workshop.Prepare(stage.backdrop));
+            .Concat(Preloader.Prepare(stage.backdrop));
 
     public void Show(ReferenceStageHero stage)
     {
@@ -36,11 +40,11 @@ public class Backdrop : Component
         bgSpriteRendererOff.Picture = bgSpriteRenderer.Picture;
         bgSpriteRenderer.Picture = sky;
         leaving = far.Shown;
-        far = (stage.backdrop, Workshop.Place(stage.backdrop, Transform));
+        far = (stage.backdrop, Preloader.Place(stage.backdrop, Transform));
         if (bgSpriteRendererOff.Picture != null) fade = StartRoutine(Fade());
     }
 
-    /// <summary>It is too far away for a zoom to change it.</summary>
+    /// <summary>Scales the background so that it looks the same at every camera size, as something very far away.</summary>
     public void Fit(float cameraSize, float aspect)
     {
         Transform.LocalScale = new(cameraSize / DrawnSize, cameraSize / DrawnSize, 1);
@@ -48,7 +52,7 @@ public class Backdrop : Component
         bgSpriteRenderer.Transform.LocalScale = bgSpriteRendererOff.Transform.LocalScale = bgSmokeSpriteRenderer.Transform.LocalScale = stretch;
     }
 
-    /// <summary>The new sky is whole from the start: two that are half clear would let the dark shine through.</summary>
+    /// <summary>Fades out the old background. The new sky is opaque from the start; two half-transparent skies would let the dark behind them through.</summary>
     IEnumerator<Wait> Fade()
     {
         List<QuadView> going = [bgSpriteRendererOff, .. leaving?.GetAllBelow<QuadView>() ?? []], coming = far.Shown?.GetAllBelow<QuadView>() ?? [];

@@ -1,6 +1,6 @@
 namespace Vrex.HERO;
 
-// What it shows besides the chase: a shake, a death, the way ahead, the growing tower.
+// Camera movements other than following the hero: shaking, the hero's death, a look ahead, and the growing tower.
 public partial class CameraSystemHero
 {
     const float ShakeStep = 0.03f, LightShake = 0.7f, LightShakePace = 3.5f, DeathShakePace = 1.5f;
@@ -33,7 +33,7 @@ public partial class CameraSystemHero
 
     public void MoveDownwards(float duration) => StartRoutine(CatchUp(duration));
 
-    /// <summary>It is not moved back: the chase takes that up.</summary>
+    /// <summary>Shakes the camera by random steps. It is not moved back, because following the hero corrects the position.</summary>
     IEnumerator<Wait> Shaking(float strength, float pace)
     {
         for (var time = 0f; time < DeathShakePace * tuning.ShakeDuration; time += ShakeStep * pace)

@@ -1,37 +1,42 @@
 namespace Vrex.HERO;
 
 /// <summary>
-/// Keeps ahead of the hero, and frames the menu, the rescue and a death. All that moves it adds its share to the same
-/// place, so a shake or a zoom can come in the middle of the chase.
+/// Camera that follows the hero and frames the menu, the offer to continue, and the hero's death. Every movement adds its own offset
+/// to the position, so a shake or zoom can happen while the camera follows the hero.
 /// </summary>
 public partial class CameraSystemHero : StaticBehaviour, IMainCamera, ICameraController
 {
     public enum GameState { MainMenu = 0, SkinShop = 1, Battle = 2 }
 
-    /// <summary>In place of a size: the one that it should have now.</summary>
+    /// <summary>Special size for <see cref="CameraMove"/>: keeps the intended size, or returns to it.</summary>
     public const float SameSize = -1;
 
     const float MoveTime = 0.5f, Entrance = 20, Centred = 0.5f, ArrivalLead = 0.2f, GallerySize = 6, WidestLift = 0.7f;
 
-    /// <summary>The share of what it lags that it makes up in a second, at first.</summary>
+    /// <summary>Share of the distance to the hero that the camera catches up per second, sideways in a wide and in an upright window, and upwards.</summary>
     const float ChaseLandscape = 2, ChasePortrait = 4, ChaseUpwards = 5;
 
-    /// <summary>So far the hero may rise before it follows, and that share of it he may sink.</summary>
+    /// <summary>Metres by which the hero may rise before the camera follows, and the share of these metres by which he may sink.</summary>
     const float BandLandscape = 2.2f, BandPortrait = 4, LowerBand = 0.3f;
 
-    /// <summary>The sea of cloud hides so many metres of the picture, with some to spare.</summary>
+    /// <summary>Metres at the bottom of the picture that the clouds hide, including a margin.</summary>
     const float SeaDepth = 7.5f;
 
-    /// <summary>So far ahead land may be his next, and so much higher in the picture he may stand for it.</summary>
+    /// <summary>Metres ahead of the hero in which land is kept visible, and the most metres by which he may be higher in the picture for that.</summary>
     const float Outlook = 12, HighestPlace = 7;
 
+    /// <summary>Half the height of the picture in the menu, in metres, in an upright and in a wide window.</summary>
     public float baseOrtographicSizePortrait = 20, baseOrtographicSizeLandscape = 15;
+
+    /// <summary>Half the height of the picture during a run, in metres, in an upright and in a wide window.</summary>
     public float sizePortrait = 15, sizeLandscape = 15;
+
     public Backdrop backdrop = null!;
 
-    /// <summary>Where it goes back to from a close look at the heroes.</summary>
+    /// <summary>Position to which the camera returns after a close view of the heroes.</summary>
     public Vector3 CameraPreviousTransform { get; set; }
 
+    /// <summary>Size to which the camera returns after a close view of the heroes.</summary>
     public float previousCameraSize = 20;
 
     CameraData tuning = new();
@@ -54,7 +59,7 @@ public partial class CameraSystemHero : StaticBehaviour, IMainCamera, ICameraCon
     public bool ShowingContent { get; set; }
     public float CalculatedOrtographicSize => IsLandscape ? baseOrtographicSizeLandscape : baseOrtographicSizePortrait;
 
-    /// <summary>What is set also stays its size after later moves.</summary>
+    /// <summary>Half the height of the picture in metres. Setting it also sets the size to which later camera moves return.</summary>
     public float OrthographicSize
     {
         get => Size;
@@ -85,10 +90,10 @@ public partial class CameraSystemHero : StaticBehaviour, IMainCamera, ICameraCon
 
     bool IsChasing => player is { IsDead: false, CameraCanMove: true };
 
-    /// <summary>How far the hero is above the line on which he should be. It lies higher where the clouds would hide the land before him.</summary>
+    /// <summary>Metres by which the hero is above his usual height in the picture. That height is raised if the clouds would hide the land ahead.</summary>
     float Rise => HeroPlace.Y - (Place.Y - heightDeltaTop) - Math.Clamp(Drop - (Size - heightDeltaTop - SeaDepth), 0, HighestPlace);
 
-    /// <summary>How deep the land lies on which he may come down next.</summary>
+    /// <summary>Metres between the hero and the lowest land on which he may land next.</summary>
     float Drop => HeroPlace.Y - player?.StageController?.LowestLand(HeroPlace.X, HeroPlace.X + Outlook) ?? 0;
 
     public void SetTarget(Transform? followed)
@@ -176,10 +181,14 @@ public partial class CameraSystemHero : StaticBehaviour, IMainCamera, ICameraCon
         (distanceDelta, heightDeltaTop) = (Lead(Size, distancePercent), Lift(Size));
     }
 
-    /// <summary>From the hero to the middle, if he stands at that share of the picture's width.</summary>
+    /// <summary>Returns the metres between the hero and the middle of the picture.</summary>
+    /// <param name="share">Where the hero stands, as a share of the picture's width.</param>
     static float Lead(float size, float share) => size * Aspect * 2 * (Centred - share);
 
-    /// <summary>The same upwards. It grows with the width too, but only so far: seen from a roof or a cliff, the lane would sink into the clouds.</summary>
+    /// <summary>
+    /// Returns the metres by which the middle of the picture is above the hero. Limited in wide windows, where the ground would otherwise
+    /// sink into the clouds.
+    /// </summary>
     float Lift(float size) => Lead(size, tuning.HeightPercentTop) * Math.Min(1, WidestLift / Aspect);
 
     void UpdateBG()
@@ -213,7 +222,7 @@ public partial class CameraSystemHero : StaticBehaviour, IMainCamera, ICameraCon
         Glide(CameraPreviousTransform.AsVector2(), previousCameraSize, 2 * MoveTime);
     }
 
-    /// <summary>It rises and sinks only while it moves sideways.</summary>
+    /// <summary>Follows the hero. The camera moves up and down only while it also moves sideways.</summary>
     void Chase()
     {
         SolveX();
@@ -232,7 +241,7 @@ public partial class CameraSystemHero : StaticBehaviour, IMainCamera, ICameraCon
     {
         var rise = Rise;
         var floor = LowerBand * maxHeightDelta;
-        // It follows him up gently, but down at speed from the first: he falls fast.
+        // Follows the hero gently upwards, but at full speed downwards, because he falls fast.
         var below = rise > maxHeightDelta ? rise - maxHeightDelta : rise < -floor ? rise - floor : 0;
         VerticalSpeed = below * ChaseUpwards;
         Place += new Vector2(0, below * ShareOfFrame(ChaseUpwards));
@@ -240,7 +249,7 @@ public partial class CameraSystemHero : StaticBehaviour, IMainCamera, ICameraCon
 
     static float ShareOfFrame(float pace) => 1 - MathF.Exp(-pace * Clock.Delta);
 
-    /// <summary>Frames the hero anew, when asked to or when the window has changed. A move that runs is waited for.</summary>
+    /// <summary>Frames the hero again if forced or if the window's size has changed. Waits for a running camera move to end.</summary>
     void SolveOrientation(bool force)
     {
         mustSolve |= force || solvedFor != Display.Size;
@@ -255,7 +264,7 @@ public partial class CameraSystemHero : StaticBehaviour, IMainCamera, ICameraCon
         else if (currentState == GameState.Battle && hasFirstMove) FrameBattle();
     }
 
-    /// <summary>At the rescue he stands in the very middle, between the caption and the buttons.</summary>
+    /// <summary>Frames the hero for play. After a death he is in the middle, between the caption and the buttons.</summary>
     void FrameBattle()
     {
         (currentSize, maxHeightDelta) = IsLandscape ? (sizeLandscape, BandLandscape) : (sizePortrait, BandPortrait);
@@ -271,7 +280,10 @@ public partial class CameraSystemHero : StaticBehaviour, IMainCamera, ICameraCon
         return smoothMover = StartRoutine(Move(place - Place, size - Size, duration));
     }
 
-    /// <summary>Sideways it leaves the way to a chase: the two together would overshoot.</summary>
+    /// <summary>
+    /// Moves and zooms over some seconds. While the camera follows the hero, it is moved only up and down; otherwise it would overshoot
+    /// sideways.
+    /// </summary>
     IEnumerator<Wait> Move(Vector2 way, float growth, float duration)
     {
         for (var done = 0f; done < 1;)
@@ -287,7 +299,7 @@ public partial class CameraSystemHero : StaticBehaviour, IMainCamera, ICameraCon
 
     static float Eased(float share) => share * share * (3 - 2 * share);
 
-    /// <summary>Goes back to the size that it should have.</summary>
+    /// <summary>Zooms back to the intended size.</summary>
     public void ChangeSize()
     {
         camSizeChanger?.Stop();
@@ -295,54 +307,64 @@ public partial class CameraSystemHero : StaticBehaviour, IMainCamera, ICameraCon
     }
 }
 
-/// <summary>The camera that follows the hero.</summary>
+/// <summary>Camera that follows the hero.</summary>
 public interface ICameraController : IStatic
 {
     Camera Camera { get; }
     Transform TransformCamera { get; }
 
-    /// <summary>Metres a second, while it chases the hero.</summary>
+    /// <summary>Sideways speed in metres per second while following the hero.</summary>
     float CameraSpeed { get; set; }
 
+
+    /// <summary>Vertical speed in metres per second while following the hero.</summary>
     float VerticalSpeed { get; set; }
 
-    /// <summary>The size that it has in the menu, in this window.</summary>
+    /// <summary>Half the height of the picture in the menu, in metres, for the current shape of the window.</summary>
     float CalculatedOrtographicSize { get; }
 
-    /// <summary>While it shows what lies ahead, taps don't count.</summary>
+    /// <summary>Whether the camera is showing what lies ahead. Taps are ignored meanwhile.</summary>
     bool ShowingContent { get; set; }
 
-    /// <summary>Travels there, stays a while, comes back and removes the pattern.</summary>
+    /// <summary>Moves the camera to a position ahead, waits, moves back and destroys the pattern that was shown.</summary>
     void ShowNewPattern(Vector3 position, SceneObject? pattern, bool isPattern);
 
+    /// <summary>Shakes the camera, more strongly for a death.</summary>
     void Shake(bool isDeath);
 
-    /// <summary>Slows time, closes in on the hero, and then asks for the page of the second chance.</summary>
+    /// <summary>Slows down time and zooms in on the dead hero. Then opens the page that offers to continue.</summary>
     void OnPlayerDeath();
 
+    /// <summary>Zooms out and moves the camera up, to show a tower with this number of storeys.</summary>
     void IncreazeCameraSizeOnTowerBuilding(long level);
 
-    /// <param name="offset">It looks a little ahead of and above that place.</param>
+    /// <summary>Moves the camera to a position.</summary>
+    /// <param name="offset">Whether to aim a little ahead of and above the position.</param>
     Routine CameraMove(Vector3 position, float duration, float size, bool offset);
 }
 
-/// <summary>The tuning of the camera.</summary>
+/// <summary>Settings of the camera.</summary>
 public class CameraData
 {
-    /// <summary>Where the hero stands, from 0 at the left edge to 0.5 in the middle.</summary>
+    /// <summary>Where the hero stands in the picture, from 0 at the left edge to 0.5 in the middle.</summary>
     public float DistancePercent { get; set; }
 
-    /// <summary>The same upwards, also as a share of the width.</summary>
+    /// <summary>Where the hero stands in the picture vertically, as a share of the picture's width.</summary>
     public float HeightPercentTop { get; set; }
 
-    /// <summary>Has no effect: the window's shape sets the pace of the chase.</summary>
+    /// <summary>Not used. The window's shape decides how fast the camera follows.</summary>
     public float FollowSpeed { get; set; }
 
+    /// <summary>Greatest offset of one step of a shake, in metres.</summary>
     public float ShakeRadius { get; set; }
     public float ShakeDuration { get; set; }
+
+    /// <summary>Seconds before the camera starts to look ahead.</summary>
     public float DelayBeforeShowingNewPattern { get; set; }
+
+    /// <summary>Shortest time in seconds for which the camera shows what lies ahead.</summary>
     public float ShowingNewPatternLength { get; set; }
 
-    /// <summary>Metres in each step of a look ahead.</summary>
+    /// <summary>Metres for each step of a look ahead.</summary>
     public float ShowingNewPatternMovementSpeed { get; set; } = 1;
 }

@@ -1,29 +1,29 @@
 namespace Vrex.UI;
 
-/// <summary>One of the seven days, with its chest.</summary>
+/// <summary>One of the seven days in the daily bonus, with its chest.</summary>
 public class ItemDailyBonus : UIBase, IUIItem
 {
     const int OpeningSound = 15, Week = 7;
 
     public Image opendChestIconPlace = null!, closedChestIconPlace = null!;
 
-    /// <summary>The light behind the next day, the tick of one that is taken, and the amount of one that is not.</summary>
+    /// <summary>Glow behind the next day's chest, tick on an opened one, and amount on a closed one.</summary>
     public SceneObject blinckPlace = null!, selectedIconPlace = null!, costPlace = null!;
 
-    /// <summary>The finer chest of the last day.</summary>
+    /// <summary>Pictures of the more valuable chest on the last day.</summary>
     public Picture? lastOpened, lastClosed;
 
     public Particles? coinsGetEffect;
     public Label dayCaption = null!, bonusAmountText = null!;
 
-    /// <summary>Counts the days that have been taken.</summary>
+    /// <summary>Id of the saved number of days already collected.</summary>
     public string dailyLongsId = "longs.daily";
 
     int dayNumber;
 
     public UIItemType ItemType => UIItemType.ItemDailyBonus;
 
-    /// <summary>Takes the reward, its day from 0, and whether that is the last.</summary>
+    /// <summary>Parameters: the reward, the day's number from 0, and whether it is the last day.</summary>
     public void Initialize(params object?[] parameters)
     {
         dayNumber = parameters.Get<int>(0);
@@ -50,7 +50,7 @@ public class ItemDailyBonus : UIBase, IUIItem
 
     public void Select() => OnItemClick();
 
-    /// <summary>Its twin in the other layout opens without a sound.</summary>
+    /// <summary>Opens the chest. Each day exists in both layouts, and only the visible one plays sound and particles.</summary>
     public void OnItemClick()
     {
         Draw(isTaken: true, isNext: false);

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>The seven days: once a day a chest gives its gold, and whoever misses a day begins again.</summary>
+/// <summary>Daily bonus for seven days. Each day one chest gives coins; missing a day starts again at the first.</summary>
 public class WindowsDailyBonus : WindowWithOrientation
 {
     const float CoinInterval = 0.01f, CloseDelay = 2;
@@ -9,20 +9,20 @@ public class WindowsDailyBonus : WindowWithOrientation
     public SceneObject portraitViewPort = null!, landscapeViewPort = null!;
     public Button collectButtonV = null!, collectButtonH = null!;
 
-    /// <summary>In each layout, a place for every day.</summary>
+    /// <summary>Parents of the days' items in the upright and in the wide layout.</summary>
     public Transform[] verticalItemsPlacer = [], horizontalItemPlacer = [];
 
-    /// <summary>They stand on the buttons, and say whether to take the gold or to come back.</summary>
+    /// <summary>Captions on the buttons: collect now, or come back tomorrow.</summary>
     public Label[] collectCaptions = [];
 
     public int dailyCount = 7;
 
-    /// <summary>The next day to be taken, the date on which the last was, and the rewards.</summary>
+    /// <summary>Ids of the saved number of collected days, of the date of the last one, and of the rewards.</summary>
     public string dailyLongsId = "longs.daily", dailyDatesBeforeId = "longs.daily.days", dailyDataId = "rewards.daily";
 
     readonly List<(ItemDailyBonus Upright, ItemDailyBonus Wide)> days = [];
 
-    /// <summary>The player's date as a number that goes on across the year's end.</summary>
+    /// <summary>The local date as a day number that increases across the turn of the year.</summary>
     public static int Today => DateOnly.FromDateTime(Clock.Now.ToLocalTime()).DayNumber;
 
     protected override (SceneObject Upright, SceneObject Wide) Layouts => (portraitViewPort, landscapeViewPort);
@@ -32,7 +32,7 @@ public class WindowsDailyBonus : WindowWithOrientation
     DataRewardCounter? Counter => GetData<DataRewardCounter>(ReferenceType.RewardsCounter, dailyDataId);
     bool IsWaiting => LastDay.Value < Today;
 
-    /// <summary>On the day on which the last chest was taken, all stay open, though the count has begun again.</summary>
+    /// <summary>Updates the chests. After the last chest all stay open until the next day, though the count has already restarted.</summary>
     public void UpdateData()
     {
         if (Today - LastDay.Value > 1) Streak.Set(0);
@@ -58,6 +58,7 @@ public class WindowsDailyBonus : WindowWithOrientation
         Close(CloseDelay);
     }
 
+    /// <summary>Announces the coins, first in total and then one by one. A listener pays them.</summary>
     public IEnumerator<Wait> CoinsGiver(double amount)
     {
         Event(Message.CheckAddMoney, amount);

@@ -1,6 +1,6 @@
 namespace Vrex.HERO;
 
-/// <summary>Lets developers jump to any stage. Players never see it.</summary>
+/// <summary>Panel for developers to jump to any stage. Hidden from players.</summary>
 public class PanelDevelopment : UIBase
 {
     public Button? openDevPanelButton;
@@ -11,6 +11,7 @@ public class PanelDevelopment : UIBase
 
     public void UpdateData() => UpdateLevels();
 
+    /// <summary>Fills the list of stages.</summary>
     public void UpdateLevels()
     {
         foreach (var level in levels) level.DestroySelf();
@@ -30,7 +31,7 @@ public class PanelDevelopment : UIBase
     }
 }
 
-/// <summary>One stage of that list.</summary>
+/// <summary>A stage in the developers' list.</summary>
 public class ItemDevLevel : UIBase, IUIItem
 {
     public Label? levelName;
@@ -40,6 +41,7 @@ public class ItemDevLevel : UIBase, IUIItem
 
     public UIItemType ItemType => UIItemType.ItemDevLevel;
 
+    /// <summary>Sets up the item. Parameter: the stage.</summary>
     public void Initialize(params object?[] parameters)
     {
         stage = parameters.Get<DataStageHero>(0);

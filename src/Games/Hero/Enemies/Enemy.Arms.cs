@@ -2,36 +2,41 @@ using System.Runtime.CompilerServices;
 
 namespace Vrex.HERO;
 
-// The shield and the axe of some kinds, and the hero's bombs, which stick to any.
+// An enemy's shield and axe, and the hero's bombs that stick to it.
 public partial class Enemy
 {
-    /// <summary>Seconds after a big hop in which the ground that it still touches does not raise the shield again.</summary>
+    /// <summary>Seconds after a big hop during which touching the ground doesn't raise the shield.</summary>
     const float ShieldPause = 0.1f;
 
-    /// <summary>A swing of more degrees goes all the way round, and need not be taken back.</summary>
+    /// <summary>Largest swing in degrees that the axe takes back. A longer one is a full turn.</summary>
     const float AlmostRound = 354;
 
     const float EarShot = 13, BombDepth = 0.5f, BombThrow = 7;
 
     public SceneObject? shieldObject;
 
-    /// <summary>The axe turns about the first; the second is on during a swing.</summary>
+    /// <summary>Centre of the axe's rotation, and the trail that is visible during a swing.</summary>
     public SceneObject? weaponRotationObject, tracerAxe;
 
+    /// <summary>Angle of a swing of the axe, in degrees.</summary>
     public long rotationMaxAngle = 360;
+
+    /// <summary>Seconds that the axe takes to swing back. The swing forward takes half as long.</summary>
     public float secondsPerAtack = 0.5f;
+
+    /// <summary>Rotation of the axe at rest, in degrees.</summary>
     public Vector3 startRotationState;
 
-    /// <summary>It carries no more of the hero's bombs at once than it has of these.</summary>
+    /// <summary>Pictures of the hero's bombs on this enemy. Their number limits how many can stick to it at once.</summary>
     public SceneObject[] playerBomb = [];
 
     public Template? explosionFX;
     public SoundEventBase? enemyBombExplosionSound, axeSound, shieldSound;
 
-    /// <summary>The seconds between two swings.</summary>
+    /// <summary>Seconds between two swings.</summary>
     public float axeAD;
 
-    /// <summary>Tuning on which no kind acts.</summary>
+    /// <summary>Not used by any kind of enemy.</summary>
     public float attackDelay, attackLength, attackRadius, shieldMD, bombAD, bombED, axeAL;
 
     Routine? shieldDrop;
@@ -47,7 +52,11 @@ public partial class Enemy
     public float AxeAttackDelay { get => Owned(axeAD, HasAxe); set => Change(ref axeAD, value, HasAxe); }
     public float AxeAttackLength { get => Owned(axeAL, HasAxe); set => Change(ref axeAL, value, HasAxe); }
     public float ShieldMovementDecrease { get => Owned(shieldMD, IsSturdy); set => Change(ref shieldMD, value, IsSturdy); }
+
+    /// <summary>Not used. Logs an error for enemies without a bomb.</summary>
     public float BombActivationDistance { get => Owned(bombAD, IsBomber); set => Change(ref bombAD, value, IsBomber); }
+
+    /// <summary>Not used. Logs an error for enemies without a bomb.</summary>
     public float BombExplosionDelay { get => Owned(bombED, IsBomber); set => Change(ref bombED, value, IsBomber); }
 
     bool HasAxe => Type is EnemyTypeHero.Axe or EnemyTypeHero.Boss1 or EnemyTypeHero.Boss2;
@@ -60,6 +69,7 @@ public partial class Enemy
         if (isAttacking && weaponRotationObject is { } axe) StartRoutine(AxeRotation(axe.Transform));
     }
 
+    /// <summary>Sticks one of the hero's bombs to this enemy and starts its fuse.</summary>
     public void GetBomb()
     {
         if (activeBombNum < playerBomb.Length && BombWeapon is { } weapon) StartRoutine(ExplosionController(weapon));
@@ -108,7 +118,7 @@ public partial class Enemy
         previousSpeedY = speed;
     }
 
-    /// <summary>The axe's trigger is on only while it comes down: who stood in it before would never enter it.</summary>
+    /// <summary>Swings the axe once. Its trigger is active only on the way down. A hero already inside an active trigger would not be noticed.</summary>
     IEnumerator<Wait> AxeRotation(Transform axe)
     {
         var edge = axe.Object.Get<Collider2D>();

@@ -1,12 +1,9 @@
 namespace Vrex.HERO;
 
-/// <summary>
-/// A cross vegetable that hops on the spot. It flattens the hero when it comes down on him; his ram only shoves it.
-/// Its shield, its axe and the bombs that he sticks to it stand in the file beside this one.
-/// </summary>
+/// <summary>Enemy that hops on the spot. It kills the hero by landing on him; if he rams it, it is only pushed back.</summary>
 public partial class Enemy : HoppingCharacter, IEnemyHero, IContactListener, ITriggerListener
 {
-    /// <summary>The speed that a ram gives.</summary>
+    /// <summary>Speed of the push when the hero rams an enemy: usually, with a shield, and for enemies with a bomb.</summary>
     const float Shove = 22, ShieldShove = 26.4f, BomberShove = 4.4f;
 
     const float MillBlow = 10, CoinChance = 0.33f, FlashTime = 0.06f, ItemTime = 8;
@@ -16,32 +13,38 @@ public partial class Enemy : HoppingCharacter, IEnemyHero, IContactListener, ITr
 
     public bool isBoss;
     public Clamper HP = new();
+
+    /// <summary>Speed of a small hop, added to the current one.</summary>
     public float jumpForceSmall = 5.5f;
 
-    /// <summary>At 1 a ram gives it half the speed, at 2 a third.</summary>
+    /// <summary>Resistance to the hero's push. At 1 the enemy gets half the speed, at 2 a third.</summary>
     public float playerMovementDecrease;
 
     public Sprite enemySpriteRenderer = null!;
+
+    /// <summary>Pictures of a dead enemy: usual, and after it fell into the clouds or touched a flag.</summary>
     public Picture? deathSplashSprite, deathFlySprite;
 
-    /// <summary>Lights its picture up for a moment when it is hurt.</summary>
+    /// <summary>Sprite that lights up the enemy for a moment when it is hurt.</summary>
     public Sprite? flash;
 
-    /// <summary>Plays at a ram and at a wound.</summary>
+    /// <summary>Particles when the enemy is rammed or hurt.</summary>
     public ParticleEmitter? hitEffect;
 
-    /// <summary>It may squash with the picture. At half health it flies off, with that impulse.</summary>
+    /// <summary>Item that a boss loses at half health.</summary>
     public SceneObject? bossDroppedItem;
 
+    /// <summary>Impulse with which a boss's item flies off.</summary>
     public Vector2 dropForce = new(4, 4);
     public SoundEventBase? smallOrcDeathSound, bigOrcDeathSound, itemDropSound, millSound;
 
-    /// <summary>Degrees a second with which it tumbles after its last blow.</summary>
+    /// <summary>Range of the spin in degrees per second after the last blow, by its cause.</summary>
     public Clamper angVelocityByPlayerWeapon = new(-1440, -1440, -360), angVelocityByThrowingWeapon = new(-1440, -1440, -360);
 
+    /// <summary>Range of the spin in degrees per second after touching a mill or falling into the clouds.</summary>
     public Clamper angVelocityByMill = new(-1440, -1440, 1440), angVelocityByDeathZone = new(-1760, -1760, 1760);
 
-    /// <summary>Seconds until its remains begin to fade, and for which they fade.</summary>
+    /// <summary>Seconds until the dead enemy starts to fade, and duration of the fade.</summary>
     public float startDeathTime = 1, deathTime = 1;
 
     bool initialized, itemDropped;
@@ -73,7 +76,7 @@ public partial class Enemy : HoppingCharacter, IEnemyHero, IContactListener, ITr
         else if (contact.Other.Object.Tag == Tags.DeathZone) Die(byDeathZone: false);
     }
 
-    /// <summary>Its body also hears the trigger of its axe, which may well reach into a mill.</summary>
+    /// <summary>Reacts to hazards. The body also reports the axe's trigger, which is ignored since it may reach into a mill.</summary>
     public void OnEntered(AnyCollider mine, AnyCollider other)
     {
         if (mine != Box) return;
@@ -91,6 +94,7 @@ public partial class Enemy : HoppingCharacter, IEnemyHero, IContactListener, ITr
         ApplyDamageToSelf(damage);
     }
 
+    /// <summary>Reduces the enemy's health. Unlike <see cref="GetDamage"/>, it shows no blood.</summary>
     public void ApplyDamageToSelf(float damage)
     {
         HP.current -= damage;
@@ -100,7 +104,7 @@ public partial class Enemy : HoppingCharacter, IEnemyHero, IContactListener, ITr
         if (wasAlive) ShowWound();
     }
 
-    /// <summary>The shove of a ram.</summary>
+    /// <summary>Pushes the enemy away after the hero has rammed it.</summary>
     public void ApplyForceFromPlayer()
     {
         var shove = PlayerData?.CurrentBonus == WeaponHeroType.Shield ? ShieldShove : IsBomber ? BomberShove : Shove;
@@ -177,7 +181,7 @@ public partial class Enemy : HoppingCharacter, IEnemyHero, IContactListener, ITr
         Die(byDeathZone: false);
     }
 
-    /// <summary>The picture is laid over itself as light. That keeps its own time, since death ends all routines here.</summary>
+    /// <summary>Lights up the enemy for a moment. The flash runs its own timer, because death stops all routines of the enemy.</summary>
     void ShowWound()
     {
         hitEffect?.Play();
@@ -203,13 +207,13 @@ public partial class Enemy : HoppingCharacter, IEnemyHero, IContactListener, ITr
     {
         if (Body is { } body)
         {
-            body.Upright = false;
+            body.HasFixedRotation = false;
             body.AngularVelocity = spin.RandomValue();
             body.Velocity = velocity;
         }
     }
 
-    /// <summary>It stays in the stage, and so goes with that, even if its owner dies before its time is up.</summary>
+    /// <summary>Lets a boss's item fall off. It moves to the stage, so that it is removed with the stage if the boss dies first.</summary>
     IEnumerator<Wait> DropItem(SceneObject item)
     {
         itemDropped = true;
@@ -219,8 +223,8 @@ public partial class Enemy : HoppingCharacter, IEnemyHero, IContactListener, ITr
         item.Get<Collider2D>()?.Enabled = true;
         var body = item.GetOrAdd<Body2D>();
         body.Kind = BodyKind2D.Dynamic;
-        body.Upright = false;
-        body.AngularVelocity = GameRandom.Source.Next(-FastestItemSpin, FastestItemSpin);
+        body.HasFixedRotation = false;
+        body.AngularVelocity = GameRandom.Generator.Next(-FastestItemSpin, FastestItemSpin);
         body.ApplyImpulse(dropForce);
         itemDropSound?.Play(Transform.Position);
         yield return Wait.Seconds(ItemTime);
@@ -242,7 +246,7 @@ public partial class Enemy : HoppingCharacter, IEnemyHero, IContactListener, ITr
         (Type == EnemyTypeHero.Big ? bigOrcDeathSound : smallOrcDeathSound)?.Play();
     }
 
-    /// <summary>With all that it holds.</summary>
+    /// <summary>Fades out the dead enemy with everything attached to it, and destroys it.</summary>
     IEnumerator<Wait> Fade()
     {
         yield return Wait.Seconds(startDeathTime);
@@ -256,25 +260,30 @@ public partial class Enemy : HoppingCharacter, IEnemyHero, IContactListener, ITr
     }
 }
 
-/// <summary>An enemy, as weapons, bombs and flags know him.</summary>
+/// <summary>Enemy as weapons, bombs and flags see it.</summary>
 public interface IEnemyHero
 {
     EnemyTypeHero Type { get; }
 
-    /// <summary>His axe is on its way forward. Only those who have one may be asked.</summary>
+    /// <summary>Whether the axe is swinging forward. Logs an error for enemies without an axe.</summary>
     bool IsAttacking { get; set; }
 
     bool IsDead { get; }
     Transform TransformEmemy { get; }
 
+    /// <summary>Shows a symbol for an emotion above the enemy, with a chance in percent.</summary>
     void AskForEmotion(EnemyEmotionTypeHero type, int posibilityPercent);
 
-    /// <summary>No shield keeps this off.</summary>
+    /// <summary>Hurts the enemy. A shield doesn't protect from this.</summary>
     void GetDamage(float damage);
 
     T? Get<T>() where T : class;
     void Kill();
+
+    /// <summary>Hurts the enemy with the weapon in the hero's hands, unless a shield is raised.</summary>
     void OnHitByPlayerWeapon(float damage);
+
+    /// <summary>Hurts the enemy with a thrown weapon, unless a shield is raised.</summary>
     void OnHitByThrowingWeapon(float damage);
 }
 

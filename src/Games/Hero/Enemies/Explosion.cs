@@ -1,17 +1,19 @@
 namespace Vrex.HERO;
 
-/// <summary>What a bomb in a stage and one that sticks to an enemy do alike.</summary>
+/// <summary>Shared effects of exploding bombs, both those in a stage and those that stick to an enemy.</summary>
 static class Explosion
 {
-    /// <summary>All but the one who blows up. The dead count while they fade.</summary>
+    /// <summary>Returns all components of a type within a radius, except the source. Includes dead enemies that are still fading.</summary>
     public static List<T> FindInRadius<T>(Component source, float radius) where T : Component =>
         Scene.FindComponents<T>().FindAll(other => other != source && Geometry2D.Distance(source.Transform, other.Transform) < radius);
 
-    /// <param name="power">Its speed for each metre between the two.</param>
+    /// <summary>Throws a body away from an explosion.</summary>
+    /// <param name="power">Speed for each metre of distance.</param>
     public static void KnockBack(Component victim, Component source, float power) =>
         victim.Get<Body2D>()?.Velocity = Geometry2D.VectorBetween(source.Transform, victim.Transform) * power;
 
-    /// <returns>The seconds for which it lasts.</returns>
+    /// <summary>Plays an explosion effect.</summary>
+    /// <returns>Duration in seconds.</returns>
     public static float Show(Template? template, Vector3 place)
     {
         if (template?.Create() is not { } effect) return 0;

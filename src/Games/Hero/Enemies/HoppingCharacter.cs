@@ -1,30 +1,30 @@
 namespace Vrex.HERO;
 
-/// <summary>What enemies and friends share: they hop on the spot, and show what they feel about what goes on near them.</summary>
+/// <summary>Base class of enemies and friends. They hop on the spot and show emotions about what happens near them.</summary>
 public abstract class HoppingCharacter : DescribedBehaviour
 {
-    /// <summary>Their pictures are drawn so much too small, and lie so far in front of their object.</summary>
+    /// <summary>Scale of the sprites at rest, and their depth relative to the character.</summary>
     const float FullScale = 1.12f, Depth = -0.5f;
 
     const float MournedWithin = 5, NoticedWithin = 7;
     const int MourningPercent = 40, NoticingPercent = 10;
 
-    /// <summary>Place and height of the picture at the bottom of a squash.</summary>
+    /// <summary>Vertical offset and height of the sprite when fully squashed.</summary>
     public float finalPositionCoef, finalScaleCoef;
 
     public long smallJumpsBeforeBig;
     public float gravityScale;
 
-    /// <summary>The speed that a big hop adds.</summary>
+    /// <summary>Speed of a big hop, added to the current one.</summary>
     public float jumpForce;
 
-    /// <summary>Seconds of squash and stretch together.</summary>
+    /// <summary>Duration of one squash and stretch in seconds.</summary>
     public float jumpDelay;
 
-    /// <summary>One for each feeling, with the signs for it as sprites below.</summary>
+    /// <summary>One object for each emotion, with its possible symbols as child sprites.</summary>
     public SceneObject[] emotionHolders = [];
 
-    /// <summary>In percent: that it looks out for the hero in a physics step.</summary>
+    /// <summary>Chance in percent, for each physics step, that the character notices a hero nearby.</summary>
     public long onPlayerApproachEmotionShowPosibility = 100;
 
     Routine? hop;
@@ -33,15 +33,15 @@ public abstract class HoppingCharacter : DescribedBehaviour
 
     protected Body2D? Body => field ??= Object.GetBelow<Body2D>(evenInactive: true);
 
-    /// <summary>Its object carries the collider, which so squashes with it.</summary>
+    /// <summary>Sprite of the character. Its object also carries the collider, which is squashed with it.</summary>
     protected abstract Sprite? Skin { get; }
 
     protected Collider2D? Box => Skin?.Get<Collider2D>();
     protected abstract float SmallJumpForce { get; }
     protected virtual bool CanShowEmotion => true;
 
-    /// <summary>Even 0 percent happens once in a hundred times.</summary>
-    static bool Happens(long percent) => GameRandom.Source.Next(100) <= percent;
+    /// <summary>Whether a random event happens. Even at 0 percent it does once in a hundred times.</summary>
+    static bool Happens(long percent) => GameRandom.Generator.Next(100) <= percent;
 
     protected bool IsHeroWithin(float reach) => PlayerData is { } hero && Geometry2D.Distance(Transform, hero.TransformPlayer) < reach;
 
@@ -52,7 +52,7 @@ public abstract class HoppingCharacter : DescribedBehaviour
         currentSmallJumps = 0;
         if (Body is { } body)
         {
-            body.Upright = true;
+            body.HasFixedRotation = true;
             body.GravityScale = gravityScale;
             body.Velocity = Vector2.Zero;
         }
@@ -64,7 +64,8 @@ public abstract class HoppingCharacter : DescribedBehaviour
         if (!hop.IsAlive() && Object.ActiveInScene) hop = StartRoutine(Hop());
     }
 
-    /// <param name="feeling">The place of its holder. The feelings of enemies and friends are numbered alike.</param>
+    /// <summary>Shows a random symbol for an emotion above the character.</summary>
+    /// <param name="feeling">Index into <see cref="emotionHolders"/>. Enemies and friends use the same numbers.</param>
     protected void ShowEmotion(int feeling, long percent)
     {
         if (emotionHolders.Length == 0 || !CanShowEmotion || !Happens(percent)) return;
@@ -88,7 +89,7 @@ public abstract class HoppingCharacter : DescribedBehaviour
 
     protected override void OnDisabled() => HeroServices.GameController?.OnPlayerKilledSomebody -= OnPlayerKilledMate;
 
-    /// <summary>It is counted in physics steps, so that the rhythm is the same on every display.</summary>
+    /// <summary>Squashes the character, jumps, and stretches again. Counts physics steps, so that the rhythm is the same at every frame rate.</summary>
     IEnumerator<Wait> Hop()
     {
         var steps = Math.Max(1, (int)MathF.Ceiling(jumpDelay / 2 / Clock.PhysicsStep));

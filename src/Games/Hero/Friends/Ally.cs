@@ -1,20 +1,24 @@
 namespace Vrex.HERO;
 
-/// <summary>The friend who waits at a stage's end. She hops as enemies do, but neither harms nor can be harmed.</summary>
+/// <summary>Friend who waits at the end of a stage. She hops like an enemy, but neither harms anyone nor can be harmed.</summary>
 public class Ally : HoppingCharacter, ISubscriber, IContactListener, ITriggerListener
 {
     const float SmallShare = 1 / 2.5f;
     const int DelightPercent = 50;
 
-    /// <summary>Where she comes back from a fall, seen from the hero.</summary>
+    /// <summary>Offset from the hero at which the friend reappears after a fall.</summary>
     static readonly Vector3 beside = new(1, 1, 0);
 
     public AllyTypeHero allyType;
     public Picture? allySkin;
     public Sprite allySprite = null!;
+
+    /// <summary>Text keys of what the friend says when asking for help and when saying thanks.</summary>
     public string saveTextKey = "", thanksTextKey = "";
+
     public SoundEventBase? thanksSound;
 
+    /// <summary>Not used.</summary>
     public float EmotionShowPosibility { get; set; }
     public virtual AllyTypeHero AllyType => allyType;
     public override string Description { get => $"[Ally {AllyType}] prephab {Object.Name}"; set { } }
@@ -30,10 +34,12 @@ public class Ally : HoppingCharacter, ISubscriber, IContactListener, ITriggerLis
         SayFor(what switch { SayTextTypeHero.Thanks => thanksTextKey, SayTextTypeHero.SaveMe => saveTextKey, _ => "?" });
     }
 
+    /// <summary>Shows a text in a speech bubble above the friend.</summary>
     public void SayFor(string textKey) => SendToUI(Message.ShowEmotion, Transform, textKey);
 
     public void AskForEmotion(AllyEmotionTypeHero type, int posibilityPercent) => ShowEmotion((int)type, posibilityPercent);
 
+    /// <summary>Lets the friend hop again after each landing. When she lands on the hero, she may show an emotion.</summary>
     public void OnContact(in Contact contact)
     {
         if (contact.Other.Object.Tag != Tags.Player) OnContactStays(contact);
@@ -46,7 +52,7 @@ public class Ally : HoppingCharacter, ISubscriber, IContactListener, ITriggerLis
         else OnEntered(contact.Mine, contact.Other);
     }
 
-    /// <summary>She does not bring the speed of her fall along, or each would be faster than the last.</summary>
+    /// <summary>Brings the friend back after a fall. Her speed is reset; otherwise each fall would be faster than the last.</summary>
     public void OnEntered(AnyCollider mine, AnyCollider other)
     {
         if (other.Object.Tag != Tags.DeathZone || PlayerData is not { } hero) return;

@@ -1,18 +1,20 @@
 namespace Vrex.UI;
 
-/// <summary>Shows one hero, and follows what becomes of him.</summary>
+/// <summary>Base class of items that show a hero and update when his state changes.</summary>
 public abstract class ItemHero : UIBase, IUIItem
 {
     protected const long ChoiceBuzz = 60;
     const long BuyBuzz = 100;
 
-    /// <summary>The store has been asked for him.</summary>
+    /// <summary>Whether the store was asked to sell this hero and hasn't delivered yet.</summary>
     bool isAwaited;
 
     public abstract UIItemType ItemType { get; }
     public DataUnitHero? Hero { get; private set; }
 
+    /// <summary>Sets up the item. Parameter: the hero to show, or none.</summary>
     public void Initialize(params object?[] parameters) => UpdateItem(parameters.Get<DataUnitHero>(0));
+
     public void DestroySelf() => Object.Destroy();
 
     public void UpdateItem(DataUnitHero? hero)
@@ -34,11 +36,11 @@ public abstract class ItemHero : UIBase, IUIItem
         Greet(Hero);
     }
 
-    /// <summary>As the wheel does it, and then back to where the player was.</summary>
+    /// <summary>Shows the popup for a new hero, and then returns to the current page.</summary>
     public static void Greet(DataUnitHero hero) => SendToUI(Message.SetPage, Page.Congratulation, UI?.CurrentPage,
         new ReferenceRewardUniversal { resourceType = ReferenceType.Units, ResourceId = hero.ReferenceId, TextLeft = "label_new_hero" });
 
-    /// <summary>Asks the store for him.</summary>
+    /// <summary>Asks the store to sell this hero.</summary>
     public void OnBuyClick()
     {
         if (Hero is not { Bought: false, DataPurchase: { } product }) return;
@@ -47,7 +49,7 @@ public abstract class ItemHero : UIBase, IUIItem
         VibrationSystem?.Vibrate(BuyBuzz);
     }
 
-    /// <summary>Plays as him from now on, if that is allowed.</summary>
+    /// <summary>Selects this hero for play, if the player owns him.</summary>
     public void SelectSkin()
     {
         if (Hero?.Available(Payer) != true) return;
@@ -57,7 +59,7 @@ public abstract class ItemHero : UIBase, IUIItem
 
     protected abstract void Draw(DataUnitHero hero);
 
-    /// <summary>Only a hero whom the store sells has a button to buy him.</summary>
+    /// <summary>Shows price and buy button, only for a hero that the store sells and the player doesn't own.</summary>
     protected static void ShowOffer(DataUnitHero hero, Button? buyButton, Label? cost)
     {
         var isForSale = !hero.Available(Payer) && hero.DataPurchase != null;
@@ -68,10 +70,10 @@ public abstract class ItemHero : UIBase, IUIItem
     protected override void OnDestroyed() => UpdateItem(null);
 }
 
-/// <summary>A hero's tile. A tap shows him, and chooses him if he is owned.</summary>
+/// <summary>A hero's tile in a list. A tap shows the hero, and selects him if the player owns him.</summary>
 public class ItemLevelSkin : ItemHero, ISubscriber
 {
-    /// <summary>The second is his shadow while he is not owned, the third lights up in a roll.</summary>
+    /// <summary>Pictures of the hero: normal, as a shadow while not owned, and highlighted during a random draw.</summary>
     public Image skinIcon = null!, darkIcon = null!, spinSwitchImage = null!;
 
     public Image? shoreImage, selectedImage;
@@ -100,7 +102,7 @@ public class ItemLevelSkin : ItemHero, ISubscriber
 
     public void SetSpinImage(bool state) => spinSwitchImage.Object.Active = state;
 
-    /// <summary>It listens at once: its list selects a tile as soon as all are made.</summary>
+    /// <summary>Subscribes to messages at once, because the list selects a tile as soon as all are created.</summary>
     protected override void Init()
     {
         pressEffect.Wire(skinButton, OnItemClick);
@@ -120,13 +122,13 @@ public class ItemLevelSkin : ItemHero, ISubscriber
     }
 }
 
-/// <summary>The large view of a hero, with the weapons that he can find.</summary>
+/// <summary>Large view of a hero, with the weapons that he can find.</summary>
 public class ItemUnitInfo : ItemHero
 {
     public Transform[] weaponsPlacers = [];
     public Image skinIcon = null!, lockImage = null!;
 
-    /// <summary>For one whose picture is missing.</summary>
+    /// <summary>Shown if the hero's picture is missing.</summary>
     public Picture? defaultUnitSprite;
 
     public Label? nameText, weaponNamesText, buyCostText;
@@ -149,13 +151,13 @@ public class ItemUnitInfo : ItemHero
     }
 }
 
-/// <summary>What can be done with a hero in the shop: play as him, or buy him.</summary>
+/// <summary>Buttons to select or buy a hero in the shop.</summary>
 public class ItemLevelSkinInfo : ItemHero
 {
     public Button playButton = null!, buyButton = null!;
     public Label? buyCostText;
 
-    /// <summary>Stands where there is nothing to press.</summary>
+    /// <summary>Text shown if there is no button to press.</summary>
     public Label? additionalCaptionText;
 
     public SceneObject selectedTextPlacer = null!;

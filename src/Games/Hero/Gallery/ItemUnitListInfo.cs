@@ -1,36 +1,38 @@
 namespace Vrex.UI;
 
-/// <summary>The heroes of one group at a time, and the roll that buys one of them by chance.</summary>
+/// <summary>List of heroes, one group at a time, with a button that buys a random hero of the group.</summary>
 public class ItemUnitListInfo : UIBase, IUIItem
 {
-    /// <summary>The light of a roll slows down in four walks.</summary>
+    /// <summary>Phases of the random draw's animation, each slower than the last. Step times are in seconds.</summary>
     static readonly (int LeastSteps, int MostSteps, float StepTime)[] walks = [(8, 10, 0.05f), (5, 8, 0.1f), (3, 5, 0.15f), (3, 3, 0.2f)];
 
     public Label? skinGroupName;
     public Button? preGroupButton, nextGroupButton;
 
-    /// <summary>Without any, all heroes are shown and there is no roll.</summary>
+    /// <summary>The groups of heroes. If empty, all heroes are shown and none can be drawn.</summary>
     public EnamNames[] availableGroups = [];
 
+    /// <summary>Whether the last group is followed by the first.</summary>
     public bool loopGroupSwitcher = true;
     public Transform skinsPlacer = null!;
 
-    /// <summary>Brings gold for an ad by itself, as long as gold is of use.</summary>
+    /// <summary>Button that gives coins for an ad. Hidden once the player owns all heroes.</summary>
     public SceneObject? freeGoldButton;
 
+    /// <summary>Amount of gold that the ad gives.</summary>
     public Label? freeGoldAmountText;
 
     public ReferenceGetter? getFreeCoinAction;
     public Button getRandomSkinButton = null!;
     public Label? randomSkinCostAmount;
 
-    /// <summary>Stands in the place of the roll when the whole group is owned.</summary>
+    /// <summary>Shown instead of the draw button if the player owns the whole group.</summary>
     public SceneObject? allOwnedPlace;
 
     public SoundEventsContainerMono? soundsContainer;
     public ReferenceGetter goldCoinsResource = new(ReferenceType.Resources, "resources.gold");
 
-    /// <summary>They do nothing during a roll.</summary>
+    /// <summary>Buttons that are disabled during a random draw.</summary>
     public Button[] lockButtons = [];
 
     readonly Dictionary<DataUnitHero, ItemLevelSkin> skins = [];
@@ -45,6 +47,7 @@ public class ItemUnitListInfo : UIBase, IUIItem
     List<DataUnitHero> AvailableToBuy => [.. Heroes.All.Where(hero => !hero.Bought && hero.Reference.group == ShownGroup?.group)];
     static IPrice Price => Heroes.Reference.price;
 
+    /// <summary>Creates the missing tiles and updates the list. Needs no parameters.</summary>
     public void Initialize(params object?[] parameters)
     {
         foreach (var hero in Heroes.All.Except(skins.Keys).ToList()) skins[hero] = UIItemType.ItemLevelSkin.Create<ItemLevelSkin>(skinsPlacer, hero)!;
@@ -78,13 +81,14 @@ public class ItemUnitListInfo : UIBase, IUIItem
     public void OnNextGroup() => StepGroup(1);
     public void OnPreGroup() => StepGroup(-1);
 
+    /// <summary>Sorts the tiles. Heroes that the player can select come first.</summary>
     public void UpdateItemsOrders()
     {
         Heroes.SortByAvailability();
         foreach (var hero in Heroes.All) skins[hero].Transform.SiblingIndex = int.MaxValue;
     }
 
-    /// <summary>The last one of a group needs no roll.</summary>
+    /// <summary>Buys a random hero of the group. If only one is left, there is no animation.</summary>
     public void GetRandomSkin()
     {
         if (isRolling || !Object.ActiveInScene) return;
@@ -92,6 +96,7 @@ public class ItemUnitListInfo : UIBase, IUIItem
         else StartRoutine(Roll());
     }
 
+    /// <summary>Pays for the random draw and gives this hero to the player.</summary>
     public void Buy(DataUnitHero skin)
     {
         var price = Price.GetAmount(Payer!, 1);
@@ -102,6 +107,7 @@ public class ItemUnitListInfo : UIBase, IUIItem
         Analytics?.SendEvent("buy_randomSkin", new() { ["id"] = skin.ReferenceId, ["price"] = price });
     }
 
+    /// <summary>Locks or unlocks the buttons for a random draw.</summary>
     public void LockElements(bool state)
     {
         isRolling = state;
@@ -115,7 +121,7 @@ public class ItemUnitListInfo : UIBase, IUIItem
         pressEffect.Wire(getRandomSkinButton, GetRandomSkin);
     }
 
-    /// <summary>It follows the heroes only while it is seen, or its selecting would disturb the shop.</summary>
+    /// <summary>Subscribes to changes only while visible. Its selection would otherwise disturb the shop.</summary>
     protected override void OnEnabled()
     {
         units = GetDatas<DataUnitsHero>(ReferenceType.Units);
@@ -125,7 +131,7 @@ public class ItemUnitListInfo : UIBase, IUIItem
         if (skins.Count > 0) UpdateData();
     }
 
-    /// <summary>A roll that is broken off has cost nothing.</summary>
+    /// <summary>Cancels a running draw. The player has not paid for it yet.</summary>
     protected override void OnDisabled()
     {
         base.OnDisabled();
@@ -142,14 +148,14 @@ public class ItemUnitListInfo : UIBase, IUIItem
         UpdateData();
     }
 
-    /// <summary>The light never stays where it is. It is only show: the hero is drawn when it has gone out.</summary>
+    /// <summary>Plays the animation of a random draw and then buys a hero. The animation doesn't influence which one.</summary>
     IEnumerator<Wait> Roll()
     {
         LockElements(true);
         UpdateUnlockButton();
         DataUnitHero? lit = null;
         foreach (var (least, most, time) in walks)
-            for (var steps = GameRandom.Source.Next(least, most + 1); steps > 0 && AvailableToBuy is { Count: > 1 } missing; steps--)
+            for (var steps = GameRandom.Generator.Next(least, most + 1); steps > 0 && AvailableToBuy is { Count: > 1 } missing; steps--)
             {
                 lit = missing.Except([lit]).RandomElement()!;
                 skins[lit].SetSpinImage(true);
@@ -163,7 +169,7 @@ public class ItemUnitListInfo : UIBase, IUIItem
     }
 }
 
-/// <summary>A group of heroes, and the key of its name.</summary>
+/// <summary>A group of heroes and the text key of its name.</summary>
 public class EnamNames
 {
     public SkinGroupHero group;

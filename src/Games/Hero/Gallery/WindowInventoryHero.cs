@@ -1,14 +1,15 @@
 namespace Vrex.HERO;
 
-/// <summary>Where the player chooses a hero, and rolls for a new one.</summary>
+/// <summary>Window in which the player selects a hero or buys a random one.</summary>
 public class WindowInventoryHero : WindowWithOrientation
 {
+    /// <summary>Contents of the window in upright and in wide shape.</summary>
     public SceneObject vElements = null!, hElements = null!;
 
     protected override (SceneObject Upright, SceneObject Wide) Layouts => (vElements, hElements);
 }
 
-/// <summary>The list of heroes, and beside it the one who was tapped last.</summary>
+/// <summary>The list of heroes next to a large view of the last one tapped.</summary>
 public class LayoutInventory : UIBase, ISubscriber
 {
     public ItemUnitInfo unitInfo = null!;

@@ -1,6 +1,6 @@
 namespace Vrex.HERO;
 
-/// <summary>The shop: all heroes in a strip, the player's own first, and a panel for the one who was tapped last.</summary>
+/// <summary>Shop with all heroes in a row, owned ones first, and a panel for the last one tapped.</summary>
 public class WindowLevelSkins : WindowCarousel
 {
     public Transform skinsPlacer = null!, skinInformerPlacer = null!;

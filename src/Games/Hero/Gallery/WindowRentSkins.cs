@@ -1,13 +1,13 @@
 namespace Vrex.CROWD;
 
-/// <summary>Offers three heroes whom the player lacks for a try. It only announces the choice: what a rent gives is up to whoever listens.</summary>
+/// <summary>Offers to try one of three heroes that the player doesn't own. Only announces the choice; a listener decides what happens.</summary>
 public class WindowRentSkins : Window
 {
     const int Offers = 3;
 
     public Transform skinsOfferPlacer = null!;
 
-    /// <summary>Says that nobody is left to offer.</summary>
+    /// <summary>Shown if the player owns all heroes.</summary>
     public SceneObject? allOwnedPlace;
 
     List<IUIItem> items = [];
@@ -34,7 +34,7 @@ public class WindowRentSkins : Window
     }
 }
 
-/// <summary>One hero of that offer.</summary>
+/// <summary>A hero that can be tried.</summary>
 public class ItemSkinOffer : ItemHero
 {
     public Image skinIcon = null!;

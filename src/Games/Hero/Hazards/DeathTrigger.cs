@@ -1,6 +1,6 @@
 namespace Vrex.HERO;
 
-/// <summary>Notes the hero's death. Every stage has one, since he dies with his effect only while somebody listens.</summary>
+/// <summary>Remembers whether the hero has died. Every stage needs one, because the hero's death effect plays only if somebody listens.</summary>
 public class DeathTrigger : MonoBehaviourBase
 {
     IPlayerHero? hero;

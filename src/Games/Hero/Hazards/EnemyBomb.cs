@@ -1,21 +1,24 @@
 namespace Vrex.HERO;
 
-/// <summary>A bomb in a stage. The hero's nearness lights it; a shield, a thrown weapon, a chest, a sail or another blast sets it off at once.</summary>
+/// <summary>Bomb in a stage. Its fuse starts when the hero comes near. A shield, thrown weapon, chest, mill or other explosion sets it off at once.</summary>
 public class EnemyBomb : MonoBehaviourBase, IEnemyBombHero, IContactListener, ITriggerListener
 {
-    /// <summary>An enemy's speed, and the seconds until another bomb follows, each for a metre of distance.</summary>
+    /// <summary>Speed of a thrown enemy and delay of the next bomb in seconds, both for each metre of distance.</summary>
     const float Throw = 10, ChainDelay = 0.0625f;
 
     const float EffectAbove = 3;
     const long Buzz = 100;
 
-    /// <summary>The impulse of the hero's touch, and what its own velocity adds to that.</summary>
+    /// <summary>Impulse when the hero touches the bomb, and the share of the bomb's own velocity added to it.</summary>
     static readonly Vector2 toss = new(0, 120), momentum = new(0.03f, 0.02f);
 
+    /// <summary>Damage to enemies, radius of the explosion in metres, and seconds that the fuse burns.</summary>
     public float bombPower = 3, explosionRadius = 4, explosionDelay = 2;
+
+    /// <summary>Whether the bomb has exploded, and whether it lies on the ground.</summary>
     public bool isExploding, onIsland = true;
 
-    /// <summary>On the ground, and in the air. Both are put well above the bomb.</summary>
+    /// <summary>Explosion effects on the ground and in the air. Both appear well above the bomb.</summary>
     public Template? explosionFX, airExplosionFX;
 
     public Collider2D? bombCollider;
@@ -32,9 +35,10 @@ public class EnemyBomb : MonoBehaviourBase, IEnemyBombHero, IContactListener, IT
         else NoteGround(contact.Other, touches: true);
     }
 
+    /// <summary>Notes that the bomb no longer lies on the ground.</summary>
     public void OnContactEnded(in Contact contact) => NoteGround(contact.Other, touches: false);
 
-    /// <summary>Its body also hears its zone, which is far wider than the bomb.</summary>
+    /// <summary>Reacts to thrown weapons, mills and ground. The body also reports the much larger trigger zone, which is ignored.</summary>
     public void OnEntered(AnyCollider mine, AnyCollider other)
     {
         if (mine.Object != Object) return;
@@ -86,7 +90,7 @@ public class EnemyBomb : MonoBehaviourBase, IEnemyBombHero, IContactListener, IT
         if (isRam) PlayerData?.OnHitEnemyInFront(isBomber: true);
     }
 
-    /// <summary>A shield guards only his front.</summary>
+    /// <summary>Hurts a hero within the radius. A shield protects him only from the front.</summary>
     void HitHero()
     {
         if (PlayerData is not { } hero || Geometry2D.Distance(Transform, hero.TransformPlayer) >= explosionRadius) return;
@@ -102,34 +106,39 @@ public class EnemyBomb : MonoBehaviourBase, IEnemyBombHero, IContactListener, IT
     }
 }
 
-/// <summary>A bomb, as other blasts know it.</summary>
+/// <summary>Bomb as other explosions see it.</summary>
 public interface IEnemyBombHero
 {
     Transform TransformEmemyBomb { get; }
 
-    /// <summary>It goes off after so many seconds, if it has not by then.</summary>
+    /// <summary>Explodes after a delay in seconds, unless it has exploded before.</summary>
     void CallExplode(float delay);
 
     T? Get<T>() where T : class;
 }
 
-/// <summary>The trigger round a bomb. Once the hero has entered it, the bomb blinks faster and faster, and goes off.</summary>
+/// <summary>Trigger zone around a bomb. Once the hero enters, the bomb blinks faster and faster, then explodes.</summary>
 public class EnemyBombExplosionZoneController : Component, ITriggerListener
 {
-    /// <summary>Without a shortest blink they would add up to no more than 2.2 seconds.</summary>
+    /// <summary>
+    /// Seconds of the first blink, factor for each further one, and shortest blink. Without a shortest one, all blinks together would
+    /// last at most 2.2 seconds.
+    /// </summary>
     const float FirstBlink = 0.4f, Haste = 0.82f, ShortestBlink = 0.02f;
 
     const float Glow = 0.8f;
 
     public EnemyBomb bomb = null!;
+
+    /// <summary>Glow that blinks while the fuse burns.</summary>
     public Sprite? BombBloomSprite;
 
-    /// <summary>The bomb's own, which then shows the armed view.</summary>
+    /// <summary>The bomb's own sprite. It shows <see cref="activatedView"/> once the fuse burns.</summary>
     public Sprite? commonRenderer;
 
     public Picture? activatedView;
 
-    /// <summary>Is on while the fuse burns.</summary>
+    /// <summary>Object that is visible while the fuse burns.</summary>
     public SceneObject? warning;
 
     public SoundEventBase? fuseSound, tickSound;

@@ -1,15 +1,15 @@
 namespace Vrex.HERO;
 
-/// <summary>A row of bricks that give way from left to right once the hero has touched it. It has no children but its bricks, and stands in their middle.</summary>
+/// <summary>Row of bricks that fall one by one, from left to right, once the hero has touched it. All children must be bricks.</summary>
 public class FallingBricks : Land, ITriggerListener
 {
-    /// <summary>The zone is so much higher than a brick, and their middles lie so far up: it reaches a little over their tops.</summary>
+    /// <summary>Height of the trigger zone above that of a brick, and vertical centres of zone and bricks. The zone reaches slightly above the bricks.</summary>
     const float ZoneExtra = 0.7f, ZoneMiddle = -0.4f, BrickMiddle = -0.35f;
 
     public float firstBrickFallDelay, bricksFallDelay, bricksGravityScale;
     public SoundEventBase? fallSound;
 
-    /// <summary>In the order in which they fall.</summary>
+    /// <summary>The bricks in the order in which they fall.</summary>
     public List<Transform> Bricks => [.. Transform.Children.OrderBy(brick => brick.Position.X)];
 
     public void OnEntered(AnyCollider mine, AnyCollider other)
@@ -17,7 +17,7 @@ public class FallingBricks : Land, ITriggerListener
         if (other.Object.Tag == Tags.Player) StartRoutine(Crumble());
     }
 
-    /// <summary>Fits the zone to the bricks.</summary>
+    /// <summary>Fits the trigger zone to the bricks.</summary>
     public void SetData()
     {
         var boxes = Bricks.ConvertAll(brick => brick.Object.Get<Collider2D>());
@@ -49,7 +49,7 @@ public class FallingBricks : Land, ITriggerListener
         brick.Get<IslandSpriteRandomiser>()?.OnFallingStart();
         brick.Kind = BodyKind2D.Dynamic;
         brick.GravityScale = bricksGravityScale;
-        brick.HoldsX = true;
+        brick.IsFixedInX = true;
         fallSound?.Play(brick.Transform.Position);
     }
 }

@@ -1,15 +1,17 @@
 namespace Vrex.HERO;
 
-/// <summary>The level band that a dash draws out behind the hero. A hop leaves none.</summary>
+/// <summary>Straight trail behind the hero during a dash. A hop leaves none.</summary>
 public class DashTrail : Component
 {
-    /// <summary>It grows so much faster than he moves, since half of a dash is hidden behind him.</summary>
+    /// <summary>Metres of trail for each metre of movement. The hero himself hides half of it.</summary>
     const float Stretch = 2;
 
     public Polyline band = null!;
+
+    /// <summary>Greatest length of the trail in metres.</summary>
     public float longest = 6;
 
-    /// <summary>In which it is gone after a dash.</summary>
+    /// <summary>Seconds in which the trail disappears after a dash.</summary>
     public float seconds = 0.25f;
 
     float lastX;
@@ -24,7 +26,7 @@ public class DashTrail : Component
         }
     }
 
-    /// <summary>Whoever puts him elsewhere calls this, or the jump counts as a dash.</summary>
+    /// <summary>Removes the trail. Call this after moving the hero to another place; otherwise that counts as a dash.</summary>
     public void Clear()
     {
         lastX = Transform.Position.X;

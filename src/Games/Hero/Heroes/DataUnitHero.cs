@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Whether the player owns a hero and plays as him, and that hero's weapons.</summary>
+/// <summary>Saved state of a hero: whether the player owns him, whether he is selected, and his weapons.</summary>
 public class DataUnitHero : Data
 {
     bool bought;
@@ -15,10 +15,10 @@ public class DataUnitHero : Data
 
     public override ReferenceUnitHero Reference => (ReferenceUnitHero)base.Reference!;
 
-    /// <summary>Setting it tells nobody.</summary>
+    /// <summary>Whether this hero is selected. Setting this notifies nobody; see <see cref="SetCurrent"/>.</summary>
     [Saved] public bool Current { get; set; }
 
-    /// <summary>Won in play, or paid for in the store.</summary>
+    /// <summary>Whether the player owns the hero, either won in the game or bought in the store.</summary>
     public bool Bought
     {
         get => bought || DataPurchase is { Count: > 0 };
@@ -36,7 +36,7 @@ public class DataUnitHero : Data
     public DataPurchase? DataPurchase =>
         field ??= Reference is { purchaseId: not "" and var id } ? ExtensionsBase.GetData<DataPurchase>(ReferenceType.Purchases, id) : null;
 
-    /// <summary>The record has the last word: a save may be from before he had these.</summary>
+    /// <summary>Ids of the weapons that the configuration gives this hero. A save may be older and lack some.</summary>
     IEnumerable<string> Carried => Reference?.weapons.Select(weapon => weapon.referenceId) ?? [];
 
     public bool Available(IPayer? payer) => Bought || Reference.isDefault;
@@ -48,12 +48,13 @@ public class DataUnitHero : Data
         Send();
     }
 
-    /// <returns>Whether it was paid.</returns>
+    /// <summary>Pays a price for the hero and unlocks him.</summary>
+    /// <returns>Whether the payment succeeded.</returns>
     public bool Buy(IPrice price, IPayer payer) => price.Pay(payer, null, 1) && Reward(price, payer, 1);
 
     public override bool Reward(IPrice price, IPayer payer, long count) => Bought = true;
 
-    /// <summary>Empty for one whom the store does not sell.</summary>
+    /// <summary>Returns the price in the store, or an empty text if the store doesn't sell this hero.</summary>
     public string GetFullPrice()
     {
         if (DataPurchase is { } product) return product.FullPrice;
@@ -74,7 +75,7 @@ public class DataUnitHero : Data
     }
 }
 
-/// <summary>What the player has of all heroes.</summary>
+/// <summary>Saved state of all heroes.</summary>
 public class DataUnitsHero : DataCollection
 {
     public override ReferenceType ReferenceType => ReferenceType.Units;
@@ -87,7 +88,7 @@ public class DataUnitsHero : DataCollection
 
     public IEnumerable<DataUnitHero> All => Items.OfType<DataUnitHero>();
 
-    /// <summary>Whoever is told of a change finds exactly one chosen; without a change nobody is told.</summary>
+    /// <summary>The selected hero. Setting this notifies listeners only after all changes, and only if something changed.</summary>
     public DataUnitHero? Current
     {
         get => All.FirstOrDefault(hero => hero.Current);
@@ -99,23 +100,23 @@ public class DataUnitsHero : DataCollection
         }
     }
 
-    /// <summary>Gold buys nothing else.</summary>
+    /// <summary>Whether the player owns all heroes. Coins are then of no more use.</summary>
     public bool HasAll => All.All(hero => hero.Bought);
 
-    /// <summary>Any of them, owned or not.</summary>
+    /// <summary>A random hero, owned or not.</summary>
     public DataUnitHero? Random => GetRandom([]);
 
     public DataUnitHero? GetRandom(List<DataUnitHero> excluded) => All.Except(excluded).RandomElement();
 
-    /// <summary>So many different ones whom the player lacks; fewer if no more are left.</summary>
+    /// <summary>Returns up to this many different heroes that the player doesn't own, in random order.</summary>
     public List<DataUnitHero> PickRandomMissing(int count)
     {
         DataUnitHero[] missing = [.. All.Where(hero => !hero.Bought)];
-        GameRandom.Source.Shuffle(missing);
+        GameRandom.Generator.Shuffle(missing);
         return [.. missing.Take(count)];
     }
 
-    /// <summary>Those whom one can play come first, for everybody who reads the list.</summary>
+    /// <summary>Sorts the collection. Heroes that the player can select come first.</summary>
     public void SortByAvailability()
     {
         List<Data> sorted = [.. All.OrderBy(hero => !hero.Available(null)).ThenBy(hero => hero.Reference.Order)];
@@ -125,14 +126,14 @@ public class DataUnitsHero : DataCollection
 
     public DataUnitHero? GetById(int galleryId) => All.FirstOrDefault(hero => hero.Reference.galleryId == galleryId);
 
-    /// <summary>Only one who is owned can be chosen.</summary>
+    /// <summary>Selects a hero if the player owns him.</summary>
     public void TrySetCurrent(DataUnitHero? unit)
     {
         if (unit is null) Log.Error("No hero was named to be chosen");
         else if (unit.Bought) Current = unit;
     }
 
-    /// <summary>Pays for one roll, which brings this hero and chooses him.</summary>
+    /// <summary>Pays for a random draw, which unlocks and selects this hero. Returns false if the player can't pay.</summary>
     public bool Pay(IPayer payer, DataUnitHero unit)
     {
         if (!unit.Buy(Reference.price, payer)) return false;
@@ -144,7 +145,7 @@ public class DataUnitsHero : DataCollection
 
     public override Data Create(Dictionary<string, object?> dictionary) => new DataUnitHero(dictionary);
 
-    /// <summary>Somebody must hop, also if the chosen one has left the configuration.</summary>
+    /// <summary>Selects the default hero if none is selected, for example because the selected one was removed from the game.</summary>
     public override void Init()
     {
         base.Init();

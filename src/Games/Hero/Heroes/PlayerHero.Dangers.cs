@@ -1,15 +1,16 @@
 namespace Vrex.HERO;
 
-// What he meets, and what it does to him.
+// The hero's collisions, and how he dies.
 public partial class PlayerHero : IContactListener, ITriggerListener
 {
     const float DeadWeight = 10, FastestTumble = 1440, SlowestTumble = 360, HardBlow = 10, SoftBlow = 5;
 
-    /// <summary>Seconds after a death until he falls through the ground, and from then until he rests.</summary>
+    /// <summary>Seconds after a death until the hero falls through the ground, and from then until he stops.</summary>
     const float LyingTime = 1, FallingTime = 2;
 
     static readonly List<VibroPattern> deathRattle = [new(500, 4), new(300, 4), new(100, 4)];
 
+    /// <summary>Seconds for which the hero is invulnerable after being revived.</summary>
     public long respawnUndieTime = 5;
     public ParticleEmitter? deathEffect, undieEffect, undieEndEffect;
 
@@ -19,7 +20,7 @@ public partial class PlayerHero : IContactListener, ITriggerListener
     public Picture? HeroDeathSprite { get; private set; }
     public Action? OnPlayerDeath { get; set; }
 
-    /// <summary>Seconds for which blows do not hurt him.</summary>
+    /// <summary>Remaining seconds of invulnerability.</summary>
     public long TimeToUndie { get; private set; }
 
     bool IsSafe => TimeToUndie > 0 || isRescued || IsDead;
@@ -30,7 +31,7 @@ public partial class PlayerHero : IContactListener, ITriggerListener
         OnContactStays(contact);
     }
 
-    /// <summary>A slanted contact is neither a wall nor a head to hop from.</summary>
+    /// <summary>Reacts to ground, walls and enemies. A slanted contact counts neither as a wall nor as ground.</summary>
     public void OnContactStays(in Contact contact)
     {
         if (contact.Mine != playerCollider || Suffers(contact.Other.Object)) return;
@@ -44,7 +45,7 @@ public partial class PlayerHero : IContactListener, ITriggerListener
         if (tag != Tags.Enemy || normal is { X: 0, Y: > 0 }) StartJumping();
     }
 
-    /// <summary>His body also hears the triggers of his weapon, which may well reach into a mill.</summary>
+    /// <summary>Reacts to hazards. The body also reports the weapon's triggers, which are ignored since they may reach into a mill.</summary>
     public void OnEntered(AnyCollider mine, AnyCollider other)
     {
         if (mine == playerCollider) Suffers(other.Object);
@@ -100,7 +101,7 @@ public partial class PlayerHero : IContactListener, ITriggerListener
         SendToUI(Message.PlayerDie);
     }
 
-    /// <summary>Whether it is a hazard; then he has met his fate with it.</summary>
+    /// <summary>Applies the effect of a hazard. Returns false if the object is none.</summary>
     bool Suffers(SceneObject other)
     {
         switch (other.Tag)
@@ -112,7 +113,7 @@ public partial class PlayerHero : IContactListener, ITriggerListener
         }
     }
 
-    /// <summary>A shield takes the blow, and is lost.</summary>
+    /// <summary>Whether a shield protects the hero from a blow. The shield is lost.</summary>
     bool IsShielded()
     {
         if (CurrentBonus != WeaponHeroType.Shield) return false;
@@ -137,7 +138,7 @@ public partial class PlayerHero : IContactListener, ITriggerListener
     void Fall(DeathType type, float speed, float spin)
     {
         Velocity = new(0, speed);
-        playerRigidbody.Upright = spin == 0;
+        playerRigidbody.HasFixedRotation = spin == 0;
         playerRigidbody.AngularVelocity = spin;
         Die(withShaker: true, type);
     }
@@ -187,6 +188,7 @@ public partial class PlayerHero : IContactListener, ITriggerListener
         HoldStill();
     }
 
+    /// <summary>Makes the hero invulnerable for some seconds.</summary>
     public IEnumerator<Wait> UndieTimer(long time)
     {
         undieEffect?.Object.Active = true;

@@ -1,22 +1,24 @@
 namespace Vrex.HERO;
 
-// Which hero he is, what he holds, and what he is given.
+// The hero's look, weapons and rewards.
 public partial class PlayerHero
 {
     const float FastestDropSpin = 700, DroppedTime = 5;
 
-    /// <summary>What a reward has beyond these is paid without flying.</summary>
+    /// <summary>Largest number of coins that fly for one reward. The rest is paid at once.</summary>
     const long MostFlyingCoins = 100;
 
-    /// <summary>One for each number of the gallery.</summary>
+    /// <summary>Trails behind the hero, indexed by <see cref="ReferenceUnitHero.galleryId"/>.</summary>
     public SceneObject[] trails = [];
 
-    /// <summary>Shows a weapon that has no template of its own.</summary>
+    /// <summary>Shows the picture of a weapon that has no template.</summary>
     public Sprite bonusSpriteRenderer = null!;
 
     public ReferenceGetter towerRef = new(ReferenceType.Towers, "towers.main");
     public ReferenceGetter lastWeaponNumberLong = new(ReferenceType.Longs, "longs.weapon.last");
     public string goldRefId = "resources.gold";
+
+    /// <summary>Impulse with which a dropped weapon flies off.</summary>
     public Vector2 dropForce = new(4, 4);
 
     DataUnitsHero? watchedHeroes;
@@ -42,6 +44,7 @@ public partial class PlayerHero
         SetBonusVisual(bonusType);
     }
 
+    /// <summary>Creates the object of the weapon in the hero's hand.</summary>
     public void SetBonusVisual(WeaponHeroType type)
     {
         if (ExtensionsBase.GetRefs<ReferenceWeaponsHero>(ReferenceType.Weapons)?.GetWeapon(type) is not { } weapon) return;
@@ -52,13 +55,14 @@ public partial class PlayerHero
         EnableVisual(PlayerSkin.Enabled);
     }
 
+    /// <summary>Takes the weapon out of the hero's hand.</summary>
     public void DeactivateCurrentBonus()
     {
         currentWeaponLogic?.Object.Destroy();
         ForgetWeapon();
     }
 
-    /// <summary>Every storey of the tower gives a grade of its weapon; that of the highest is in his paw.</summary>
+    /// <summary>Resets the weapons to what the tower gives: one grade of a weapon for each storey. The highest storey's weapon is in the hero's hand.</summary>
     public void ResetWeapons()
     {
         if (DataWeapons == null) return;
@@ -80,7 +84,7 @@ public partial class PlayerHero
         Sound("shieldBlock");
     }
 
-    /// <summary>It tumbles away, harmless, the way that the blow went.</summary>
+    /// <summary>Lets the weapon fly off, in a direction that depends on the kind of death. It harms nobody any more.</summary>
     public void DropWeapon(DeathType type)
     {
         var dropped = currentWeaponLogic?.Object;
@@ -104,6 +108,7 @@ public partial class PlayerHero
         _ => Vector2.Zero,
     };
 
+    /// <summary>Replaces the light around the hero by that of another record.</summary>
     public void UpdateLight(ReferenceUnitHero record)
     {
         lightGO?.Destroy();
@@ -111,18 +116,21 @@ public partial class PlayerHero
         lightGO?.Active = PlayerSkin.Enabled;
     }
 
+    /// <summary>Selects the trail behind the hero, by its index.</summary>
     public void SetTrail(long number)
     {
         foreach (var trail in trails) trail.Active = false;
         currentTrail = trails.ElementAtOrDefault((int)number);
     }
 
+    /// <summary>Shows a notice about a new weapon.</summary>
     public void ShowInformer(DataWeaponHero weapon)
     {
         Sound("newWeapon");
         SendToUI(Message.InformerShow, Page.NewThing, new ReferenceRewardUniversal { icon = weapon.Reference.Icon, textRight = weapon.Reference.Name });
     }
 
+    /// <summary>Gives an amount of a resource to the player. With animation, a part of it flies as coins from the position.</summary>
     public static void AddResource(string resourceId, Vector3 position, long amount, bool withAnimation)
     {
         var flying = withAnimation ? Math.Min(amount, MostFlyingCoins) : 0;
@@ -154,7 +162,7 @@ public partial class PlayerHero
         DataWeapons.Reset();
     }
 
-    /// <summary>A shield that was used up is still the chosen one, but no longer to be had.</summary>
+    /// <summary>Updates the weapon in the hero's hand. A used-up shield can still be the selected weapon, though it is no longer available.</summary>
     void OnChangeWeapons()
     {
         if (DataWeapons?.Current is not { Available: true } chosen) DeactivateCurrentBonus();
@@ -189,7 +197,8 @@ public partial class PlayerHero
         Profile?.SaveSoon();
     }
 
-    /// <param name="withLevelCoins">The coins of this run count in place of the amount of gold.</param>
+    /// <summary>Gives one reward to the player.</summary>
+    /// <param name="withLevelCoins">Whether the coins collected in this run replace the reward's amount of gold.</param>
     void GetReward(ReferencePrice reward, Vector3 position, long times, bool withAnimation, bool withLevelCoins)
     {
         var amount = withLevelCoins && reward.ResourceId == goldRefId ? Battle.SessionSpawnedCoins : reward.amount;

@@ -1,39 +1,39 @@
 namespace Vrex.HERO;
 
-// The hop and the dash. Both are counted in physics steps: waits in seconds would make them vary with the display.
+// The hero's hops and dashes. Both count physics steps, because waiting in seconds would make them depend on the frame rate.
 public partial class PlayerHero
 {
     const float FullPower = 100, RefillPause = 0.1f, RefillStep = 0.05f;
 
-    /// <summary>Shares of a dash's speed with which he is thrown back.</summary>
+    /// <summary>Speed at which the hero bounces back from an enemy, as a share of a dash's speed: usually, and from one with a bomb.</summary>
     const float Recoil = 0.5f, BomberRecoil = 1 / 1.4f;
 
-    /// <summary>On his way to the friend: the spring of his small hops, and how near he comes.</summary>
+    /// <summary>Jump speed while the hero walks to his friend, and distance in metres at which he stops.</summary>
     const float WalkForce = 2.5f, NearEnough = 1;
 
     public JumpBehaviourSettings jumpSettings = new();
     public PlayerBehaviourSettings playerSettings = new();
     public ReferenceGetter playerMain = new(ReferenceType.Players, "player.main");
 
-    /// <summary>They play at a landing and at a dash.</summary>
+    /// <summary>Particles for landings and dashes.</summary>
     public ParticleEmitter? landingEffect, dashEffect;
 
     Routine? hop, flight, dash, refill;
     float previousVelocityY, accumulator;
     bool movingForvard, canJump, isCutscene, isRescued, hasFirstMove;
 
-    /// <summary>Routines count by this: the first wait of one that a contact has started ends in the same step.</summary>
+    /// <summary>Number of physics steps so far. Used to measure time, since the first wait of a routine started by a contact ends in the same step.</summary>
     long stepsTaken;
 
     public bool CameraCanMove { get; set; }
 
-    /// <summary>From 0 to 100.</summary>
+    /// <summary>Remaining power for dashes, 0 to 100.</summary>
     public float CurrentPower { get; private set; }
 
-    /// <summary>His height when he last stood.</summary>
+    /// <summary>The hero's height when he last touched the ground.</summary>
     public float Footing { get; private set; }
 
-    /// <summary>Whether taps count. Allowing them also brings his body back.</summary>
+    /// <summary>Whether taps move the hero. Setting this to true also enables his body and collider.</summary>
     public bool CanMove
     {
         get;
@@ -61,9 +61,10 @@ public partial class PlayerHero
         flight = StartRoutine(Fly());
     }
 
+    /// <summary>Sets whether the hero may dash and hop.</summary>
     public void EnableInput(bool value) => CanMove = canJump = value;
 
-    /// <summary>After that time he may move and hop as told.</summary>
+    /// <summary>Waits some seconds, then sets whether the hero may dash and hop.</summary>
     public IEnumerator<Wait> MovementDelay(float time, bool move, bool jump)
     {
         yield return Wait.Seconds(time);
@@ -79,6 +80,7 @@ public partial class PlayerHero
 
     public void SetPowerTo100() => CurrentPower = FullPower;
 
+    /// <summary>Same as <see cref="SetPowerTo100"/>.</summary>
     public void GetPowerData() => SetPowerTo100();
 
     protected override void OnPhysics() => stepsTaken++;
@@ -124,7 +126,7 @@ public partial class PlayerHero
         dash = StartRoutine(Dash(jumpSettings.jumpSpeed));
     }
 
-    /// <summary>Behind a shield he stands firm.</summary>
+    /// <summary>Bounces the hero back after he has rammed something. With a shield he stays where he is.</summary>
     void Bounce(float share)
     {
         if (IsDead || isRescued) return;
@@ -162,7 +164,7 @@ public partial class PlayerHero
         accumulator = points % 1;
     }
 
-    /// <summary>A tap only pauses the hop: afterwards he rises or falls as before.</summary>
+    /// <summary>Keeps the hero at his height for a moment after a tap. Then he rises or falls as before.</summary>
     IEnumerator<Wait> Fly()
     {
         playerRigidbody.GravityScale = 0;
@@ -178,7 +180,7 @@ public partial class PlayerHero
         if (canJump && !isCutscene && !hop.IsAlive()) hop = StartRoutine(Hop(() => Jump(jumpSettings.jumpForce)));
     }
 
-    /// <summary>Each half is a step longer than its time.</summary>
+    /// <summary>Squashes the hero, lets him jump, and stretches him again. Each half takes one physics step longer than its share of the time.</summary>
     IEnumerator<Wait> Hop(Action leap)
     {
         var half = StepsIn(jumpSettings.jumpDelay / 2) + 1;
@@ -192,14 +194,15 @@ public partial class PlayerHero
         Squash(0);
     }
 
-    /// <summary>Only his picture: his box never changes. At 1 he is at his flattest.</summary>
+    /// <summary>Squashes the hero's picture, but not his collider.</summary>
+    /// <param name="depth">0 for the normal shape, 1 for the flattest.</param>
     void Squash(float depth)
     {
         PlayerSkin.Transform.LocalScale = new(1, float.Lerp(1, playerSettings.endScaleY, depth), 1);
         PlayerSkin.Transform.LocalPosition = new(0, playerSettings.endPositionY * depth, 0);
     }
 
-    /// <summary>While he rises fast it adds nothing.</summary>
+    /// <summary>Adds upward speed, unless the hero would then rise too fast.</summary>
     void Jump(float force, Vector2 more = default)
     {
         if (!canJump) return;
@@ -247,32 +250,33 @@ public partial class PlayerHero
     }
 }
 
-/// <summary>The numbers of hop, dash and power.</summary>
+/// <summary>Settings for the hero's hops, dashes and power.</summary>
 public class JumpBehaviourSettings
 {
-    /// <summary>Seconds of squash and stretch together.</summary>
+    /// <summary>Duration of one squash and stretch in seconds.</summary>
     public float jumpDelay = 0.2f;
 
-    /// <summary>The speed that a hop adds, unless he would then rise faster than the second.</summary>
+    /// <summary>Speed that a hop adds, and highest speed upwards. A hop that would exceed the limit adds nothing.</summary>
     public float jumpForce = 13, maximumJumpForce = 15;
 
-    /// <summary>Of a dash. The player's record replaces both.</summary>
+    /// <summary>Speed and duration in seconds of a dash. Replaced by the values of <see cref="ReferencePlayerHero"/>.</summary>
     public float jumpSpeed = 30, jumpMovementDuration = 0.1f;
 
     /// <summary>Seconds without gravity after a tap.</summary>
     public float jumpFlightDuration = 0.1f;
 
+    /// <summary>Power regained per second, and power that one dash costs.</summary>
     public float powerBarRestoringSpeed = 50, powerCostPerOneMove = 8;
 }
 
-/// <summary>The numbers of the hero's body.</summary>
+/// <summary>Settings for the hero's body.</summary>
 public class PlayerBehaviourSettings
 {
     public float gravityScale = 3.1f, linearDrag;
 
-    /// <summary>A dash adds nothing that would make him faster than this.</summary>
+    /// <summary>Highest sideways speed. A dash that would exceed it adds nothing.</summary>
     public float maximumSpeed = 50;
 
-    /// <summary>His picture at the bottom of a squash.</summary>
+    /// <summary>Height and vertical offset of the hero's picture when fully squashed.</summary>
     public float endScaleY = 0.7f, endPositionY = -0.33f;
 }

@@ -1,19 +1,19 @@
 namespace Vrex.HERO;
 
-/// <summary>The hero: how he comes, waits and goes. How he moves, is hurt and is armed stands in the files beside this one.</summary>
+/// <summary>The hero that the player controls. This file lets him appear, respawn and leave; the other files hold his movement, collisions and weapons.</summary>
 public partial class PlayerHero : StaticBehaviour, IPlayerHero
 {
     const float ArrivalTime = 0.5f, PuffTime = 0.35f, PuffBelow = 0.85f, PuffScale = 4, VictoryPause = 1;
     const long ShortBuzz = 100;
 
-    /// <summary>Tells the log what he does.</summary>
+    /// <summary>Whether the hero's actions are logged.</summary>
     public bool debug;
 
     public Body2D playerRigidbody = null!;
     public Collider2D playerCollider = null!;
     public Sprite PlayerSkin { get; set; } = null!;
 
-    /// <summary>Is on while he is seen, as his own trail is.</summary>
+    /// <summary>Trail that every hero has, visible while the hero is.</summary>
     public SceneObject? trailLog;
 
     public int showSkinEffectId = -1;
@@ -27,10 +27,10 @@ public partial class PlayerHero : StaticBehaviour, IPlayerHero
     public Transform TransformPlayer => Transform;
     public StageController? StageController { get; set; }
 
-    /// <summary>The start of the stage, later the flag at which he comes back.</summary>
+    /// <summary>Position at which the hero respawns: the start of the stage or the last flag he touched.</summary>
     public Vector3 LastRespawnPosition { get; set; }
 
-    /// <summary>On the first stage he is put back instead of dying.</summary>
+    /// <summary>Whether this is the first stage. There the hero is moved back instead of dying.</summary>
     static bool IsFirstStage => Stages.CurrentStage == 0;
 
     public override void Reaction(Message message, object?[] parameters)
@@ -49,7 +49,7 @@ public partial class PlayerHero : StaticBehaviour, IPlayerHero
         }
     }
 
-    /// <summary>Leaves him alive, rested and unseen, until a run begins.</summary>
+    /// <summary>Resets the hero to full power and hides him until a run begins.</summary>
     public void Initialize()
     {
         Trace("is made ready");
@@ -68,7 +68,7 @@ public partial class PlayerHero : StaticBehaviour, IPlayerHero
         Squash(0);
         if (!Battle.AfterRespawn) ResetWeapons();
         OnChangeWeapons();
-        playerRigidbody.Upright = true;
+        playerRigidbody.HasFixedRotation = true;
         playerRigidbody.AngularVelocity = 0;
         Transform.LocalRotation = Quaternion.Identity;
         SetPhysicsData();
@@ -85,7 +85,7 @@ public partial class PlayerHero : StaticBehaviour, IPlayerHero
         StartRoutine(UndieTimer(respawnUndieTime));
     }
 
-    /// <summary>He neither falls nor meets anything, until he may move again.</summary>
+    /// <summary>Stops the hero. He neither falls nor collides until <see cref="CanMove"/> is set to true.</summary>
     public void HoldStill()
     {
         playerRigidbody.Velocity = Vector2.Zero;
@@ -112,7 +112,7 @@ public partial class PlayerHero : StaticBehaviour, IPlayerHero
 
     public void SetStartPointPosition() => PutAt(StageController?.StartCheckPoint?.Position ?? Transform.Position);
 
-    /// <summary>He is there at once, without camera or puff.</summary>
+    /// <summary>Starts a run at once, without camera movement and appearance effect.</summary>
     public void StartFastBattle()
     {
         TakeHisPlace();
@@ -130,7 +130,7 @@ public partial class PlayerHero : StaticBehaviour, IPlayerHero
     {
         Trace("appears");
         EnableInput(true);
-        playerRigidbody.Upright = true;
+        playerRigidbody.HasFixedRotation = true;
         StartJumping();
         ShowTrails(true);
         EnableVisual(true);
@@ -152,7 +152,7 @@ public partial class PlayerHero : StaticBehaviour, IPlayerHero
         deathEffect?.Object.Active = false;
     }
 
-    /// <summary>Takes him from the stage that he has won to the menu at its end.</summary>
+    /// <summary>Takes the hero from the end of a won stage to the menu.</summary>
     public void Victory() => StartRoutine(GoHome());
 
     protected override void OnFirstFrame()
@@ -203,7 +203,7 @@ public partial class PlayerHero : StaticBehaviour, IPlayerHero
         deathEffect?.Object.Active = false;
     }
 
-    /// <summary>At once, and whatever would have shown him is called off.</summary>
+    /// <summary>Hides the hero at once and cancels everything that would show him again.</summary>
     void Vanish()
     {
         battleStart?.Stop();
@@ -222,7 +222,7 @@ public partial class PlayerHero : StaticBehaviour, IPlayerHero
         return hideRoutine = StartRoutine(SwitchHero(show));
     }
 
-    /// <summary>He goes or comes when the puff is at its thickest.</summary>
+    /// <summary>Shows or hides the hero in the middle of a puff of smoke.</summary>
     IEnumerator<Wait> SwitchHero(bool show)
     {
         HideTrails();
@@ -268,48 +268,52 @@ public partial class PlayerHero : StaticBehaviour, IPlayerHero
     }
 }
 
-/// <summary>The hero, as enemies, things and windows know him.</summary>
+/// <summary>The hero as enemies, objects and windows see him.</summary>
 public interface IPlayerHero : IStatic
 {
     Transform TransformPlayer { get; }
 
-    /// <summary>How he looked at his last death.</summary>
+    /// <summary>Picture of the hero at his last death, or null.</summary>
     Picture? HeroDeathSprite { get; }
 
     bool IsDead { get; }
 
-    /// <summary>On from his first dash.</summary>
+    /// <summary>Whether the camera may follow the hero. True from his first dash on.</summary>
     bool CameraCanMove { get; set; }
 
-    /// <summary>Only while somebody listens does his death show its effect.</summary>
+    /// <summary>Called when the hero dies. His death effect plays only if somebody listens.</summary>
     Action? OnPlayerDeath { get; set; }
 
     Sprite PlayerSkin { get; }
 
-    /// <summary>The kind of weapon in his paw.</summary>
+    /// <summary>Kind of the weapon in the hero's hand.</summary>
     WeaponHeroType CurrentBonus { get; }
 
     DataWeaponsHero? DataWeapons { get; }
 
-    /// <summary>The shield falls, and loses a grade.</summary>
+    /// <summary>Lets the shield fall. It loses one grade.</summary>
     void DropShield();
 
+    /// <summary>Hits an enemy that touches the hero with the weapon in his hand.</summary>
     void OnBonusCollidedEnemy(SceneObject enemy);
+
+    /// <summary>Kills the hero, unless a shield or invulnerability protects him.</summary>
     void OnEnemyDidHitWithAxe();
     void OnHitChestInFront();
     void OnHitEnemyInFront(bool isBomber);
     void OnEnemyDidLandedOnHead();
     void OnHitByBombExplosion();
 
-    /// <param name="fromStart">The kind is remembered.</param>
+    /// <summary>Puts a weapon in the hero's hand.</summary>
+    /// <param name="fromStart">Whether to save the weapon as the last one used.</param>
     void ApplyBonus(WeaponHeroType bonusType, bool fromStart);
 
-    /// <summary>A tap.</summary>
+    /// <summary>Dashes forward, if the hero has enough power. Called for each tap.</summary>
     void PerformMovement();
 
     T? Get<T>() where T : class;
     void DropCurrentWeapon();
 
-    /// <summary>Makes him ready for a second chance, in which nothing but the abyss hurts him for a while.</summary>
+    /// <summary>Revives the hero after an ad. For a while only falling into the clouds can kill him.</summary>
     void Revive();
 }

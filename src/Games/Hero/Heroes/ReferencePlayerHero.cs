@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>The dash, which is the same for every hero.</summary>
+/// <summary>Configuration of the dash, the same for all heroes.</summary>
 public class ReferencePlayerHero : Reference
 {
     public Settings settings = new();

@@ -1,43 +1,47 @@
 namespace Vrex;
 
-/// <summary>A hero as whom one can play: his look, his box and the weapons that he can find.</summary>
+/// <summary>Configuration of a hero: pictures, collider sizes, and the weapons he can find.</summary>
 public class ReferenceUnitHero : Reference
 {
-    /// <summary>Owned and worn from the start.</summary>
+    /// <summary>Whether the hero is owned and selected from the start.</summary>
     [Saved] public bool isDefault;
 
     [Saved] public SkinGroupHero group;
 
-    /// <summary>The template of the light round him.</summary>
+    /// <summary>Path of the template for the light around the hero.</summary>
     public string lightPfb = "Prefabs/Units/Glow/char_blue";
 
+    /// <summary>The weapons that the hero can find.</summary>
     public List<ReferenceGetter> weapons = [];
 
-    /// <summary>His number in the gallery, which is also that of his trail.</summary>
+    /// <summary>Number of the hero in the gallery, and index of his trail.</summary>
     public long galleryId;
 
-    /// <summary>The product that brings him; empty for none.</summary>
+    /// <summary>Id of the store product that unlocks the hero, or empty.</summary>
     public string purchaseId = "";
 
+    /// <summary>Not used.</summary>
     public string typeUnit = "";
+
     [Saved] public Vector2 normalColliderSize, normalColliderOffset, splashedColliderSize, splashedColliderOffset;
 
     public ReferenceUnitHero() => type = ReferenceType.Units;
 
     public string LightPrefab => lightPfb;
 
-    /// <param name="form">As "glad" or "portrait"; nothing for the usual picture.</param>
+    /// <summary>Loads a picture of the hero, or returns null if it is missing.</summary>
+    /// <param name="form">Name of the variant, such as "glad" or "portrait"; null for the normal one.</param>
     public Picture? LoadPicture(string? form = null) => Resources.Load<Picture>(GetIcon(form, null));
 }
 
-/// <summary>All heroes.</summary>
+/// <summary>Configuration of all heroes.</summary>
 public class ReferenceUnitsHero : ReferenceList<ReferenceUnitHero>
 {
-    /// <summary>Of one roll for a new hero.</summary>
+    /// <summary>Price of a random new hero.</summary>
     public ReferencePriceResource price = new();
 }
 
-/// <summary>What a new hero costs: its amount for each whom the player has.</summary>
+/// <summary>Price of a new hero. It rises with the number of heroes that the player owns.</summary>
 public class ReferencePriceHero : ReferencePriceResource
 {
     public override double GetAmount(IPayer payer, long count) => amount * Heroes.All.Count(hero => hero.Bought);

@@ -1,15 +1,15 @@
 namespace Vrex.HERO;
 
 /// <summary>
-/// News in the middle of a run. It comes with an informer for its page and goes by itself, and the page stays all the
-/// while: asking for the run's page would take the other banners away, or end a cut-scene.
+/// Base class of short notices during a run. A banner opens on an informer message and closes by itself, without changing the current
+/// page. A page change would close other banners or end a cutscene.
 /// </summary>
 public abstract class Banner : Window
 {
-    /// <summary>Milliseconds of vibration when it comes.</summary>
+    /// <summary>Milliseconds of vibration when the banner appears.</summary>
     public long buzz;
 
-    /// <summary>From the last news until it goes.</summary>
+    /// <summary>Seconds until the banner closes.</summary>
     protected abstract int Seconds { get; }
 
     public override void Reaction(Message message, object?[] parameters)
@@ -27,10 +27,10 @@ public abstract class Banner : Window
         StartRoutine(Stay());
     }
 
-    /// <summary>Escape belongs to the run.</summary>
+    /// <summary>Does nothing, so that Escape stays with the run.</summary>
     protected override void OnFrame() { }
 
-    /// <summary>Only if its own page was asked for must it lead back.</summary>
+    /// <summary>Closes the banner after its time. Only if it was opened as a page does it lead back to the previous one.</summary>
     IEnumerator<Wait> Stay()
     {
         yield return Wait.Seconds(Seconds);
@@ -39,7 +39,7 @@ public abstract class Banner : Window
     }
 }
 
-/// <summary>Counts the enemies beaten in a row.</summary>
+/// <summary>Banner with the number of enemies beaten in a row.</summary>
 public class PanelCombo : Banner
 {
     public Label? comboValueText;
@@ -54,7 +54,7 @@ public class PanelCombo : Banner
     }
 }
 
-/// <summary>Names the weapon that has come into the hero's paw.</summary>
+/// <summary>Banner with the name of a new weapon.</summary>
 public class PanelBonusItem : Banner
 {
     public Image? bonusIcon;
@@ -80,7 +80,7 @@ public class PanelBonusItem : Banner
     }
 }
 
-/// <summary>Blinks for a new best run.</summary>
+/// <summary>Banner with a blinking caption for a new best score.</summary>
 public class PanelNewTop : Banner
 {
     public Label captionLabel = null!;

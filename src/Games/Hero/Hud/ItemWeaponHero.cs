@@ -1,17 +1,20 @@
 namespace Vrex.HERO;
 
-/// <summary>A weapon in its cell. In a run it shows the grade, and a tap puts the weapon in the hero's paw.</summary>
+/// <summary>A weapon's cell. During a run it shows the grade, and a tap puts the weapon in the hero's hand.</summary>
 public class ItemWeaponHero : UIBase, IUIItem
 {
     const float Faint = 0.5f;
 
     public Button weaponButton = null!;
+
+    /// <summary>Group that sets the opacity of the cell and whether it takes taps.</summary>
     public WidgetGroup canvasGR = null!;
+
     public Image imageBG = null!, weaponIcon = null!;
     public Label weaponLevelLabel = null!;
     public SceneObject weaponLevelPlacer = null!;
 
-    /// <summary>The cell of one not found yet, of one that he has, and of the one in his paw.</summary>
+    /// <summary>Backgrounds for a weapon not found yet, for one found, and for the one in the hero's hand.</summary>
     public Picture? disabledWeapon, enabledWeapon, selectedWeapon;
 
     DataWeaponHero? weapon;
@@ -19,7 +22,7 @@ public class ItemWeaponHero : UIBase, IUIItem
 
     public UIItemType ItemType => UIItemType.ItemWeaponHero;
 
-    /// <summary>Has a row show these weapons: cells are used again, made where one is missing, and removed where one is left over.</summary>
+    /// <summary>Shows a list of weapons. Reuses existing cells, creates missing ones and destroys the rest.</summary>
     public static void Fill(List<ItemWeaponHero> cells, List<Data> weapons, Func<int, Transform> placeOf, bool inventoryShow)
     {
         for (var i = 0; i < weapons.Count; i++)
@@ -29,7 +32,7 @@ public class ItemWeaponHero : UIBase, IUIItem
         cells.RemoveRange(weapons.Count, cells.Count - weapons.Count);
     }
 
-    /// <summary>Takes the weapon, and whether it is only to be looked at.</summary>
+    /// <summary>Parameters: the weapon, and whether it is only on display.</summary>
     public void Initialize(params object?[] parameters)
     {
         Follow(parameters.Get<DataWeaponHero>(0));
@@ -39,13 +42,14 @@ public class ItemWeaponHero : UIBase, IUIItem
 
     public void DestroySelf() => Object.Destroy();
 
+    /// <summary>Allows or forbids taps on the cell.</summary>
     public void SetActive(bool state)
     {
         isLocked = !state;
         UpdateData();
     }
 
-    /// <summary>A cell that can't be used lets the tap through.</summary>
+    /// <summary>Updates the cell. If it can't be used, taps go through it.</summary>
     public void UpdateData()
     {
         if (weapon is not { Reference: var record }) return;
@@ -67,7 +71,7 @@ public class ItemWeaponHero : UIBase, IUIItem
 
     protected override void OnDestroyed() => Follow(null);
 
-    /// <summary>It listens to the whole list: only that tells when all are taken away.</summary>
+    /// <summary>Shows another weapon. Subscribes to the whole collection, because only that reports when all weapons are reset.</summary>
     void Follow(DataWeaponHero? next)
     {
         weapon?.DataCollection?.OnChangedCollection -= UpdateData;

@@ -1,14 +1,14 @@
 namespace Vrex.HERO;
 
-/// <summary>Lets coins burst out where something has paid. Each is credited when it arrives at the counter.</summary>
+/// <summary>Lets coins burst out and fly to a counter. Each coin is paid on arrival.</summary>
 public class PanelCoins : DescribedBehaviour, ISubscriber
 {
     const float Interval = 0.007f;
 
-    /// <summary>What is still in the air when the program ends is given at the next start.</summary>
+    /// <summary>Key for coins still in flight. If the program ends before they arrive, they are paid at the next start.</summary>
     const string InTheAir = "coins";
 
-    /// <summary>Seconds for which the coins of a burst tumble before they set out.</summary>
+    /// <summary>Seconds for which the coins tumble before they fly to the counter.</summary>
     public Clamper showTime = new(0, 0.45f, 0.75f);
 
     public SoundGetter? soundOnSpownCoin;
@@ -49,15 +49,15 @@ public class PanelCoins : DescribedBehaviour, ISubscriber
     }
 }
 
-/// <summary>A coin that tumbles for a moment, flies to its counter and pays one there.</summary>
+/// <summary>A coin that tumbles for a moment, flies to its counter and pays one coin there.</summary>
 public class ItemCoin : UIBase, IUIItem
 {
-    /// <summary>It is tossed in the world's measures, of which the window shows this many from top to bottom.</summary>
+    /// <summary>Height of the window in metres, for the coins' movement.</summary>
     const float MetresHigh = 30;
 
     const float Sideways = 2, SlowestToss = 2, FastestToss = 5, FastestSpin = 500;
 
-    /// <summary>In each such time it makes as large a share of its way as it has flown seconds.</summary>
+    /// <summary>Seconds between two steps of the flight. Each step covers a share of the remaining way that grows with the time in flight.</summary>
     const float PullStep = 0.02f;
 
     public Image coinImage = null!;
@@ -69,10 +69,10 @@ public class ItemCoin : UIBase, IUIItem
     public UIItemType ItemType => UIItemType.ItemCoin;
     public Transform? Target { get; set; }
 
-    /// <summary>In pixels, as the places of widgets are.</summary>
+    /// <summary>Pixels for each metre.</summary>
     static float Metre => Display.Size.Y / MetresHigh;
 
-    /// <summary>Takes its place as shares of its parent, its counter, what it pays and the seconds for which it tumbles.</summary>
+    /// <summary>Parameters: the position as shares of the parent's size, the counter, the resource to pay, and the seconds to tumble.</summary>
     public void Initialize(params object?[] parameters)
     {
         coinResource = parameters.Get<DataResource>(0);
@@ -85,7 +85,7 @@ public class ItemCoin : UIBase, IUIItem
 
     public void DestroySelf() => Object.Destroy();
 
-    /// <summary>Without a counter it pays at once.</summary>
+    /// <summary>Moves the coin to its counter. Without one, it pays at once.</summary>
     IEnumerator<Wait> Fly()
     {
         var velocity = new Vector3(RandomBetween(-Sideways, Sideways), RandomBetween(SlowestToss, FastestToss), 0);

@@ -1,6 +1,6 @@
 namespace Vrex.HERO;
 
-/// <summary>What lies over a run: the gold, the way to the friend, the weapons and the button of the fast menu.</summary>
+/// <summary>Panel during a run: gold, progress towards the friend, weapons, and the menu button.</summary>
 public class PanelStates : Window
 {
     const int GoldDigits = 5;
@@ -10,12 +10,12 @@ public class PanelStates : Window
     public Transform resourceItemsPlacer = null!, inventoryPlacer = null!;
     public Slider progressSlider = null!;
 
-    /// <summary>The one runs along the bar to the other.</summary>
+    /// <summary>Portraits on the progress bar. The hero's moves along it towards the friend's.</summary>
     public Image? heroPortrait, friendPortrait;
 
     public ReferenceGetter goldResource = new(ReferenceType.Resources, "resources.gold");
 
-    /// <summary>It has no counters for these.</summary>
+    /// <summary>Not used. This panel has no counters for them.</summary>
     public ReferenceGetter? starsResource, crownResource;
 
     public float elementsHideTime = 0.5f, elementsShowTime = 0.5f;
@@ -52,7 +52,7 @@ public class PanelStates : Window
 
     public void SendLastPage() => SendToUI(Message.LastPage, UI?.CurrentPage);
 
-    /// <summary>A press that ends after a death or the rescue must not lead away from them.</summary>
+    /// <summary>Opens the menu. Ignored if the page has changed, so that a late press can't leave the death or rescue.</summary>
     public void OnSettingsClick()
     {
         if (settingsButton.Enabled && UI?.CurrentPage == Page.GameMode) SendToUI(Message.RequestPage, Page.FastMenu, Page.GameMode);
@@ -79,7 +79,7 @@ public class PanelStates : Window
         Battle.CoinHolderTransform = gold?.image?.Transform;
     }
 
-    /// <summary>Until the first stage is won, only the fast menu takes it away.</summary>
+    /// <summary>Fades out the panel. On the first stage it stays, except when the menu opens.</summary>
     protected override void ProcessClose(object?[] parameters)
     {
         var isAtOnce = gold == null || parameters.Get<Page>(0) == Page.FastMenu;

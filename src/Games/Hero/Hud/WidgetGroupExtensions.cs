@@ -2,7 +2,7 @@ namespace Vrex.HERO;
 
 public static class WidgetGroupExtensions
 {
-    /// <summary>Evenly from the one opacity to the other; in no time, at once.</summary>
+    /// <summary>Changes a group's opacity evenly over some seconds; with a time of 0, at once.</summary>
     public static IEnumerator<Wait> Fade(this WidgetGroup widgetGroup, float from, float to, float time)
     {
         for (var passed = 0f; passed < time; passed += Clock.Delta)

@@ -2,24 +2,25 @@ using Qel.UI;
 
 namespace Vrex.HERO;
 
-/// <summary>A window with a strip of tiles, of which one is chosen by a tap or by the arrows.</summary>
+/// <summary>Base class of windows with a row of tiles, one of which is selected by a tap or the arrow keys.</summary>
 public abstract class WindowCarousel : Window
 {
     const float LeastShareOfScreen = 0.9f;
 
     public DragSnapper dragger = null!;
 
-    /// <summary>It is drawn so much larger on a wide screen, where all else is small.</summary>
+    /// <summary>Panel that is enlarged on a wide screen.</summary>
     public PopIn? panel;
 
+    /// <summary>Scale of the panel on a wide screen.</summary>
     public float wideScale = 1.35f;
 
-    /// <summary>The place of the chosen tile.</summary>
+    /// <summary>Index of the selected tile.</summary>
     protected int currentItem;
 
     bool isHorizontal;
 
-    /// <summary>That of the strip's content.</summary>
+    /// <summary>Layout of the row's content. Widened so that it fills the screen.</summary>
     protected abstract LayoutItem? PlaceLayoutElement { get; }
 
     public static bool IsHorizontal() => CameraSystemHero.IsLandscape;

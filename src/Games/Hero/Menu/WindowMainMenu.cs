@@ -1,6 +1,6 @@
 namespace Vrex.HERO;
 
-/// <summary>The older, plainer menu: gold, the best score between runs, and score and progress during one.</summary>
+/// <summary>Older, simpler main menu, with gold and best score. During a run it shows score and progress.</summary>
 public class WindowMainMenu : Window
 {
     const int GoldPlace = 3;
@@ -10,10 +10,12 @@ public class WindowMainMenu : Window
     public Label? curPoints, bestPoints;
     public Transform? resourceItemsPlacer;
 
-    /// <summary>The ground behind the gold, which is away until the counter has its size.</summary>
+    /// <summary>Background of the gold. Hidden for one frame until the counter has its size.</summary>
     public SceneObject? bGImageGO;
 
+    /// <summary>Progress in the current stage.</summary>
     public Slider? progressSlider;
+
     public ReferenceGetter scoreBestLong = new();
     public ReferenceGetter goldResource = new(ReferenceType.Resources, "resources.gold");
 

@@ -1,12 +1,12 @@
 namespace Vrex.HERO;
 
-/// <summary>The menu between two stages. It flies each new star to the bar above the tower, and has the tower built when the bar has settled.</summary>
+/// <summary>Main menu between two stages. Lets a new star fly to the progress bar above the tower, and has the tower built once the bar has filled.</summary>
 public class WindowMainMenuSkelbrook : Window
 {
     const int GoldPlace = 3;
     const float FillTime = 0.3f, StarTime = 0.1f, PuffTime = 0.5f, StartDelay = 1, Pulse = 1.05f, PulseTime = 0.6f;
 
-    /// <summary>With so many stages won the player sees the menu for the first time, and is shown where to press.</summary>
+    /// <summary>Number of won stages at which the start button is highlighted. The player then sees the menu for the first time.</summary>
     const long HintStage = 1;
 
     public float openTime = 1, hideTime = 1;
@@ -14,21 +14,21 @@ public class WindowMainMenuSkelbrook : Window
     public Transform? resourceItemsPlacer;
     public Image? skinIcon, skinOutlineImage;
 
-    /// <summary>They hold the puff in which the hero comes and goes, and give it its size.</summary>
+    /// <summary>Parents of the smoke effect around the hero's icon, which also set its size.</summary>
     public Transform? effectRootLandscape, effectRootPortrait;
 
     public Label? nextLevelNumber;
 
-    /// <summary>The key of the words round that number. Without one it stands alone.</summary>
+    /// <summary>Text key with a placeholder for the next stage's number. Null for the number alone.</summary>
     public string? nextLevelKey;
 
-    /// <summary>Holds bar and label, and is kept above the tower.</summary>
+    /// <summary>Parent of the progress bar and its label. Kept above the tower.</summary>
     public Transform? nextGradeParent;
 
     public Slider? nextGradeAmount;
     public Label? nextGradeLabel;
 
-    /// <summary>Where a star lands.</summary>
+    /// <summary>Point to which new stars fly.</summary>
     public Transform? starPosition;
 
     public ObjectToObjectMover? starMover;
@@ -39,27 +39,31 @@ public class WindowMainMenuSkelbrook : Window
     public ReferenceGetter towerData = new(ReferenceType.Towers, "towers.main");
     public ReferenceGetter goldResource = new(ReferenceType.Resources, "resources.gold");
     public ReferenceGetter starsResource = new(ReferenceType.Resources, "resources.stars");
+
+    /// <summary>Saved day of the year on which the menu was last opened.</summary>
     public ReferenceGetter playDayLong = new(ReferenceType.Longs, "longs.playDay");
 
-    /// <summary>The number of stars when the last one landed.</summary>
+    /// <summary>Saved number of stars when the last one was shown.</summary>
     public ReferenceGetter lastProcessedStarsLong = new(ReferenceType.Longs, "longs.stars.shown");
 
     public Button? startNextStageButton, inventoryButton, settingsButton;
 
-    /// <summary>They lead to their pages by themselves, and are locked with the others.</summary>
+    /// <summary>Buttons that open their pages themselves. Locked together with the others.</summary>
     public Button[] pageButtons = [];
 
-    /// <summary>Shows that today's bonus is waiting, as long as gold buys anything.</summary>
+    /// <summary>Badge for a daily bonus that can be collected. Hidden once the player owns all heroes.</summary>
     public SceneObject? dailyBadge;
 
-    /// <summary>Shows that the gold suffices for a new hero.</summary>
+    /// <summary>Badge for enough gold to buy a new hero.</summary>
     public SceneObject? heroBadge;
 
+    /// <summary>Saved number of the day on which the daily bonus was last collected.</summary>
     public ReferenceGetter dailyDaysLong = new(ReferenceType.Longs, "longs.daily.days");
 
-    /// <summary>For the hint: the start button's holder pulses, and the shade lies behind it.</summary>
+    /// <summary>Parent of the start button. Pulses as a hint for new players.</summary>
     public Transform? nextStageButtonPlace;
 
+    /// <summary>Dark background behind the start button during the hint.</summary>
     public SceneObject? bgDark;
 
     Routine? fade, showSkinPlay, progressPlay, startStagePlay;
@@ -73,7 +77,7 @@ public class WindowMainMenuSkelbrook : Window
     Transform? TowerPoint => field = field.AliveOrNull() ?? Scene.FindComponent<Tower>()?.MenuPoint;
     bool HasNewStar => Battle.EndBattleCount > 0 && Stars > 0 && Stars != lastProcessedStarsLong.GetData<DataLong>()?.Value;
 
-    /// <summary>A developer can pick another stage while it shows.</summary>
+    /// <summary>Updates the stage's number when a developer selects another stage.</summary>
     public override void Reaction(Message message, object?[] parameters)
     {
         base.Reaction(message, parameters);
@@ -90,7 +94,7 @@ public class WindowMainMenuSkelbrook : Window
 
     public void UpdateNextLevelNumber() => nextLevelNumber?.SetText(() => string.Format(nextLevelKey?.Translate() ?? "{0}", Stages.CurrentStage + 1));
 
-    /// <summary>A new star is counted when it has landed.</summary>
+    /// <summary>Updates the progress to the tower's next storey. A new star flies there first.</summary>
     public void UpdateNextGradeAmount()
     {
         if (HasNewStar && starMover != null) StarMove(starMover);
@@ -111,6 +115,7 @@ public class WindowMainMenuSkelbrook : Window
 
     public void SendLastPage() => SendToUI(Message.LastPage, UI?.CurrentPage);
 
+    /// <summary>Locks all buttons, or unlocks them if the parameter is false.</summary>
     public void DisableButtonsStates(bool state)
     {
         isLocked = state;
@@ -147,7 +152,7 @@ public class WindowMainMenuSkelbrook : Window
         if (Object.Active) Welcome();
     }
 
-    /// <summary>The Escape that has just closed another window does not ask to leave as well.</summary>
+    /// <summary>Reacts to Escape. Ignores the key press that has just closed another window.</summary>
     protected override void OnFrame()
     {
         if (InputState.WentDown(Key.Escape) && !FullScreenCover.IsShown && Clock.Frame != shownAtFrame) Request(Page.ApplyExit);
@@ -161,7 +166,7 @@ public class WindowMainMenuSkelbrook : Window
         Welcome();
     }
 
-    /// <summary>While it fades, taps belong to what comes.</summary>
+    /// <summary>Fades out the menu. Taps go to the next window meanwhile.</summary>
     protected override void ProcessClose(object?[] parameters)
     {
         DisableButtonsStates(true);
@@ -191,7 +196,7 @@ public class WindowMainMenuSkelbrook : Window
         if (!isLocked) SendToUI(Message.RequestPage, pages);
     }
 
-    /// <summary>The first stage begins by itself, and no menu flashes up before it.</summary>
+    /// <summary>Prepares the menu. Before the first stage it stays invisible, because that stage starts by itself.</summary>
     void Welcome()
     {
         shownAtFrame = Clock.Frame;
@@ -252,7 +257,10 @@ public class WindowMainMenuSkelbrook : Window
         SettleProgress();
     }
 
-    /// <summary>If the stars suffice the tower takes them, and its change sets the bar going again.</summary>
+    /// <summary>
+    /// Sets the bar to its final value and has the tower built. If there are enough stars for a storey, the tower's change updates the
+    /// bar again.
+    /// </summary>
     void SettleProgress()
     {
         nextGradeAmount?.Value = StarsShare;

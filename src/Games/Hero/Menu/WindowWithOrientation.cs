@@ -1,6 +1,6 @@
 namespace Vrex.HERO;
 
-/// <summary>A window that has one layout for an upright screen and one for a wide one.</summary>
+/// <summary>Base class of windows with one layout for an upright screen and one for a wide screen.</summary>
 public abstract class WindowWithOrientation : Window
 {
     protected abstract (SceneObject Upright, SceneObject Wide) Layouts { get; }

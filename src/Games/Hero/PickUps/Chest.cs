@@ -1,6 +1,6 @@
 namespace Vrex.HERO;
 
-/// <summary>The hero opens it with a touch. It pays coins, one of its loot boxes and a grade of a weapon; then he passes through it.</summary>
+/// <summary>Chest that opens when the hero touches it. Gives coins, a random loot box and a weapon grade. The hero can pass through an open chest.</summary>
 public class Chest : MonoBehaviourBase, IChestHero, IContactListener
 {
     const string OpenLayer = "PlayerIgnore";
@@ -9,18 +9,25 @@ public class Chest : MonoBehaviourBase, IChestHero, IContactListener
     public string chestOpenAnimationName = "Chest_1_Drop", chestIdleAnimationName = "Chest_1_Idle";
     public List<ReferenceLootBox> rewards = [];
 
-    /// <summary>The tiers of the weapons that may be in it.</summary>
+    /// <summary>Tiers of the weapons that the chest can contain.</summary>
     public List<long> weaponTieres = [];
 
     public SoundEventBase? collectSound;
     public ParticleEmitter? openEffect;
 
-    /// <summary>These describe it to whoever builds a stage; what it gives comes from its two lists alone.</summary>
+    /// <summary>Not used by the code, only a note for stage designers. The content depends on <see cref="rewards"/> and <see cref="weaponTieres"/>.</summary>
     public ChestType chestType = ChestType.Weapon;
 
+    /// <summary>Not used by the code, only a note for stage designers.</summary>
     public WeaponHeroType bonus;
+
+    /// <summary>Not used by the code, only a note for stage designers.</summary>
     public ReferencePrice? price;
+
+    /// <summary>Not used by the code, only a note for stage designers.</summary>
     public Requirement? requirement;
+
+    /// <summary>Not used by the code, only a note for stage designers.</summary>
     public float jumpDelay, jumpForce;
 
     public bool IsOpened { get; private set; }
@@ -45,7 +52,8 @@ public class Chest : MonoBehaviourBase, IChestHero, IContactListener
         Object.Layer = Layers.Named(OpenLayer);
     }
 
-    /// <summary>For a chest that is to go once its clip has run.</summary>
+    /// <summary>Destroys the chest after its animation.</summary>
+    /// <param name="animLenght">Seconds to wait.</param>
     public IEnumerator<Wait> ChestDestroyer(float animLenght)
     {
         yield return Wait.Seconds(animLenght);
@@ -58,9 +66,10 @@ public class Chest : MonoBehaviourBase, IChestHero, IContactListener
     }
 }
 
-/// <summary>Marks a chest.</summary>
+/// <summary>Marks a component as a chest.</summary>
 public interface IChestHero;
 
+/// <summary>Kinds of chest, as notes for stage designers. Not used by the code.</summary>
 public enum ChestType
 {
     None = 0, Weapon = 1, KingGift = 2, KingGiftx2 = 3, SmallGold = 4, BigGold = 5, Quest = 6, QuestSecond = 7,

@@ -1,6 +1,6 @@
 namespace Vrex.HERO;
 
-/// <summary>A coin that hangs in a stage. When the hero passes through it, it sets out for the counter.</summary>
+/// <summary>Coin in a stage. When the hero touches it, it flies to the counter.</summary>
 public class Coin : MonoBehaviourBase, ICoinHero, ITriggerListener
 {
     static readonly Clamper one = new(1, 1, 1);
@@ -22,10 +22,10 @@ public class Coin : MonoBehaviourBase, ICoinHero, ITriggerListener
     }
 }
 
-/// <summary>Marks a coin.</summary>
+/// <summary>Marks a component as a coin.</summary>
 public interface ICoinHero;
 
-/// <summary>A coin with a body: it is tossed up, then flies to something in the world and pays there.</summary>
+/// <summary>Coin with a physics body. It is thrown up, flies to a target in the world and is paid there.</summary>
 public class CollectedCoin : MonoBehaviourBase
 {
     const float Sideways = 5, LeastRise = 5, MostRise = 10, FastestSpin = 700;
@@ -33,7 +33,7 @@ public class CollectedCoin : MonoBehaviourBase
 
     public SoundEventBase? coinFlySound;
 
-    /// <summary>Without one it pays where it is.</summary>
+    /// <summary>Object to which the coin flies. If null, it is paid where it is.</summary>
     public Transform? Target { get; set; }
 
     protected override void OnEnabled() => StartRoutine(Fly(Object.GetOrAdd<Body2D>(), Battle.GameSettings));

@@ -1,17 +1,17 @@
 namespace Vrex.HERO;
 
-/// <summary>Each time it is switched on, it flies one object to another.</summary>
+/// <summary>Moves one object to another each time it is enabled.</summary>
 public class ObjectToObjectMover : MonoBehaviourBase
 {
     public MoveObjectSettings? moveObject, targetObject;
 
-    /// <summary>Keys of [time, share]: how much of the way that is left a step takes. They are stretched over the whole move.</summary>
+    /// <summary>Share of the remaining way covered in each step, as points of time and share. The curve is stretched over the whole movement.</summary>
     public Vector2[] speedCurve = [new(0, 0), new(1, 1)];
 
-    /// <summary>Seconds, and steps in each.</summary>
+    /// <summary>Duration in seconds, and steps per second.</summary>
     public float moveTime = 1, frameRate = 50;
 
-    /// <summary>Told with true when a move has run to its end; not when it was broken off.</summary>
+    /// <summary>Called with true when a movement is complete. Not called if it was interrupted.</summary>
     public Action<bool>? onEndMovement;
 
     Routine? move;
@@ -60,13 +60,18 @@ public class ObjectToObjectMover : MonoBehaviourBase
     }
 }
 
-/// <summary>One end of a move. An object that is to be both disabled and enabled is switched off and on again.</summary>
+/// <summary>
+/// One of the two objects of a movement, and what happens to it at start and end. If it is to be both disabled and enabled, it is
+/// disabled first.
+/// </summary>
 public class MoveObjectSettings
 {
+    /// <summary>The object that moves, or the target of the movement.</summary>
     public SceneObject settedObject = null!;
+
     public bool enableObjectOnStart = true, disableObjectOnStart = true, enableObjectOnEnd = true, disableObjectOnEnd = true;
 
-    /// <summary>At the end it is put back where it was at the start.</summary>
+    /// <summary>Whether the object returns to its initial position at the end.</summary>
     public bool returnPosition = true;
 
     public Vector3 initialPosition;

@@ -1,9 +1,9 @@
 namespace Vrex;
 
-/// <summary>Everything that the player has in the hopping game.</summary>
+/// <summary>All saved data of the player in the hopping game.</summary>
 public class ProfileHero : ProfileBase
 {
-    /// <summary>For a configuration that has seasons.</summary>
+    /// <summary>Whether seasons are saved. Set this if the configuration has seasons.</summary>
     public bool keepsSeasons;
 
     readonly DataUnitsHero units = new();

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>The configuration of the hopping game.</summary>
+/// <summary>All configuration records of the hopping game.</summary>
 public class ReferencesContainerHero : ReferencesContainerBase
 {
     public ReferenceRewardsCounter counterRewards = new();
@@ -12,7 +12,7 @@ public class ReferencesContainerHero : ReferencesContainerBase
     public ReferencePlayersHero players = new();
     public ReferenceStagesHero stages = new();
 
-    /// <summary>The game itself has none.</summary>
+    /// <summary>Configuration of the seasons. Null in the game itself.</summary>
     public ReferenceSeasons? seasons;
 
     protected override ReferenceCollection? Find(ReferenceType type) => type switch

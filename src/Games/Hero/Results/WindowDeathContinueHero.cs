@@ -1,24 +1,25 @@
 namespace Vrex.HERO;
 
-/// <summary>Offers a second chance for an ad, for some seconds.</summary>
+/// <summary>Offers for some seconds to continue after a death by watching an ad.</summary>
 public class WindowDeathContinueHero : WindowLostHero
 {
-    /// <summary>The label shows whole seconds, and is so far behind: the first number would else be gone in a frame.</summary>
+    /// <summary>Seconds added to the countdown's label. Without them, the first number would disappear after one frame.</summary>
     const float LabelLag = 0.2f;
 
     public Button? showADSButton, toMainMenuButton;
 
-    /// <summary>Each tap on it takes a second off.</summary>
+    /// <summary>Button that shortens the countdown by one second for each tap.</summary>
     public Button? continueButton;
 
     public Label? timeText;
 
-    /// <summary>Without it there is no countdown.</summary>
+    /// <summary>The ad to watch. If null, there is no countdown.</summary>
     public ReferencePriceAds? priceADS;
 
+    /// <summary>Seconds of the countdown, unless a request names others.</summary>
     public int showTime = 9;
 
-    /// <summary>Every answer of an ad counts as watched.</summary>
+    /// <summary>Whether an ad counts as watched even if it failed.</summary>
     public bool isDebug;
 
     public SoundGetter? tick;
@@ -29,7 +30,7 @@ public class WindowDeathContinueHero : WindowLostHero
 
     protected override Button? ContinueButton => continueButton;
 
-    /// <summary>An ad is running: the countdown stands still, and the buttons are locked.</summary>
+    /// <summary>Whether an ad is running. It pauses the countdown and locks the buttons.</summary>
     bool IsWatching
     {
         get;
@@ -41,7 +42,7 @@ public class WindowDeathContinueHero : WindowLostHero
         }
     }
 
-    /// <summary>The store's question covers the offer as an ad does.</summary>
+    /// <summary>Whether the countdown is paused, by an ad or by another window that covers the screen.</summary>
     bool IsHeld => IsWatching || FullScreenCover.IsShown;
 
     public override void UpdateData()
@@ -60,7 +61,7 @@ public class WindowDeathContinueHero : WindowLostHero
         priceADS.Pay(Payer!, OnPayed, 1);
     }
 
-    /// <summary>Only success ends the offer.</summary>
+    /// <summary>Continues the run if the ad was watched. Otherwise the offer stays open.</summary>
     public void OnPayed(bool success)
     {
         if (!IsShown) return;

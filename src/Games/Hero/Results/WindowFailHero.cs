@@ -1,6 +1,6 @@
 namespace Vrex.HERO;
 
-/// <summary>The run is lost. Both its buttons lead to the menu, before the same stage, so one is enough.</summary>
+/// <summary>Shown when a run is lost. Both buttons lead to the menu before the same stage.</summary>
 public class WindowFailHero : WindowLostHero
 {
     const long Buzz = 100;

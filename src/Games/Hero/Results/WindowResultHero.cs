@@ -1,24 +1,24 @@
 namespace Vrex.HERO;
 
-/// <summary>The stage is won: it counts the run's coins, and offers them fourfold for an ad.</summary>
+/// <summary>Shown when a stage is won. Counts the run's coins and offers four times as many for an ad.</summary>
 public class WindowResultHero : WindowRunEnd
 {
     const long Fourfold = 4;
     const int Digits = 4;
     const float Pulse = 1.1f, PulseTime = 0.1f;
 
-    /// <summary>From the rescue on, coins fly to it.</summary>
+    /// <summary>Counter to which coins fly from the rescue on.</summary>
     public Transform coinIcon = null!;
 
     public float hideTime = 0.5f;
 
-    /// <summary>These four fade away by a group on their objects.</summary>
+    /// <summary>Parents of the coins and the caption. Like the two buttons, they fade out through a group on their object.</summary>
     public Transform coinsGetPlacer = null!, captionPlacer = null!;
 
     public Button continueButton = null!, getX4Button = null!;
     public Label? captionMessage, x4EarningAmount, coinsSpawnedAmount;
 
-    /// <summary>Keys, of which the caption shows one.</summary>
+    /// <summary>Text keys for the caption. One is chosen at random.</summary>
     public string[] captionVariants = [];
 
     public ReferencePriceAds x4RewardADS = new();
@@ -49,7 +49,7 @@ public class WindowResultHero : WindowRunEnd
         if (captionVariants.RandomElement() is { } caption) captionMessage?.Text = caption.Translate();
     }
 
-    /// <summary>The number gives way under each coin, and counts it when it is back.</summary>
+    /// <summary>Animates the number of coins, and updates it at the end of the animation.</summary>
     public void TweenCoinsAmount(float value)
     {
         if (coinsSpawnedAmount == null || isCounting) return;
@@ -118,7 +118,10 @@ public class WindowResultHero : WindowRunEnd
         StartRoutine(GetReward(times));
     }
 
-    /// <summary>The friend's thanks have paid once already. It leaves the coins a second for each time that they count.</summary>
+    /// <summary>
+    /// Pays the reward and closes the window. The friend has already paid it once, so one time less is paid here. The coins get one
+    /// second to fly for each time.
+    /// </summary>
     IEnumerator<Wait> GetReward(long times)
     {
         Hide(Buttons);

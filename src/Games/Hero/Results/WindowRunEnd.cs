@@ -1,15 +1,15 @@
 namespace Vrex.HERO;
 
-/// <summary>A window with which a run ends, won or lost.</summary>
+/// <summary>Base class of windows that end a run, won or lost.</summary>
 public abstract class WindowRunEnd : Window
 {
-    /// <summary>The key of the warning when no ad was to be had or it was broken off; empty for none.</summary>
+    /// <summary>Text key of the warning when an ad is unavailable or was interrupted. Empty for no warning.</summary>
     public string strKeyOnFail = "caption_ads_no_available";
 
-    /// <summary>The button that leads on without an ad. Escape presses it.</summary>
+    /// <summary>Button that continues without an ad. Escape presses it, too.</summary>
     protected abstract Button? ContinueButton { get; }
 
-    /// <summary>There is nothing behind it to go back to, so Escape leads on.</summary>
+    /// <summary>Presses <see cref="ContinueButton"/>, because there is no previous page to return to.</summary>
     public override void Close(float timeout)
     {
         if (ContinueButton is { Enabled: true } button) button.Clicked.Send();
@@ -31,7 +31,7 @@ public abstract class WindowRunEnd : Window
     });
 }
 
-/// <summary>Shows how far the hero had come when he fell.</summary>
+/// <summary>Base class of windows after a death. Shows how far the hero has come.</summary>
 public abstract class WindowLostHero : WindowRunEnd
 {
     public Slider? progressSlider;
@@ -53,7 +53,7 @@ public abstract class WindowLostHero : WindowRunEnd
         UpdateData();
     }
 
-    /// <summary>How far he had come is noted first: the restart clears it.</summary>
+    /// <summary>Ends the run and reports it. The progress is read first, because the restart resets it.</summary>
     protected static void GiveUp()
     {
         var percent = Battle.StageProgress * 100;
@@ -63,5 +63,5 @@ public abstract class WindowLostHero : WindowRunEnd
     }
 }
 
-/// <summary>Stands for the hero's walk to his friend, during which nothing is shown or can be pressed.</summary>
+/// <summary>Empty window while the hero walks to his friend. Nothing can be pressed meanwhile.</summary>
 public class WindowCatSceneHero : Window;

@@ -1,6 +1,6 @@
 namespace Vrex.HERO;
 
-/// <summary>Leads from the menu into a run and back, and keeps the run's counters.</summary>
+/// <summary>Runs the hopping game from the menu through a run and back, and counts what happens in a run.</summary>
 public class GameController : StaticBehaviour, IGameController
 {
     const int FirstCombo = 3, StagesBeforeDaily = 5, DeathsBeforeDaily = 2;
@@ -13,7 +13,10 @@ public class GameController : StaticBehaviour, IGameController
     public ReferenceGetter towerData = new(ReferenceType.Towers, "towers.main");
     public ReferenceGetter hasTopBool = new(ReferenceType.Bools, "bools.hasTop");
     public ReferenceGetter stageRecurciveBool = new(ReferenceType.Bools, "bools.stageRecurcive");
+
+    /// <summary>Saved number of the day on which the daily bonus was last collected.</summary>
     public ReferenceGetter dailyDaysLong = new(ReferenceType.Longs, "longs.daily.days");
+
     public string timesDataId = "resources.times";
     public SoundEventBase? coinFlyFinishSound;
     public CameraSystemHero? cameraSystem;
@@ -105,7 +108,7 @@ public class GameController : StaticBehaviour, IGameController
             case Message.RespawnRequest: Revive(); break;
             case Message.Result: CountWin(); break;
             case Message.Reload: EndBattle(); break;
-            // A storey that is about to rise is worth more than the ad, which would hide it.
+            // No ad while the tower can be built, because the ad would hide the new storey.
             case Message.RequestADS when !CanBuild: interstialAds.ShowADS(); break;
             case Message.ItemClick when parameters.Get<DataUnitHero>(0) is { } hero: SetCurrent(hero); break;
             case Message.AddMoney: Promised.PayCoin(parameters.Get<bool>(2) ? Math.Max(parameters.Int(), 1) : 0); break;
@@ -114,7 +117,7 @@ public class GameController : StaticBehaviour, IGameController
         }
     }
 
-    /// <summary>Has menu, stage and hero put in place.</summary>
+    /// <summary>Puts menu, stage and hero in place.</summary>
     public void PrepareToStart() => HeroServices.LevelController?.Init(cameraSystem);
 
     public void RestartLevel()
@@ -131,7 +134,7 @@ public class GameController : StaticBehaviour, IGameController
         CheckDaily();
     }
 
-    /// <summary>Comes with every restart and every second chance.</summary>
+    /// <summary>Prepares a run after each restart and each revival.</summary>
     public void StartAfterProfileLoad()
     {
         TimesPlayed++;
@@ -140,25 +143,27 @@ public class GameController : StaticBehaviour, IGameController
         KillStreak = 0;
     }
 
+    /// <summary>Takes over heroes from an older version of the game, and resets the score unless the hero was revived.</summary>
     public void ReloadData()
     {
         CheckUnlockedUnits();
         if (!AfterRespawn) Score = 0;
     }
 
+    /// <summary>Gives the player the heroes that an older version of the game has saved as unlocked.</summary>
     public void CheckUnlockedUnits()
     {
         foreach (var number in OldPreferences.TakeHeroes(Heroes.Items.Count)) UnlockSkin(number);
     }
 
-    /// <summary>The bonus does not push itself forward: the player opens it from the menu.</summary>
+    /// <summary>Only logs that the daily bonus is available. The player opens it from the menu.</summary>
     public void CheckDaily()
     {
         var isWaiting = dailyDaysLong.GetData<DataLong>()?.Value < WindowsDailyBonus.Today;
         if (isWaiting && Stages.CurrentStage > StagesBeforeDaily && DeathCounter > DeathsBeforeDaily) Log.Info("Today's bonus is waiting");
     }
 
-    /// <summary>The first one stays.</summary>
+    /// <summary>Registers this service. If there already is one, this one is destroyed.</summary>
     protected override void OnCreated()
     {
         if (ExtensionsBase.Exists(StaticType)) Object.Destroy();
@@ -178,7 +183,7 @@ public class GameController : StaticBehaviour, IGameController
         battleTimer = Repeat(1, () => BattleTime++, first: 1);
     }
 
-    /// <summary>In this order, or he loses his weapons, or stays unseen.</summary>
+    /// <summary>Revives the hero. The order matters: otherwise he would lose his weapons or stay invisible.</summary>
     void Revive()
     {
         AfterRespawn = true;
@@ -202,46 +207,47 @@ public class GameController : StaticBehaviour, IGameController
     }
 }
 
-/// <summary>Keeps the counters of the hopping game. Only the times played are saved.</summary>
+/// <summary>Service that runs the hopping game and keeps its counters. Only <see cref="TimesPlayed"/> is saved.</summary>
 public interface IGameController : IStatic
 {
-    /// <summary>Raised by a dying enemy, with his x.</summary>
+    /// <summary>Called when an enemy dies, with the enemy's x position.</summary>
     Action<float>? OnPlayerKilledSomebody { get; set; }
 
     Action<float>? OnChangedSessionCoins { get; set; }
     Action<float>? OnChangedStageProgress { get; set; }
     Action<long>? OnChangedScore { get; set; }
 
-    /// <summary>On from a second chance until the hero touches a flag.</summary>
+    /// <summary>Whether the hero was revived and has not touched a flag since.</summary>
     bool AfterRespawn { get; set; }
 
     bool DevMode { get; }
 
-    /// <summary>A stage that was won is played again.</summary>
+    /// <summary>Whether a won stage is played again instead of the next one.</summary>
     bool LoopStage { get; }
 
-    /// <summary>From 0 at the start to 1 at the last flag.</summary>
+    /// <summary>Progress in the current stage, from 0 at the start to 1 at the last flag.</summary>
     float StageProgress { get; set; }
 
     long DeathCounter { get; set; }
     long TimesPlayed { get; set; }
 
-    /// <summary>Enemies beaten since the last restart or second chance.</summary>
+    /// <summary>Number of enemies beaten since the last restart or revival.</summary>
     long KillStreak { get; }
 
-    /// <summary>Since the last death, as are the kills.</summary>
+    /// <summary>Number of coins collected since the last death.</summary>
     long CoinsGotLong { get; set; }
 
+    /// <summary>Number of enemies beaten since the last death.</summary>
     long EnemyKillsLong { get; set; }
 
-    /// <summary>The coins that have arrived in this run.</summary>
+    /// <summary>Number of coins paid in this run.</summary>
     long SessionSpawnedCoins { get; set; }
 
     long Score { get; set; }
     long WinBattleCount { get; set; }
     long EndBattleCount { get; set; }
 
-    /// <summary>The second of the run, from 1.</summary>
+    /// <summary>Duration of the run in seconds, counted from 1.</summary>
     long BattleTime { get; }
 
     /// <summary>The widget to which coins fly.</summary>
@@ -249,16 +255,17 @@ public interface IGameController : IStatic
 
     GameSettingsHero GameSettings { get; }
 
+    /// <summary>Adds coins to the player's gold. <c>coinsInGame</c> is not used.</summary>
     void AddCoins(long count, bool coinsInGame, bool withSound);
 
-    /// <summary>Counts an enemy's death.</summary>
+    /// <summary>Counts a dead enemy for the <see cref="KillStreak"/>.</summary>
     void AddDeath();
 
     void SetScore(long count);
 
-    /// <summary>Counts the stage and its star, and saves both and the right to their reward in one step.</summary>
+    /// <summary>Counts a won stage and its star. Saves both together with the pending reward, so that none can get lost.</summary>
     void CountRescue();
 
-    /// <summary>Lets the stage's reward fly from there.</summary>
+    /// <summary>Pays the reward of a won stage. Its coins fly from the given position.</summary>
     void PayRescue(Vector3 place);
 }

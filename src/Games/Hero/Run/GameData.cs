@@ -1,6 +1,6 @@
 namespace Vrex.HERO;
 
-/// <summary>Holds the scene's tuning of camera and far layers, and the data of its achievements.</summary>
+/// <summary>Settings of the scene for camera, distant scenery and achievements.</summary>
 public class GameData : Component
 {
     static GameData? instance;

@@ -1,6 +1,6 @@
 namespace Vrex.HERO;
 
-/// <summary>What things pay, and how points are counted.</summary>
+/// <summary>Settings for coins and score.</summary>
 public class GameSettingsHero
 {
     public float timeBeforeCollectEffect = 0.5f, coinGravityScale = 5;
@@ -10,7 +10,7 @@ public class GameSettingsHero
     /// <summary>Points for each metre.</summary>
     public float movementPointsRate = 0.3333f;
 
-    /// <summary>For a generator of endless islands; the drawn stages have no use for them.</summary>
+    /// <summary>Not used. Meant for generated stages.</summary>
     public float minDistBetweenIslands, maxDistBetweenIslands = 5, patternGenerationChance = 10;
 
     public Settings settings = new();

@@ -1,6 +1,6 @@
 namespace Vrex.HERO;
 
-/// <summary>Lies below all windows, and turns a press on it, or the space bar, into a dash.</summary>
+/// <summary>Turns a press on the screen or the space bar into a dash. Lies below all windows, which get presses first.</summary>
 public class InputControllerHero : DescribedBehaviour, ISubscriber, IPointerDown
 {
     const string APPLICATION_HOLDER_PREFS = "applicationStart";

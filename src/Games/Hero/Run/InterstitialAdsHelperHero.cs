@@ -1,6 +1,6 @@
 namespace Vrex.HERO;
 
-/// <summary>Allows no ads in the first half minute of play.</summary>
+/// <summary>Shows ads between runs, but none in the first half minute after the start.</summary>
 public class InterstitialAdsHelperHero : InterstitialAdsHelper
 {
     const float SecondsWithoutAds = 30;

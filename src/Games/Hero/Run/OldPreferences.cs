@@ -1,11 +1,11 @@
 namespace Vrex.HERO;
 
-/// <summary>What earlier versions kept in the preferences. Each thing is given out once.</summary>
+/// <summary>Reads data that earlier versions saved in the preferences. Each value is returned once and then deleted.</summary>
 static class OldPreferences
 {
     const string TimesKey = "timesPlayed", HeroKey = "SkinNumber";
 
-    /// <summary>The value of a hero whom the player lacked; any other meant owned.</summary>
+    /// <summary>Saved value for a hero that the player doesn't own. Any other value means owned.</summary>
     const int Locked = 1;
 
     static Preferences Kept => DataFolder.Current.Preferences;
@@ -17,7 +17,8 @@ static class OldPreferences
         return times;
     }
 
-    /// <returns>The gallery's numbers of those whom the player had.</returns>
+    /// <summary>Returns the gallery numbers of the heroes that the player owned.</summary>
+    /// <param name="count">Number of heroes to look for.</param>
     public static IEnumerable<int> TakeHeroes(int count)
     {
         foreach (var number in Enumerable.Range(0, count).Where(number => Kept.Get(HeroKey + number, Locked) != Locked))

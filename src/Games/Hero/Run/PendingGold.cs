@@ -1,6 +1,6 @@
 namespace Vrex.HERO;
 
-/// <summary>Gold that a window has promised and lets fly coin by coin. What has not arrived is owed, also across a crash.</summary>
+/// <summary>Gold that a window has announced and pays coin by coin. What has not been paid yet is saved and survives a crash.</summary>
 public class PendingGold(ReferenceGetter gold)
 {
     const string Debt = "promise";
@@ -18,14 +18,15 @@ public class PendingGold(ReferenceGetter gold)
 
     public void Start(int coins) => Left = coins;
 
-    /// <param name="kept">How many of the promised ones it stands for.</param>
+    /// <summary>Pays one coin.</summary>
+    /// <param name="kept">Number of announced coins that it stands for.</param>
     public void PayCoin(int kept)
     {
         Left -= kept;
         Pay(1);
     }
 
-    /// <summary>The window closes: what still flies is paid at once.</summary>
+    /// <summary>Pays all remaining coins at once, when the window closes.</summary>
     public void PayRest()
     {
         Pay(Left);

@@ -1,9 +1,9 @@
 namespace Vrex;
 
-/// <summary>Asks players of the hero game after every so many won battles.</summary>
+/// <summary>Asks the player for a rating after a certain number of won stages.</summary>
 public class RateUsHelperHero : RateUsHelperBase
 {
-    /// <summary>0 for never, -1 for every one.</summary>
+    /// <summary>Number of won stages between two requests. 0 for never, -1 for after each.</summary>
     public long targetValue = 7;
 
     public override void Init(IPayer payer)

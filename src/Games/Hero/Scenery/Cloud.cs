@@ -1,29 +1,30 @@
 namespace Vrex.HERO;
 
 /// <summary>
-/// Something far away, which keeps up with a share of the camera's way. It hangs below the camera and falls behind by
-/// the rest; what leaves on one side comes back on the other, so that a few serve every stage.
+/// Distant scenery with parallax: it moves along with the camera, but more slowly. What leaves the picture on one side returns on the
+/// other, so that a few objects are enough for every stage.
 /// </summary>
 public class Cloud : DescribedBehaviour
 {
-    /// <summary>Metres to either side; beyond the edge of the widest window.</summary>
+    /// <summary>Metres to each side of the camera at which an object moves to the opposite side. Lies outside the widest window.</summary>
     const float Reach = 48;
 
-    /// <summary>Seconds in which it finds back to its height after a climb.</summary>
+    /// <summary>Seconds in which the object returns to its usual height after the camera has moved up or down.</summary>
     const float Settling = 4;
 
+    /// <summary>Types of distant scenery.</summary>
     public enum ParalaxObjectType { Cloud = 0, Island = 1, Rock = 2, Mountain = 3, MountainBig = 4 }
 
     public Picture[] Sprites { get; set; } = [];
     public ParalaxObjectType Type { get; set; }
 
-    /// <summary>Its share at full size. Every named kind takes it from the scene's tuning.</summary>
+    /// <summary>Share of the camera's speed at normal size, 0 to 1. Replaced by the scene's setting for the type, if there is one.</summary>
     public float speedAmplifier;
 
     Vector3 lastEye;
     float sunk;
 
-    /// <summary>Its share of the camera's speed. What is drawn smaller keeps up better, and so seems further away.</summary>
+    /// <summary>Share of the camera's speed at which this object moves. Smaller objects move along faster, so they seem further away.</summary>
     public float SpeedCoefficent { get; private set; }
 
     static Vector3 Eye => CameraController?.TransformCamera.Position ?? default;
@@ -50,7 +51,7 @@ public class Cloud : DescribedBehaviour
     }
 }
 
-/// <summary>How large far things may be, and their shares of the camera's speed.</summary>
+/// <summary>Settings for the size and speed of distant scenery. Speeds are shares of the camera's speed.</summary>
 public class ParalaxObjectsData
 {
     public float MinCloudSizeAmplifier { get; set; } = 1;
@@ -65,6 +66,7 @@ public class ParalaxObjectsData
     public float MountainSpeedCoefficent { get; set; }
     public float MountainBigSpeedCoefficent { get; set; }
 
+    /// <summary>Returns the speed setting for a type of scenery, or null for an unknown type.</summary>
     public float? ShareOf(Cloud.ParalaxObjectType type) => type switch
     {
         Cloud.ParalaxObjectType.Cloud => CloudSpeedCoefficent,
@@ -76,14 +78,14 @@ public class ParalaxObjectsData
     };
 }
 
-/// <summary>Scatters clouds and far islands once, and gives each a size of its own.</summary>
+/// <summary>Scatters clouds and distant islands once at the start, each with a random size.</summary>
 public class StartingCloudsRandomiser : Component
 {
     const float CloudDepth = 25, IslandDepth = 15;
 
     static readonly Vector2 least = new(-15, -3), most = new(45, 10);
 
-    /// <summary>All below it, if none are named.</summary>
+    /// <summary>The objects to scatter. If empty, all below this object are.</summary>
     public Cloud[] Clouds { get; set; } = [];
 
     ParalaxObjectsData sizes = new();

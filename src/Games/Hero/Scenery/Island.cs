@@ -1,30 +1,32 @@
 namespace Vrex.HERO;
 
-/// <summary>Ground that floats: it rises and sinks a little, and may show one of its decorations.</summary>
+/// <summary>Floating ground that moves slowly up and down and may show a random decoration.</summary>
 public class Island : Land
 {
+    /// <summary>What an island can carry. Not used by the code.</summary>
     public enum ContentType { None = 0, Coins = 1, Enemy = 2, Chest = 3 }
 
     const float LongestRest = 2;
 
-    /// <summary>Metres a second, and metres above and below its first place. Without a body it stands still.</summary>
+    /// <summary>Speed in metres per second, and greatest distance in metres from the initial height. An island without a body doesn't move.</summary>
     public float movementSpeed, maxDeltaPosition;
 
-    /// <summary>All are off in the template.</summary>
+    /// <summary>Objects of which at most one is shown, chosen at random. All must be inactive in the template.</summary>
     public SceneObject[] decorations = [];
 
-    /// <summary>For a generator of endless islands; the drawn stages have no use for it.</summary>
+    /// <summary>Not used. Meant for generated stages.</summary>
     public float obstaclesSpawnChance;
 
     Body2D? body;
     float startYpos;
 
-    /// <summary>What turns on a moving island would leave its axle.</summary>
+    /// <summary>Whether a rotating object stands on the island. Such an island doesn't move, because the object would stay behind.</summary>
     bool CarriesWhatTurns => Object.GetBelow<Rotator>() != null || Object.GetBelow<Mill>() != null;
 
+    /// <summary>Shows a random decoration and starts the island's movement.</summary>
     public void Initialize()
     {
-        decorations.ElementAtOrDefault(GameRandom.Source.Next(-1, decorations.Length))?.Active = true;
+        decorations.ElementAtOrDefault(GameRandom.Generator.Next(-1, decorations.Length))?.Active = true;
         StartRoutine(StartFlying());
     }
 
@@ -53,9 +55,10 @@ public class Island : Land
     }
 }
 
-/// <summary>Something to stand on, with a box on its own object.</summary>
+/// <summary>Something to stand on. Needs a collider on the same object.</summary>
 public class Land : Component
 {
+    /// <summary>Width in metres.</summary>
     public float Lenght => Get<Collider2D>()!.Size.X;
 }
 

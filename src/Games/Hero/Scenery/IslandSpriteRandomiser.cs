@@ -1,12 +1,12 @@
 namespace Vrex.HERO;
 
-/// <summary>Gives an island or a brick one of several pictures.</summary>
+/// <summary>Shows one of several pictures at random, for islands and bricks.</summary>
 public class IslandSpriteRandomiser : Component
 {
-    /// <summary>Without any, the picture of the template stays.</summary>
+    /// <summary>The pictures to choose from. If empty, the template's picture stays.</summary>
     public Picture[] Sprites { get; set; } = [];
 
-    /// <summary>For a brick that gives way.</summary>
+    /// <summary>Picture of a brick while it falls. Null for no change.</summary>
     public Picture? fallingView;
 
     public void SetRandomSprite() => Show(Sprites.RandomElement());
@@ -21,7 +21,7 @@ public class IslandSpriteRandomiser : Component
     }
 }
 
-/// <summary>Gives a piece of scenery its picture of the first season, if it has one.</summary>
+/// <summary>Replaces a sprite's picture by the one for the first season, if there is one.</summary>
 public class SeasonSpriteChanger : Component
 {
     public Picture? Season1Sprite { get; set; }
@@ -34,5 +34,5 @@ public class SeasonSpriteChanger : Component
     protected override void OnFirstFrame() => SetSprite();
 }
 
-/// <summary>Marks a season's sun.</summary>
+/// <summary>Marks an object as a season's sun.</summary>
 public class SeasonSun : Component;

@@ -1,6 +1,6 @@
 namespace Vrex.HERO;
 
-/// <summary>A flag that can be put up ahead of the hero, and goes when he reaches it.</summary>
+/// <summary>Flag for a record. It can be placed some dashes ahead of the hero, and disappears when he reaches it.</summary>
 public class RecordIndicator : MonoBehaviourBase, ITriggerListener
 {
     const float Dashes = 7, Margin = 1.2f, Depth = -20;
@@ -9,6 +9,7 @@ public class RecordIndicator : MonoBehaviourBase, ITriggerListener
 
     public ReferencePlayerHero? PlayerRef => field ??= ExtensionsBase.GetRef<ReferencePlayerHero>(ReferenceType.Players, playerRefId);
 
+    /// <summary>Shows the flag about seven dashes ahead of the hero.</summary>
     public void On7PointsToRecord()
     {
         if (PlayerData is not { } hero || PlayerRef is not { } dash) return;
@@ -30,5 +31,5 @@ public class RecordIndicator : MonoBehaviourBase, ITriggerListener
     }
 }
 
-/// <summary>Marks the place of a friend's best run.</summary>
+/// <summary>Marks the position of a friend's best run.</summary>
 public class FriendRecordIndicator : Component;

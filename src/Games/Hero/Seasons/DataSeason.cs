@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Whether the player owns a season, and has chosen it.</summary>
+/// <summary>Saved state of a season: whether the player owns it and has selected it.</summary>
 public class DataSeason : Data
 {
     public DataSeason(string id, IReference reference) : base(id, reference) => Current = Reference.isDefault;
@@ -9,13 +9,13 @@ public class DataSeason : Data
     public override ReferenceSeason Reference => (ReferenceSeason)base.Reference!;
     [Saved] public bool Current { get; private set; }
 
-    /// <summary>It was given as a reward, by the store or as a prize.</summary>
+    /// <summary>Whether the season was received as a reward or from the store.</summary>
     [Saved] public bool Bought { get; private set; }
 
     public DataPurchase? DataPurchase =>
         field ??= Reference.purchaseId == "" ? null : ExtensionsBase.GetData<DataPurchase>(ReferenceType.Purchases, Reference.purchaseId);
 
-    /// <summary>One that is for sale and names no quest can only be bought.</summary>
+    /// <summary>Whether the player can use the season. One that is sold in the store and has no quest must be bought.</summary>
     public bool Available(IPayer payer) =>
         Bought || Reference.isDefault || DataPurchase is { Count: > 0 } ||
         (DataPurchase == null || Reference.requirement.Id != "") && Reference.requirement.Check(payer);
@@ -41,13 +41,13 @@ public class DataSeason : Data
     }
 }
 
-/// <summary>What the player has of all seasons.</summary>
+/// <summary>Saved state of all seasons.</summary>
 public class DataSeasons : DataCollection
 {
     public override ReferenceType ReferenceType => ReferenceType.Seasons;
     public IEnumerable<DataSeason> All => Items.OfType<DataSeason>();
 
-    /// <summary>The first that is chosen.</summary>
+    /// <summary>The selected season, or the first if several are.</summary>
     public DataSeason? Current
     {
         get => All.FirstOrDefault(season => season.Current);
@@ -57,12 +57,13 @@ public class DataSeasons : DataCollection
         }
     }
 
+    /// <summary>A random season, owned or not.</summary>
     public DataSeason? Random => GetRandom([]);
 
     public DataSeason? GetRandom(List<DataSeason> excluded) => All.Except(excluded).RandomElement();
     public DataSeason? GetById(int galleryId) => All.FirstOrDefault(season => season.Reference.galleryId == galleryId);
 
-    /// <summary>Chooses it if it was bought. The others keep their marks.</summary>
+    /// <summary>Selects a season if it was bought. Doesn't deselect the others.</summary>
     public void TrySetCurrent(int galleryId)
     {
         if (GetById(galleryId) is { Bought: true } season) season.SetCurrent(true);

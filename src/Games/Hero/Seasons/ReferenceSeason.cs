@@ -1,15 +1,18 @@
 namespace Vrex;
 
-/// <summary>A set of stages with a look of its own, which is owned from the start, bought, or earned by a quest.</summary>
+/// <summary>Configuration of a season, a set of stages with its own look. It is owned from the start, bought, or unlocked by a quest.</summary>
 public class ReferenceSeason : Reference
 {
+    /// <summary>Quest that unlocks the season.</summary>
     public RequirementQuestComplete requirement = new();
 
-    /// <summary>Owned and chosen from the start.</summary>
+    /// <summary>Whether the season is owned and selected from the start.</summary>
     [Saved] public bool isDefault;
 
-    /// <summary>The product that brings it; empty for none.</summary>
+    /// <summary>Id of the store product that unlocks the season, or empty.</summary>
     [Saved] public string purchaseId = "";
+
+    /// <summary>Number of the season, by which it can be selected.</summary>
     [Saved] public long galleryId;
 
     public ReferenceSeason() => type = ReferenceType.Seasons;

@@ -1,6 +1,6 @@
 namespace Vrex.CROWD;
 
-/// <summary>Leafs through the seasons, to buy or to play one. It announces each that it shows, and the chosen one when it goes.</summary>
+/// <summary>Window in which the player browses, buys and plays seasons. Announces each season that is shown, and the selected one on closing.</summary>
 public class WindowSeasons : Window
 {
     public Button? leftArrow, rightArrow;
@@ -11,10 +11,10 @@ public class WindowSeasons : Window
     DataSeasons? seasons;
     DataSeason? selectedSeason;
 
-    /// <summary>The place to which the player has leafed. The arrows go on from there, also at his next visit.</summary>
+    /// <summary>Index of the season last reached with the arrows. Kept when the window closes.</summary>
     int seasonNumber;
 
-    /// <summary>Only one that was bought is played from here. One that the store does not sell has neither a price nor a button that works.</summary>
+    /// <summary>Updates the buttons and texts. Only a bought season can be played here; only one from the store has a price and can be bought.</summary>
     public void UpdateData()
     {
         if (selectedSeason is not { } season) return;
@@ -71,10 +71,12 @@ public class WindowSeasons : Window
     }
 }
 
-/// <summary>Announces the product that came with its page, as a new season.</summary>
+/// <summary>Announces a new season, which is a product passed as a parameter.</summary>
 public class WindowNewSeason : Window
 {
     public Image? seasonIcon;
+
+    /// <summary>Button that closes the window.</summary>
     public Button? tryButton;
 
     DataPurchase? purchase;

@@ -1,6 +1,6 @@
 namespace Vrex.CROWD;
 
-/// <summary>Asks before the game is left.</summary>
+/// <summary>Asks before the player quits the program.</summary>
 public class WindowExitSkelbrook : Window
 {
     public Button? applyExit;

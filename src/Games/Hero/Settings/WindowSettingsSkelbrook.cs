@@ -1,11 +1,11 @@
 namespace Vrex.HERO;
 
-/// <summary>The settings, in the menu and in a run. It finds its way back also after a visit to another window.</summary>
+/// <summary>Settings window for the menu and for a run. Returns to the page from which it was opened, even after other windows.</summary>
 public class WindowSettingsSkelbrook : Window
 {
     public Button? signInButton, leaderBoardButton, achievmentButton, restorePurchaseButton, reloadBattleButton, closeButton;
 
-    /// <summary>They lead to their pages by themselves, and are there only while they make sense.</summary>
+    /// <summary>Buttons that open their pages themselves. Hidden once they have been used.</summary>
     public Button? rateUsButton, removeADSButton;
 
     public Label? versionText;
@@ -64,7 +64,7 @@ public class WindowSettingsSkelbrook : Window
         else if (savedPageToClose != Page.None) pageOnClose = savedPageToClose;
         rateUsButton?.Object.Active = GetData<DataBool>(ReferenceType.Bools, rateUsDataId) is { Value: false };
         removeADSButton?.Object.Active = GetData<DataPurchase>(ReferenceType.Purchases, removeADSDataId) is { Count: <= 0 };
-        // The first stage begins anew by itself: there is no tree yet to go back to.
+        // The first stage has no menu to return to, because it starts by itself.
         reloadBattleButton?.Object.Active = pageOnClose == Page.GameMode && Stages.CurrentStage > 0;
         versionText?.Text = DevelopmentInfo?.Version ?? "";
         SendToUI(Message.PauseGame, true, true);

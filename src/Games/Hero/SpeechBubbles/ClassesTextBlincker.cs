@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Lets a caption blink red and white while it is on.</summary>
+/// <summary>Lets a caption blink in red and white while enabled.</summary>
 public class ClassesTextBlincker : Component
 {
     const float Beat = 0.4f;

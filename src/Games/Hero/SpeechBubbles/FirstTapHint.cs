@@ -1,11 +1,11 @@
 namespace Vrex.HERO;
 
-/// <summary>Asks for a tap at the start of a run, until the hero has dashed.</summary>
+/// <summary>Shows a hint to tap at the start of a run, until the hero has dashed.</summary>
 public class FirstTapHint : DescribedBehaviour, ISubscriber
 {
     public SceneObject hint = null!;
 
-    /// <summary>Seconds that it waits once a stage has been won: whoever knows the game has tapped by then.</summary>
+    /// <summary>Seconds before the hint appears, except on the first stage, where it appears at once.</summary>
     public float patience = 3;
 
     Routine? waiting;

@@ -1,11 +1,11 @@
 namespace Vrex.HERO;
 
-/// <summary>Fades a bubble while the hero is behind it: an enemy's lies just where he hops over him.</summary>
+/// <summary>Makes a speech bubble transparent while it covers the hero.</summary>
 public class HeroOverlapFade : MonoBehaviourBase
 {
     const float Faint = 0.2f, FadePerSecond = 10;
 
-    /// <summary>From his middle to the tips of his ears, and to where he will be before it has faded.</summary>
+    /// <summary>Metres around the hero's middle that must stay visible. Includes a margin for his movement during the fade.</summary>
     static readonly Vector3 reach = new(1.5f, 1.5f, 0);
 
     public WidgetGroup group = null!;

@@ -1,14 +1,14 @@
 namespace Vrex.UI;
 
-/// <summary>A speech bubble that keeps over its speaker. It hangs in the middle of a layer that fills the window.</summary>
+/// <summary>Base class of speech bubbles, which follow their speaker. Needs a parent that fills the window.</summary>
 public abstract class ItemEmotion : UIBase, IUIItem
 {
     public Image bubleImage = null!;
 
-    /// <summary>By the side to which their tails point.</summary>
+    /// <summary>Bubbles with the tail to the left and to the right.</summary>
     public Picture? leftBubleSprite, rightBubleSprite;
 
-    /// <summary>From the speaker's place on the screen.</summary>
+    /// <summary>Offset from the speaker's position on the screen, in pixels.</summary>
     public Vector2 offsetPosition = new(-60, -30);
 
     Transform? root;
@@ -17,7 +17,7 @@ public abstract class ItemEmotion : UIBase, IUIItem
 
     protected bool HasSpeaker => root.IsAlive();
 
-    /// <summary>Takes the speaker, what he says, and whether the tail points to the right.</summary>
+    /// <summary>Parameters: the speaker, the content, and whether the tail points to the right.</summary>
     public virtual void Initialize(params object?[] parameters)
     {
         root = parameters.Get<Transform>(0);
@@ -36,7 +36,7 @@ public abstract class ItemEmotion : UIBase, IUIItem
     }
 }
 
-/// <summary>A bubble with a sign. It goes with its speaker.</summary>
+/// <summary>Speech bubble with a picture. Disappears together with its speaker.</summary>
 public class ItemSpriteEmotion : ItemEmotion
 {
     public Image emotionImage = null!;
@@ -57,7 +57,7 @@ public class ItemSpriteEmotion : ItemEmotion
     }
 }
 
-/// <summary>A bubble with words. It stays for its time, also without its speaker.</summary>
+/// <summary>Speech bubble with text. Stays for its full time even if the speaker is gone.</summary>
 public class ItemTextEmotion : ItemEmotion
 {
     public Label emotionTextPlacer = null!;

@@ -1,14 +1,14 @@
 namespace Vrex.HERO;
 
-/// <summary>The layer on which speech bubbles lie. It makes one for each request, and takes it away after its time.</summary>
+/// <summary>Layer for speech bubbles. Creates one for each request and removes it after some seconds.</summary>
 public class PanelEmotions : DescribedBehaviour, ISubscriber
 {
-    /// <summary>Seconds, where a request names none.</summary>
+    /// <summary>Seconds for which a bubble stays, unless the request names others.</summary>
     public float showTime = 2;
 
     public override string Description { get => $"[PanelEmotions] {Object.Name}"; set { } }
 
-    /// <summary>A text goes before a sign. With true the clocks of all bubbles are stopped instead.</summary>
+    /// <summary>Shows a bubble with a text, or a picture if there is no text. The parameter true stops the timers of all bubbles instead.</summary>
     public void Reaction(Message message, object?[] parameters)
     {
         if (message != Message.ShowEmotion || !Object.ActiveInScene) return;

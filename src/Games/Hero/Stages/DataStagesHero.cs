@@ -1,17 +1,17 @@
 namespace Vrex;
 
-/// <summary>How far the player has come.</summary>
+/// <summary>Saved progress of the player through the stages.</summary>
 public class DataStagesHero : DataCollection
 {
     public override ReferenceType ReferenceType => ReferenceType.Stages;
 
-    /// <summary>The number of stages won. It goes on counting when the stages repeat.</summary>
+    /// <summary>Number of stages won. Continues to count when the stages repeat.</summary>
     [Saved("current", Min = 0, Max = int.MaxValue)] public long CurrentStage { get; set; }
 
-    /// <summary>That of the stage won last, until it has been paid in full.</summary>
+    /// <summary>Reward of the last stage won, until it is paid in full. Then null.</summary>
     public ReferenceLootBox? SavedReward { get; private set; }
 
-    /// <summary>The stage to be played.</summary>
+    /// <summary>The stage to play next. Null if there are no stages.</summary>
     public DataStageHero? Current
     {
         get => Items.Count == 0 ? null : (DataStageHero)Items[Place];
@@ -32,7 +32,8 @@ public class DataStagesHero : DataCollection
         }
     }
 
-    /// <param name="recurcive">The same stage is to be played again.</param>
+    /// <summary>Counts the current stage as won and keeps its reward.</summary>
+    /// <param name="recurcive">Whether the same stage is played again.</param>
     public void StageComplete(bool recurcive)
     {
         SavedReward = Current?.Reference.reward;
@@ -40,7 +41,8 @@ public class DataStagesHero : DataCollection
         Send();
     }
 
-    /// <summary>Has the hero pay the saved reward so many times more, and forgets it.</summary>
+    /// <summary>Pays the saved reward and clears it.</summary>
+    /// <param name="times">Number of times to pay it.</param>
     public void TakeSavedReward(Vector3 rewardPosition, long times, bool withAnimation, bool withLevelCoins)
     {
         SendToUI(Message.Reward, SavedReward, rewardPosition, times, withAnimation, withLevelCoins);
@@ -52,7 +54,7 @@ public class DataStagesHero : DataCollection
     public override Data Create(Dictionary<string, object?> dictionary) => new DataStageHero(dictionary);
 }
 
-/// <summary>A stage in the player's list.</summary>
+/// <summary>Saved state of a stage.</summary>
 public class DataStageHero : Data
 {
     public DataStageHero(string id, IReference reference) : base(id, reference) { }

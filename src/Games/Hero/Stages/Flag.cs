@@ -1,10 +1,11 @@
 namespace Vrex.HERO;
 
-/// <summary>The cloth of a checkpoint. Switched on, it unfolds in the place of the furled one.</summary>
+/// <summary>The cloth of a checkpoint's flag. Unfolds when it is enabled.</summary>
 public class Flag : Component
 {
     const float UnfoldTime = 0.2f;
 
+    /// <summary>The folded flag, hidden once this one unfolds.</summary>
     public SceneObject? furled;
     public SoundGetter? sound;
 

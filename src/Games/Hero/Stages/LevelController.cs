@@ -1,18 +1,18 @@
 namespace Vrex.HERO;
 
-/// <summary>Lays the world out from left to right: the menu, behind it a stage, and after a win the menu at that stage's end.</summary>
+/// <summary>Builds the world from left to right: the menu, then a stage, and after a win the menu again at the stage's end.</summary>
 public class LevelController : StaticBehaviour, ILevelController
 {
     const string HeroTemplate = "Prefabs/Units/units.logic", EndPoint = "end_point", InnerEndPoint = "this_the_end/end_point", SpawnPoint = "spawn_point";
 
-    /// <summary>The stage of this order begins without the menu.</summary>
+    /// <summary>Order of the stage that starts without a menu.</summary>
     const long FastStartOrder = 1;
 
     const long KillsForACoin = 5;
 
     public Template? bloodEffect, slobberEffect;
 
-    /// <summary>The player's switch for both of these.</summary>
+    /// <summary>The player's setting for both effects.</summary>
     public ReferenceGetter bloodBool = new(ReferenceType.Bools, "bools.settings.blood");
 
     public ReferenceGetter goldResource = new(ReferenceType.Resources, "resources.gold");
@@ -29,7 +29,7 @@ public class LevelController : StaticBehaviour, ILevelController
 
     public int SeasonId => 0;
 
-    StagePreloader Workshop => field ??= new();
+    StagePreloader Preloader => field ??= new();
 
     public void Init(CameraSystemHero? camera)
     {
@@ -109,20 +109,23 @@ public class LevelController : StaticBehaviour, ILevelController
         MoveMenuToEnd(previous != currentLevel);
         currentLevelGO?.Active = false;
         currentLevelGO?.Destroy();
-        currentLevelGO = Workshop.Place(currentLevel.Reference.Prefab, null, (EndOf(menu!) ?? menu!.Transform).Position with { Z = 0 })!;
+        currentLevelGO = Preloader.Place(currentLevel.Reference.Prefab, null, (EndOf(menu!) ?? menu!.Transform).Position with { Z = 0 })!;
         EndOf(currentLevelGO);
         return currentLevelGO;
     }
 
-    /// <summary>From the friend's thanks on, three seconds at least are left until the next stage is seen.</summary>
+    /// <summary>
+    /// Prepares the next stage in the background, while the rescued friend still speaks. At least three seconds remain until the stage is
+    /// visible.
+    /// </summary>
     void PrepareNextStage()
     {
         if (Stages.Current?.Reference is not { } next) return;
         preparation?.Stop();
-        preparation = StartRoutine(Workshop.Prepare(next.Prefab).Concat(cameraSystem?.backdrop.Prepare(next) ?? []).GetEnumerator());
+        preparation = StartRoutine(Preloader.Prepare(next.Prefab).Concat(cameraSystem?.backdrop.Prepare(next) ?? []).GetEnumerator());
     }
 
-    /// <summary>It waits for the stage, and then a frame for the windows that the page brings.</summary>
+    /// <summary>Starts the first stage once it is built. Waits one more frame for the page's windows to open.</summary>
     IEnumerator<Wait> StartByItself()
     {
         yield return Wait.Until(() => !chain.IsAlive());
@@ -151,20 +154,22 @@ public class LevelController : StaticBehaviour, ILevelController
     }
 }
 
-/// <summary>Puts menu, stage and hero in place, and lets coins and juice fly.</summary>
+/// <summary>Service that places menu, stage and hero, and creates coins and splashes.</summary>
 public interface ILevelController : IStatic
 {
     int SeasonId { get; }
 
-    /// <summary>Places everything anew, within the next frames.</summary>
+    /// <summary>Rebuilds menu, stage and hero during the next frames.</summary>
     void Init(CameraSystemHero? camera);
 
     void MoveHeroToMenu();
 
-    /// <param name="nextLevel">Without it the menu stays where it is.</param>
+    /// <summary>Moves the menu to the end of the current stage.</summary>
+    /// <param name="nextLevel">Whether the next stage follows. If not, the menu stays in place.</param>
     void MoveMenuToEnd(bool nextLevel);
 
-    /// <param name="enemy">A long row of beaten enemies pays more.</param>
+    /// <summary>Lets a random number of coins fly to the counter.</summary>
+    /// <param name="enemy">Whether a beaten enemy pays them. A long streak then adds coins.</param>
     void SpawnCollectedCoins(Vector3 position, Clamper count, float probability, bool enemy);
 
     void SpawnCollectedCoins(string coinResourceId, Vector3 position, long count);

@@ -1,21 +1,21 @@
 namespace Vrex;
 
-/// <summary>A stage: its template, its mood and what it pays. Its icon is the friend who waits at its end.</summary>
+/// <summary>Configuration of a stage: template, background, sound and reward. Its icon shows the friend to rescue.</summary>
 public class ReferenceStageHero : Reference
 {
     [Saved] public bool isDefault;
 
-    /// <summary>What is heard all through it.</summary>
+    /// <summary>Background sound of the stage.</summary>
     public SoundGetter soundEvent = new() { pathToContainers = "Sounds/Container/", containerPath = "container_ambience", soundId = "amb_grass" };
 
     [Saved, PicturePath] public string backgroundImagePath = "BGImages/bg_default", backgroundSmokeImagePath = "BGImages/bg_smoke_default";
 
-    /// <summary>The template of the far mountains and clouds between those two.</summary>
+    /// <summary>Path of the template for distant mountains and clouds, shown between the two background pictures.</summary>
     public string backdrop = "Backdrops/meadow";
 
     public string menuPrefab = "Prefabs/Stages/stage.mainmenu";
 
-    /// <summary>The friend's thanks pay every entry once, whatever its weight.</summary>
+    /// <summary>Reward for the stage. Every entry is paid once, whatever its weight.</summary>
     [Saved] public ReferenceLootBox reward = new();
 
     public ReferenceStageHero() => type = ReferenceType.Stages;
@@ -23,9 +23,9 @@ public class ReferenceStageHero : Reference
     public string PrefabMenu => menuPrefab;
 }
 
-/// <summary>All stages, in the order of play. Their orders begin at 1.</summary>
+/// <summary>Configuration of all stages, in playing order. Their orders start at 1.</summary>
 public class ReferenceStagesHero : ReferenceList<ReferenceStageHero>
 {
-    /// <summary>The place in the list, from 0, at which play goes on after the last.</summary>
+    /// <summary>Index of the stage, from 0, at which the game continues after the last one.</summary>
     public int startCycle = 6;
 }

@@ -1,17 +1,18 @@
 namespace Vrex.HERO;
 
-/// <summary>A flag: the hero comes back at its place, so that lies a little above the ground.</summary>
+/// <summary>Flag at which the hero respawns. Place it slightly above the ground, because he appears exactly there.</summary>
 public class StageCheckPoint : MonoBehaviourBase, ITriggerListener, IContactListener
 {
-    /// <summary>From the stage of this order on, a second chance begins at the flag that lies ahead.</summary>
+    /// <summary>Order of the first stage in which the hero respawns at the flag after the one he passed.</summary>
     const long FirstGenerousStage = 2;
 
-    /// <summary>-1 for the start; the others count from 0, without gaps.</summary>
+    /// <summary>Number of the flag: -1 for the start, then from 0 without gaps.</summary>
     public long order;
 
-    /// <summary>Is switched on when the hero passes.</summary>
+    /// <summary>Object that is activated when the hero passes the flag.</summary>
     public SceneObject? effectorGO;
 
+    /// <summary>Whether enemies die when they touch the flag.</summary>
     public bool killEnemy;
 
     public StageController? StageController { get; set; }

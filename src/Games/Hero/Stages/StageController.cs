@@ -1,20 +1,21 @@
 namespace Vrex.HERO;
 
-/// <summary>Stands at a stage's end. It knows the stage's flags, and frees the friend when the hero arrives.</summary>
+/// <summary>Trigger at the end of a stage. Knows the stage's flags, and frees the friend when the hero arrives.</summary>
 public class StageController : SenderBehaviour, ISubscriber, ITriggerListener, IContactListener
 {
-    /// <summary>The hero walks up to its place.</summary>
+    /// <summary>The friend to rescue. The hero walks to this object.</summary>
     public SceneObject salvableUnit = null!;
 
+    /// <summary>Service that receives this object's messages.</summary>
     public StaticType listenerType = StaticType.UI;
 
-    /// <summary>They are switched at the rescue.</summary>
+    /// <summary>Objects that are shown and hidden at the rescue.</summary>
     public SceneObject[] objectsToEnable = [], objectsToDisable = [];
 
-    /// <summary>Comes with the friend's thanks.</summary>
+    /// <summary>Effect that plays when the friend says thanks.</summary>
     public ParticleEmitter? openEffect;
 
-    /// <summary>In their order, without the start.</summary>
+    /// <summary>The flags in their order, without the start.</summary>
     StageCheckPoint[] checkPoints = [];
 
     List<Land> lands = [];
@@ -27,7 +28,7 @@ public class StageController : SenderBehaviour, ISubscriber, ITriggerListener, I
     public StageCheckPoint? LastCheckPoint { get; set; }
     public PlayerHero? Player { get; set; }
 
-    /// <summary>The flags by their order. Of two with the same the first counts.</summary>
+    /// <summary>The flags by their order. If two have the same, the first counts.</summary>
     public Dictionary<long, StageCheckPoint> Points
     {
         get
@@ -41,13 +42,13 @@ public class StageController : SenderBehaviour, ISubscriber, ITriggerListener, I
 
     Vector3 RescuePoint => salvableUnit.Transform.Position;
 
-    /// <summary>A share of the stage's length, which is not held to 1.</summary>
+    /// <summary>Returns the progress at a position as a share of the stage's length. Can exceed 1.</summary>
     public float GetCompletePercent(Vector3 position) => (Math.Abs(position.X - StartCheckPoint!.Position.X) + 1) / LevelLength;
 
-    /// <summary>Beyond the list it is the last.</summary>
+    /// <summary>Returns a flag by its index. An index beyond the end gives the last flag.</summary>
     public StageCheckPoint GetPoint(int index) => checkPoints[Math.Min(index, checkPoints.Length - 1)];
 
-    /// <summary>The height of the lowest land between two places; without any, far above everything.</summary>
+    /// <summary>Returns the height of the lowest land between two x positions, or a huge number if there is none.</summary>
     public float LowestLand(float left, float right)
     {
         var lowest = float.MaxValue;
@@ -59,6 +60,7 @@ public class StageController : SenderBehaviour, ISubscriber, ITriggerListener, I
         return lowest;
     }
 
+    /// <summary>Sets the flag at which the hero respawns.</summary>
     public void ActivatePoint(StageCheckPoint checkPoint) => Player?.SetCheckPoint(checkPoint);
 
     public void ActivateSalvableUnit() => salvableUnit.Active = true;

@@ -1,12 +1,12 @@
 namespace Vrex.HERO;
 
-/// <summary>Keeps pieces of the world switched off until they are needed, and has their pictures painted meanwhile.</summary>
+/// <summary>Creates parts of the world before they are needed, spread over many frames. They stay inactive until placed.</summary>
 public sealed class StagePreloader
 {
     readonly Transform bench = new SceneObject("Workshop") { Active = false }.Transform;
     readonly Dictionary<string, SceneObject> ready = [];
 
-    /// <summary>Reads the piece, makes it and paints it, a little in each frame. It may be broken off anywhere.</summary>
+    /// <summary>Loads a template, creates it and prepares its pictures, a little in each frame. Can be interrupted at any time.</summary>
     public IEnumerable<Wait> Prepare(string path)
     {
         foreach (var wait in Template.Preload(path)) yield return wait;
@@ -17,7 +17,7 @@ public sealed class StagePreloader
             foreach (var wait in LooksOf(sprite).SelectMany(sprite.PaintAhead)) yield return wait;
     }
 
-    /// <summary>It comes to life only where it will stand: islands and enemies remember their first place.</summary>
+    /// <summary>Places a part, prepared or not. It is activated only at its final position, because islands and enemies remember where they start.</summary>
     public SceneObject? Place(string path, Transform? parent, Vector3 place = default)
     {
         var piece = ready.Remove(path, out var prepared) ? prepared : Make(path);
@@ -26,7 +26,7 @@ public sealed class StagePreloader
         return piece;
     }
 
-    /// <summary>Every picture that it may come to show.</summary>
+    /// <summary>Returns all pictures that a sprite may show later.</summary>
     static Picture?[] LooksOf(Sprite sprite)
     {
         var owner = sprite.Transform.Parent?.Object;

@@ -1,6 +1,6 @@
 namespace Vrex.HERO;
 
-/// <summary>Removes what enters it. It has no place inside a stage: with a bomber it takes the topmost object.</summary>
+/// <summary>Trigger that destroys whatever enters it. Must not be placed inside a stage, because for some enemies it destroys the topmost parent.</summary>
 public class LevelDestroyer : Component, ITriggerListener
 {
     const string FirstIsland = "IslandStart";
@@ -22,7 +22,7 @@ public class LevelDestroyer : Component, ITriggerListener
     }
 }
 
-/// <summary>Brings the boss on when the hero enters it.</summary>
+/// <summary>Trigger that activates the boss when the hero enters.</summary>
 public class StageFinishController : Component, ITriggerListener
 {
     public SceneObject? boss;
@@ -35,8 +35,9 @@ public class StageFinishController : Component, ITriggerListener
     public void ActivateBoos() => boss?.Active = true;
 }
 
-/// <summary>Marks where endless islands would be made, and tells the developer what has come that far.</summary>
+/// <summary>Trigger for generated stages, which don't exist. Only logs what enters it.</summary>
 public class LevelGenerator : Component, ITriggerListener
 {
+    /// <summary>Only logs what has entered.</summary>
     public void OnEntered(AnyCollider mine, AnyCollider other) => Log.Info($"{other.Object.Name} has reached the generator", this);
 }

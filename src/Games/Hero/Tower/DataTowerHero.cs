@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>How high the player has built the tower.</summary>
+/// <summary>Saved height of the player's tower.</summary>
 public class DataTowerHero : Data
 {
     public DataTowerHero(string id, IReference reference) : base(id, reference) { }
@@ -9,27 +9,31 @@ public class DataTowerHero : Data
 
     public override ReferenceTowerHero Reference => (ReferenceTowerHero)base.Reference!;
 
-    /// <summary>The number of storeys that stand.</summary>
+    /// <summary>Number of storeys already built.</summary>
     [Saved(Min = 0, Max = int.MaxValue)] public long Level { get; set; }
 
-    /// <summary>The one to be built next; the last once all stand.</summary>
+    /// <summary>The storey to build next, or the last one if all are built.</summary>
     public ReferenceTowerGradeHero CurrentGrade => GradeAt(Level);
 
     public ReferenceTowerGradeHero NextGrade => GradeAt(Level + 1);
 
+    /// <summary>Whether all storeys are built.</summary>
     public bool Max => Level >= Grades.Count;
 
+    /// <summary>The storeys already built.</summary>
     public IEnumerable<ReferenceTowerGradeHero> Built => Grades.Where(grade => grade.Order < Level);
 
     List<ReferenceTowerGradeHero> Grades => Reference.grades.items;
 
     public bool Upgraded(ReferenceTowerGradeHero grade) => grade.Order < CurrentGrade.Order;
 
+    /// <summary>Whether a storey is already built or the next to build.</summary>
     public bool Unlocked(ReferenceTowerGradeHero grade) => grade.Order <= CurrentGrade.Order;
 
+    /// <summary>Whether a storey is unlocked and the player can pay for it.</summary>
     public bool Available(ReferenceTowerGradeHero grade, IPayer payer) => Unlocked(grade) && grade.price.Check(payer, 1);
 
-    /// <summary>Builds the next storey, if there is one and it can be paid.</summary>
+    /// <summary>Pays for the next storey and builds it. Returns false if there is none or the player can't pay.</summary>
     public bool Upgrade(IPayer payer)
     {
         if (Max || !CurrentGrade.price.Pay(payer, null, 1)) return false;

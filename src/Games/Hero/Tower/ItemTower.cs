@@ -1,6 +1,6 @@
 namespace Vrex.UI;
 
-/// <summary>Shows one storey, and follows the tower's height.</summary>
+/// <summary>Base class of items that show a storey of the tower and update when the tower grows.</summary>
 public abstract class ItemStorey : UIBase
 {
     public string dataTowerId = "towers.main";
@@ -28,13 +28,13 @@ public abstract class ItemStorey : UIBase
 
     protected abstract void Draw(ReferenceTowerGradeHero grade, DataTowerHero tower);
 
-    /// <summary>Stars come while it is hidden.</summary>
+    /// <summary>Updates the item, because the number of stars may have changed while it was hidden.</summary>
     protected override void OnEnabled() => UpdateData();
 
     protected override void OnDestroyed() => Record?.OnChangedItem -= UpdateData;
 }
 
-/// <summary>A storey's tile in the strip.</summary>
+/// <summary>Tile for a storey in the list.</summary>
 public class ItemTower : ItemStorey, IUIItem
 {
     const long ClickBuzz = 45, SelectBuzz = 60;
@@ -43,16 +43,17 @@ public class ItemTower : ItemStorey, IUIItem
     public Label lvlCaption = null!;
     public SceneObject lockedBG = null!, usedSkinCheckIcon = null!;
 
-    /// <summary>A second picture of the storey, for the chosen tile.</summary>
+    /// <summary>Second picture of the storey, visible on the selected tile.</summary>
     public Image? darkIcon;
 
     public Toggle towerToggle = null!;
 
-    /// <summary>The shade over a storey that can't be paid, and over one that can.</summary>
+    /// <summary>Colours of the shade over a storey that the player can't pay for, and over one that he can.</summary>
     public Color lockShoreColor = new(0, 0, 0, 225 / 255f), unlockShoreColor = new(0, 0, 0, 108 / 255f);
 
     public UIItemType ItemType => UIItemType.ItemTower;
 
+    /// <summary>Sets up the tile. Parameters: the storey, and the toggle group of the list.</summary>
     public void Initialize(params object?[] parameters)
     {
         towerToggle.Group = parameters.Get<ToggleGroup>(0);
@@ -91,14 +92,14 @@ public class ItemTower : ItemStorey, IUIItem
     }
 }
 
-/// <summary>What the chosen storey gives, and whether it stands, is next, or lies further on.</summary>
+/// <summary>Details of the selected storey: its weapon, its price, and whether it is built, next, or still locked.</summary>
 public class ItemTowerInformer : ItemStorey, IUIItem
 {
     const long Buzz = 100;
 
     public Button upgradeButton = null!;
 
-    /// <summary>The price on the button, and that of a storey further on.</summary>
+    /// <summary>Price on the button, and price of a storey that is still locked.</summary>
     public Label? updateButtonCostText, UnawailableCostCaptionText;
 
     public SceneObject upgradedTextPlacer = null!, priceArea = null!;
@@ -107,6 +108,7 @@ public class ItemTowerInformer : ItemStorey, IUIItem
 
     public UIItemType ItemType => UIItemType.ItemTowerInformer;
 
+    /// <summary>Sets up the item. Parameter: the storey to show.</summary>
     public void Initialize(params object?[] parameters) => UpdateItem(parameters.Get<ReferenceTowerGradeHero>(0));
 
     public void OnUpgradeClick()

@@ -1,9 +1,9 @@
 namespace Vrex;
 
-/// <summary>The tower in the menu, which stars build.</summary>
+/// <summary>Configuration of the tower in the menu, which is paid for with stars.</summary>
 public class ReferenceTowerHero : Reference
 {
-    /// <summary>In the order of building. The order of each is its place, from 0.</summary>
+    /// <summary>The storeys from the ground up. The order of each must be its index, from 0.</summary>
     [Saved] public ReferenceTowerGradesHero grades = new();
 
     public ReferenceTowerHero() => type = ReferenceType.Towers;
@@ -11,7 +11,7 @@ public class ReferenceTowerHero : Reference
 
 public class ReferenceTowersHero : ReferenceList<ReferenceTowerHero>;
 
-/// <summary>One storey. Once built, it gives a grade of its weapon at the start of every run.</summary>
+/// <summary>Configuration of a storey. Once built, it gives one grade of its weapon at the start of every run.</summary>
 public class ReferenceTowerGradeHero : Reference
 {
     [Saved] public ReferencePriceResource price = new();

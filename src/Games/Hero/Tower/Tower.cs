@@ -1,13 +1,13 @@
 namespace Vrex.HERO;
 
-/// <summary>The tower on the menu's lawn. It grows with its record, and the heroes who stay at home stand round it.</summary>
+/// <summary>The tower in the menu. Shows the storeys built so far, and around it all owned heroes except the selected one.</summary>
 public class Tower : DescribedBehaviour, ITowerHero, ISubscriber
 {
     const string FigureTemplate = "Prefabs/Units/units.fake";
     const float RiseTime = 1;
     const long Buzz = 400;
 
-    /// <summary>The way that a new storey rises.</summary>
+    /// <summary>Distance by which a new storey rises into place.</summary>
     static readonly Vector3 move = new(0, 4, -0.2f);
 
     public ReferenceGetter tower = new(ReferenceType.Towers, "towers.main");
@@ -19,13 +19,14 @@ public class Tower : DescribedBehaviour, ITowerHero, ISubscriber
     DataTowerHero? record;
     DataUnitsHero? heroes;
 
-    /// <summary>One for each grade, from the ground up.</summary>
+    /// <summary>The storeys from the ground up.</summary>
     public TowerLevel[] TowerBlocks { get; set; } = [];
 
     public Transform? MenuPoint { get; set; }
 
     public override string Description { get => $"{"[Tower] ".Color("green")}{Object.Name}"; set { } }
 
+    /// <summary>Updates the tower after each restart, and builds the next storey on <see cref="Message.TowerBuild"/>.</summary>
     public void Reaction(Message message, object?[] parameters)
     {
         if (message is Message.RespawnRequest or Message.Reload or Message.ProfileLoaded) UpdateTowerData();
@@ -47,13 +48,14 @@ public class Tower : DescribedBehaviour, ITowerHero, ISubscriber
 
     public void SetTowerLevel(long level) => InstantlySetHeightAccordingToLevel(level);
 
-    /// <param name="level">The storey that rises, from 1.</param>
+    /// <summary>Shows a storey rising into place.</summary>
+    /// <param name="level">Number of the storey, from 1.</param>
     public void ImproveVisually(long level)
     {
         if (level > 0 && level <= TowerBlocks.Length) StartRoutine(BlockMover(TowerBlocks[level - 1].Transform));
     }
 
-    /// <summary>Whoever has a figure stays where he is.</summary>
+    /// <summary>Adds and removes heroes around the tower. Those already there keep their places.</summary>
     public void UpdateSkins()
     {
         foreach (var hero in heroes?.All.Where(hero => hero.Bought) ?? [])
@@ -82,7 +84,7 @@ public class Tower : DescribedBehaviour, ITowerHero, ISubscriber
         heroes?.OnChangedCollection += UpdateSkins;
     }
 
-    /// <summary>Whoever has bought them, and however many at once.</summary>
+    /// <summary>Shows all storeys that were built since the last update, however they were paid for.</summary>
     void RaiseNewBlocks()
     {
         for (var i = 0; i < Math.Min(record!.Level, TowerBlocks.Length); i++)
@@ -117,21 +119,22 @@ public interface ITowerHero
 {
     TowerLevel[] TowerBlocks { get; }
 
-    /// <summary>Where the bar of stars floats.</summary>
+    /// <summary>Point above which the menu shows the progress bar.</summary>
     Transform? MenuPoint { get; }
 }
 
-/// <summary>One storey. It shows its weapon, and carries the roof while none stands above it.</summary>
+/// <summary>One storey of the tower. Shows its weapon, and the roof if no storey is above it.</summary>
 public class TowerLevel : MonoBehaviourBase
 {
     public ReferenceGetter tower = new(ReferenceType.Towers, "towers.main");
 
-    /// <summary>Its place among the grades, from 0.</summary>
+    /// <summary>Index of the storey, from 0.</summary>
     public int level;
 
-    /// <summary>They show the weapon; all its sprites do, if none is named.</summary>
+    /// <summary>Sprites that show the storey's weapon. If empty, all sprites below this object do.</summary>
     public Sprite[] renderers = [];
 
+    /// <summary>The roof, and the storey above this one. The roof is hidden while that storey is visible.</summary>
     public SceneObject? top, nextGrade;
 
     protected override void OnFirstFrame()

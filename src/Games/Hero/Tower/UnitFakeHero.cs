@@ -1,6 +1,6 @@
 namespace Vrex.HERO;
 
-/// <summary>A hero who stays at home. After a moment he finds a way to pass the time.</summary>
+/// <summary>Hero who stands by the tower and plays a random idle animation.</summary>
 public class UnitFakeHero : MonoBehaviourBase
 {
     const string State = "State";
@@ -8,7 +8,7 @@ public class UnitFakeHero : MonoBehaviourBase
     public Sprite sprite = null!;
     public Animator animator = null!;
 
-    /// <summary>The seconds until he begins.</summary>
+    /// <summary>Range of seconds until the idle animation starts.</summary>
     public Clamper stateTimer = new(0, 0.1f, 0.75f);
 
     public List<int> states = [1, 2, 3];
@@ -16,7 +16,7 @@ public class UnitFakeHero : MonoBehaviourBase
     public DataUnitHero? Unit { get; private set; }
     public Spawn? Spawn { get; private set; }
 
-    /// <summary>He takes the place and the facing that the point has now: the lawn moves on with every stage.</summary>
+    /// <summary>Places the hero at a spawn point. Copies the point's current position, because the menu moves after every stage.</summary>
     public void Init(DataUnitHero unit, Spawn spawn)
     {
         Unit = unit;

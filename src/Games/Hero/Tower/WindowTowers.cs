@@ -1,6 +1,6 @@
 namespace Vrex.HERO;
 
-/// <summary>All storeys of the tower in a strip, and below it what the chosen one gives and costs.</summary>
+/// <summary>Window with all storeys of the tower in a row, and details of the selected one below.</summary>
 public class WindowTowers : WindowCarousel
 {
     public Transform towerPlacer = null!, towerInformerPlacer = null!;
@@ -22,7 +22,7 @@ public class WindowTowers : WindowCarousel
         if (message == Message.ItemClick && parameters.Get<ReferenceTowerGradeHero>(0) is { } grade) UpdateInfo(grade);
     }
 
-    /// <summary>The record's own list is sorted too: the tower counts its storeys by their places in it.</summary>
+    /// <summary>Sorts the tiles and the configured storeys. The tower relies on the latter being in order.</summary>
     public void UpdateItemsOrders()
     {
         Grades?.items.Sort((one, other) => one.Order.CompareTo(other.Order));

@@ -1,10 +1,11 @@
 namespace Vrex.HERO;
 
-/// <summary>A trigger round the hero, armed or not. By it his weapon strikes whom he touches, and an enemy's axe strikes him.</summary>
+/// <summary>Trigger zone around the hero. Through it his weapon hits enemies, and an enemy's axe hits him.</summary>
 public class BonusItem : MonoBehaviourBase, ITriggerListener
 {
     const int GloatingPercent = 20;
 
+    /// <summary>Lets the hero's weapon hit an enemy who enters, or pays for passing the mark of a friend's best run.</summary>
     public void OnEntered(AnyCollider mine, AnyCollider other)
     {
         if (PlayerData is not { } hero) return;
@@ -20,7 +21,7 @@ public class BonusItem : MonoBehaviourBase, ITriggerListener
         axeman.AskForEmotion(EnemyEmotionTypeHero.PlayerDeath, GloatingPercent);
     }
 
-    /// <summary>The mark of a friend's best run pays as a chest does.</summary>
+    /// <summary>Pays coins for passing the mark of a friend's best run, as many as a chest gives.</summary>
     static void Overtake(IPlayerHero hero, Transform mark)
     {
         HeroServices.LevelController?.SpawnCollectedCoins(hero.TransformPlayer.Position, Battle.GameSettings.CoinsFromChest, 1, enemy: false);

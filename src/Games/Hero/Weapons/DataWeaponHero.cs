@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>One of a hero's weapons. Its grade lasts for one run, and is not saved.</summary>
+/// <summary>State of one of a hero's weapons. Its grade lasts for one run and is not saved.</summary>
 public class DataWeaponHero : DataSelectableObject
 {
     const long NotFound = -1;
@@ -11,15 +11,16 @@ public class DataWeaponHero : DataSelectableObject
 
     public override ReferenceWeaponHero Reference => (ReferenceWeaponHero)base.Reference!;
 
-    /// <summary>0 is the first.</summary>
+    /// <summary>Grade of the weapon, from 0. -1 if it hasn't been found in this run.</summary>
     public long Grade { get; set; }
 
+    /// <summary>Whether the weapon has been found in this run.</summary>
     public bool Available => Grade > NotFound;
 
-    /// <summary>Those of its present grade.</summary>
+    /// <summary>Settings for the current grade.</summary>
     public Settings Settings => Reference.GetSettings(Grade);
 
-    /// <summary>Tells nobody: the list does, once for all.</summary>
+    /// <summary>Marks the weapon as not found. Notifies nobody, because the collection does so once for all weapons.</summary>
     public override void Reset()
     {
         Grade = NotFound;
@@ -33,7 +34,7 @@ public class DataWeaponHero : DataSelectableObject
     }
 }
 
-/// <summary>The weapons of one hero, of which one may be in his paw.</summary>
+/// <summary>The weapons of one hero. At most one is in his hand.</summary>
 public class DataWeaponsHero : DataSelectableObjects
 {
     public override ReferenceType ReferenceType => ReferenceType.Weapons;
@@ -46,6 +47,7 @@ public class DataWeaponsHero : DataSelectableObjects
         set => base.Current = value;
     }
 
+    /// <summary>A random weapon of this hero, found or not.</summary>
     public new DataWeaponHero? Random => (DataWeaponHero?)base.Random;
 
     public void Reset()
@@ -54,12 +56,12 @@ public class DataWeaponsHero : DataSelectableObjects
         Send();
     }
 
-    /// <summary>The first of that tier; any other if he has none of it.</summary>
+    /// <summary>Returns the first weapon of a tier, or a random one if there is none.</summary>
     public DataWeaponHero? GetByTier(long tier) => All.FirstOrDefault(weapon => weapon.Reference.tier == tier) ?? Random;
 
     public DataWeaponHero? GetWeapon(string weaponId) => Dictionary.GetValueOrDefault(weaponId) as DataWeaponHero;
 
-    /// <summary>The weapon also becomes the chosen one. One that this hero does not carry is passed over.</summary>
+    /// <summary>Changes a weapon's grade and puts the weapon in the hero's hand. Does nothing if this hero can't have it.</summary>
     public void IncrementGrade(string weaponId, long delta)
     {
         if (GetWeapon(weaponId) is not { } weapon) return;
@@ -73,6 +75,6 @@ public class DataWeaponsHero : DataSelectableObjects
 
     public override Data Create(Dictionary<string, object?> dictionary) => new DataWeaponHero(dictionary);
 
-    /// <summary>A hero has the weapons that his record names, not all that there are.</summary>
+    /// <summary>Does nothing. A hero has only the weapons from his own configuration, not all that exist.</summary>
     public override void Init() { }
 }

@@ -1,39 +1,39 @@
 namespace Vrex;
 
-/// <summary>A kind of weapon, with its grades.</summary>
+/// <summary>Configuration of a weapon and its grades.</summary>
 public class ReferenceWeaponHero : ReferenceSelectableObject
 {
-    /// <summary>The template of what it throws, if it throws anything.</summary>
+    /// <summary>Path of the template for what the weapon throws, or empty.</summary>
     public string projectile = "";
 
     public SoundEventBase? soundEvent;
 
-    /// <summary>Its picture in the hero's paw.</summary>
+    /// <summary>Path of the picture in the hero's hand.</summary>
     [PicturePath] public string battleSprite = "UI/Icons/Weapons/Axe";
 
-    /// <summary>The lowest first.</summary>
+    /// <summary>The grades, lowest first.</summary>
     public ReferenceWeaponGradesHero grades = new();
 
     [Saved] public WeaponHeroType WeaponType { get; set; } = WeaponHeroType.None;
 
-    /// <summary>Chests name the tiers that they hand out.</summary>
+    /// <summary>Tier of the weapon. Chests use it to choose what they contain.</summary>
     [Saved] public long tier;
 
     public ReferenceWeaponHero() => type = ReferenceType.Weapons;
 
-    /// <summary>Below the first it is the first, beyond the last the last.</summary>
+    /// <summary>Returns a grade by its index, limited to the existing ones.</summary>
     public ReferenceWeaponGradeHero GetGrade(long grade) => grades.items[Place(grade)];
 
     public Settings GetSettings(long grade) => GetGrade(grade).settings;
 
-    /// <summary>One of its pictures as it looks at that grade: those of higher grades end in "_2" and so on.</summary>
+    /// <summary>Loads a picture of the weapon for a grade. Pictures for higher grades end in "_2", "_3" and so on; without one, the first is used.</summary>
     public Picture? LoadPicture(string path, long grade) =>
         (Place(grade) > 0 ? Resources.Load<Picture>($"{path}_{Place(grade) + 1}") : null) ?? Resources.Load<Picture>(path);
 
     int Place(long grade) => (int)Math.Max(0, Math.Min(grade, grades.items.Count - 1));
 }
 
-/// <summary>All weapons.</summary>
+/// <summary>Configuration of all weapons.</summary>
 public class ReferenceWeaponsHero : ReferenceList<ReferenceWeaponHero>
 {
     public ReferenceWeaponHero? GetWeapon(WeaponHeroType weaponType) => items.FindLast(weapon => weapon.WeaponType == weaponType);

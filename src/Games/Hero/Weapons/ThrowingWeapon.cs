@@ -1,14 +1,14 @@
 namespace Vrex.HERO;
 
-/// <summary>Something that the hero has thrown. It flies level for a moment, and hurts the enemies in its way.</summary>
+/// <summary>A weapon in flight that the hero has thrown. Flies straight for a moment and hurts enemies in its way.</summary>
 public class ThrowingWeapon : MonoBehaviourBase, ITriggerListener
 {
     const float UsualLifeTime = 0.27f, StuckDepth = 0.3f;
 
-    /// <summary>It stays in the first enemy, if it could have hurt another.</summary>
+    /// <summary>Whether the weapon sticks to the first enemy, if it could have hit more than one.</summary>
     public bool stick;
 
-    /// <summary>Shows the picture of its template in the form of the weapon's grade.</summary>
+    /// <summary>Sprite of the weapon. Its picture depends on the weapon's grade.</summary>
     public Sprite? look;
 
     public SceneObject? Tracer { get; set; }

@@ -1,6 +1,6 @@
 namespace Vrex.HERO;
 
-/// <summary>What a weapon does when the hero dashes, hops or dies, and when it touches an enemy.</summary>
+/// <summary>Base class for the behaviour of weapons: what they do when the hero dashes, hops or dies, and when they touch an enemy.</summary>
 public class WeaponLogicBase
 {
     protected ReferenceGetter weapon = null!;
@@ -11,13 +11,19 @@ public class WeaponLogicBase
     protected ReferenceWeaponHero Record => weapon.GetRef<ReferenceWeaponHero>()!;
     protected Settings Settings => Record.GetSettings(GradeOf(Record));
 
-    /// <summary>The grade to which the hero has brought it in this run.</summary>
+    /// <summary>Returns the grade of a weapon in this run, or 0 if the hero doesn't have it.</summary>
     public static long GradeOf(ReferenceWeaponHero weapon) => PlayerData?.DataWeapons?.GetWeapon(weapon.Id)?.Grade ?? 0;
 
     public virtual void Init(ReferenceGetter weapon, WeaponSimpleMonoBase behaviour) => (this.weapon, this.behaviour) = (weapon, behaviour);
     public virtual void DealDamage(SceneObject enemy, float damage) { }
+
+    /// <summary>Called when the weapon touches an enemy.</summary>
     public virtual void OnColliderEnter(SceneObject collider) { }
+
+    /// <summary>Called when the hero dashes.</summary>
     public virtual void OnMove() { }
+
+    /// <summary>Called when the hero hops.</summary>
     public virtual void OnJump() { }
     public virtual void OnDeath() { }
     public virtual void OnHit() { }
@@ -25,8 +31,8 @@ public class WeaponLogicBase
     protected void PlaySound() => Record.soundEvent?.Play(Transform.Position);
 }
 
-/// <summary>It works by being held: whoever strikes the hero asks for it.</summary>
+/// <summary>Behaviour of the shield. It does nothing itself; attackers check whether the hero holds one.</summary>
 public class WeaponLogicShield : WeaponLogicBase;
 
-/// <summary>It works by being held: an enemy who is rammed takes one.</summary>
+/// <summary>Behaviour of the bomb. It does nothing itself; an enemy that the hero rams takes a bomb.</summary>
 public class WeaponLogicBomb : WeaponLogicBase;

@@ -1,6 +1,6 @@
 namespace Vrex.HERO;
 
-/// <summary>A weapon that strikes from near.</summary>
+/// <summary>Base class for the behaviour of melee weapons.</summary>
 public class WeaponLogicHero : WeaponLogicBase
 {
     const long Buzz = 100;
@@ -13,7 +13,7 @@ public class WeaponLogicHero : WeaponLogicBase
     }
 }
 
-/// <summary>Strikes whom it touches, with the clip of its figure.</summary>
+/// <summary>Hits each enemy it touches and plays an attack animation.</summary>
 public class WeaponLogicAnimation : WeaponLogicHero
 {
     const string State = "State";
@@ -40,7 +40,7 @@ public class WeaponLogicAnimation : WeaponLogicHero
     }
 }
 
-/// <summary>Goes once round the hero with each blow, and sounds for both.</summary>
+/// <summary>Behaviour of the sword. It also makes a full turn around the hero with each hit, with a second sound.</summary>
 public class WeaponLogicSword : WeaponLogicAnimation
 {
     const float SpinTime = 0.22f, FullTurn = -360;

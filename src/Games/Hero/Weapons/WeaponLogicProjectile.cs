@@ -1,6 +1,6 @@
 namespace Vrex.HERO;
 
-/// <summary>Throws something ahead with every dash.</summary>
+/// <summary>Throws a projectile ahead with every dash.</summary>
 public class WeaponLogicProjectile(Transform? projectilePoint) : WeaponLogicBase
 {
     protected static readonly Vector3 UsualOffset = new(2, 0.5f, 0);
@@ -19,7 +19,7 @@ public class WeaponLogicProjectile(Transform? projectilePoint) : WeaponLogicBase
     }
 }
 
-/// <summary>Every few taps a second arrow flies with the first.</summary>
+/// <summary>Behaviour of the bow. Every few dashes it shoots a second arrow.</summary>
 public class WeaponLogicBow(Transform? projectilePoint) : WeaponLogicProjectile(projectilePoint)
 {
     int tapBonusCounter;
@@ -33,7 +33,7 @@ public class WeaponLogicBow(Transform? projectilePoint) : WeaponLogicProjectile(
     }
 }
 
-/// <summary>Is itself thrown, and back in his paw at once.</summary>
+/// <summary>Base class for weapons that are thrown themselves. The hero has the weapon back in his hand at once.</summary>
 public abstract class WeaponLogicReturning(Transform? projectilePoint) : WeaponLogicProjectile(projectilePoint)
 {
     public override void OnMove()

@@ -1,9 +1,9 @@
 namespace Vrex.HERO;
 
-/// <summary>A weapon in the hero's paw. Its record's kind says what it does.</summary>
+/// <summary>A weapon in the hero's hand. Its behaviour depends on the type in its configuration.</summary>
 public class WeaponSimpleHero : WeaponSimpleMonoBase, ITriggerListener
 {
-    /// <summary>From where it throws.</summary>
+    /// <summary>Point from which projectiles start. Null for a default position.</summary>
     public Transform? projectilePoint;
 
     public void OnEntered(AnyCollider mine, AnyCollider other)
@@ -29,12 +29,12 @@ public class WeaponSimpleHero : WeaponSimpleMonoBase, ITriggerListener
     };
 }
 
-/// <summary>The object of a weapon. It passes what the hero does on to its logic.</summary>
+/// <summary>Base class of weapon objects. Passes the hero's actions on to the weapon's behaviour.</summary>
 public class WeaponSimpleMonoBase : MonoBehaviourBase
 {
     public ReferenceGetter weaponRef = new();
 
-    /// <summary>Gets the picture of the weapon's grade.</summary>
+    /// <summary>Sprite that shows the weapon's picture for its grade.</summary>
     public Sprite? look;
 
     public WeaponLogicBase? WeaponLogic

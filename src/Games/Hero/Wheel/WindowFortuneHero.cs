@@ -1,35 +1,39 @@
 namespace Vrex.CROWD;
 
-/// <summary>The wheel of heroes whom the player lacks. The price is taken and the hero given in one step; the spin only shows it.</summary>
+/// <summary>
+/// Wheel of fortune with heroes that the player doesn't own. Payment and prize are settled before the wheel spins; the spin only
+/// shows the result.
+/// </summary>
 public class WindowFortuneHero : Window
 {
     const float FirstSpeed = 4, LastSpeed = 0.7f, CruiseTime = 3, PrizeDelay = 1, BlinkTime = 1;
 
     public Button closeButton = null!, startFortune = null!;
 
-    /// <summary>It works by itself, and is locked with the others.</summary>
+    /// <summary>Button that gives gold for an ad by itself. Locked during a spin, like the others.</summary>
     public Button? adsButton;
 
-    /// <summary>What that button brings.</summary>
+    /// <summary>Amount of gold that the ad gives.</summary>
     public Label? adsAmountText;
 
     public Label rollCostText = null!;
 
-    /// <summary>The lights and pictures of the sectors, clockwise, one for each reward.</summary>
+    /// <summary>Lights of the sectors, clockwise, one for each reward.</summary>
     public Toggle[] sectorToggles = [];
 
+    /// <summary>Pictures of the sectors, clockwise, one for each reward.</summary>
     public Image[] sectorIcons = [];
 
-    /// <summary>It turns so that the lit sector is at the top.</summary>
+    /// <summary>Disc that turns so that the lit sector is at the top.</summary>
     public Transform? disc;
 
-    /// <summary>In place of the button: the gold that is missing, or that no hero is.</summary>
+    /// <summary>Shown instead of the start button: how much gold is missing, or that the player owns all heroes.</summary>
     public SceneObject rollInInfoPlace = null!, allOwnedPlace = null!;
 
     public Label rollInAmountText = null!;
     public string rouletteId = "roulettes.main", resourceGoldId = "resources.gold";
 
-    /// <summary>Sectors a second, and what a step adds to that or takes off.</summary>
+    /// <summary>Highest speed in sectors per second, and change of speed with each sector.</summary>
     public float maxRotationSpeed = 20, acceleration = 1;
 
     public int soundTick = -1, soundStop = -1;
@@ -39,7 +43,7 @@ public class WindowFortuneHero : Window
     Routine? waiter;
     int curentSector;
 
-    /// <summary>What the running spin has brought; nothing between spins.</summary>
+    /// <summary>Prize of the running spin, or null between spins.</summary>
     IPrice? prize;
 
     List<ReferenceRewardWeight> Rewards => wheel?.Reference?.rewards.items ?? [];
@@ -58,7 +62,7 @@ public class WindowFortuneHero : Window
 
     public void SelectNextSector() => Light((curentSector + 1) % sectorToggles.Length);
 
-    /// <summary>Between spins every other light is on, and they take turns.</summary>
+    /// <summary>Lets the lights blink alternately between spins.</summary>
     public void RestartWaiter()
     {
         waiter?.Stop();
@@ -67,14 +71,14 @@ public class WindowFortuneHero : Window
         if (Object.ActiveInScene) waiter = After(BlinkTime, RestartWaiter);
     }
 
-    /// <summary>Escape during a spin goes straight to the prize.</summary>
+    /// <summary>Closes the window. During a spin, shows the prize at once instead.</summary>
     public override void Close(float timeout)
     {
         if (prize != null) ShowPrize();
         else base.Close(timeout);
     }
 
-    /// <summary>If too few are missing, some get more than one sector.</summary>
+    /// <summary>Fills the sectors with heroes that the player doesn't own. If there are too few, some appear several times.</summary>
     public void FillRoulettePage()
     {
         var missing = Heroes.PickRandomMissing(Rewards.Count);
@@ -150,7 +154,10 @@ public class WindowFortuneHero : Window
         ShowPrize();
     }
 
-    /// <summary>One for each step of the light: it gathers speed, cruises, brakes, and creeps on to the winner.</summary>
+    /// <summary>
+    /// Returns the speed for each sector the light passes, in sectors per second. It speeds up, keeps its speed, slows down, and ends at
+    /// the winner.
+    /// </summary>
     IEnumerable<float> StepSpeeds(int winner)
     {
         var speed = FirstSpeed;

@@ -1,17 +1,23 @@
 namespace Vrex;
 
-/// <summary>The bin: it is there as long as a ship is dragged, and takes it for good.</summary>
+/// <summary>The bin for ships. It appears while a ship is dragged and removes a ship dropped on it.</summary>
 public class ButtonRemoveUnitMergeGames : UIBase, IDroppableObject, ISubscriber, IDrop, IPointerEnter, IPointerExit
 {
-    /// <summary>The last step of the tutorial without the bin.</summary>
+    /// <summary>Last tutorial step in which the bin stays hidden.</summary>
     const int LastStepWithout = 14;
 
     static readonly Vector3 hidden = Vector3.UnitZ, large = new(1.2f);
 
-    /// <summary>Seen while a drop would go in here.</summary>
+    /// <summary>Highlight shown while the dragged ship is over the bin.</summary>
     public SceneObject outlineEffect = null!;
+
+    /// <summary>The part of the bin that grows when the bin appears.</summary>
     public Transform scalingEffectPlace = null!;
+
+    /// <summary>Delay and duration of the bin's appearance, in seconds.</summary>
     public float growUpWait = 0.35f, growUpTime = 0.2f;
+
+    /// <summary>Delay and duration of the bin's disappearance, in seconds.</summary>
     public float hideWait = 0.2f, hideTime = 0.2f;
     public int soundRemoveUnit = 16, effectRemoveUnit = 16;
 
@@ -27,7 +33,7 @@ public class ButtonRemoveUnitMergeGames : UIBase, IDroppableObject, ISubscriber,
     void IPointerExit.OnPointerExit(PointerEvent pointer) => ShowReady(false);
     void IDrop.OnDrop(PointerEvent pointer) => DragAndDrop?.DropObject(this);
 
-    /// <summary>Gives nothing for it, and does not ask.</summary>
+    /// <summary>Removes the dropped ship from its berth, without a refund or a question.</summary>
     public void OnDropObject(IDraggableObject draggable)
     {
         if (draggable is not ItemUnitMergeGames unit) return;

@@ -1,20 +1,24 @@
 namespace Vrex;
 
-/// <summary>A cell of the board with whatever stands on it; without a cell the one that could be had as well.</summary>
+/// <summary>A berth on the board and the ship in it. Without a <see cref="DataSlot"/> it advertises the extra berth that VIP brings.</summary>
 public class ItemSlotMergeGames : UIBase, IUIItem, IDroppableObject, IDrop
 {
-    /// <summary>The last step of the tutorial in which ships only move to merge.</summary>
+    /// <summary>Last tutorial step in which ships can't be moved to an empty berth, only merged.</summary>
     const int LastStepInPlace = 14;
 
+    /// <summary>Seconds that a berth takes to glide to a new position.</summary>
     const float MoveTime = 0.45f;
 
+    /// <summary>Tells the row how much space this berth takes.</summary>
     public LayoutItem layoutElement = null!;
 
-    /// <summary>All that is seen. It is drawn for cells of the size that it has at first, and scaled to fit others.</summary>
+    /// <summary>Holds all visible parts. They are drawn for the initial size and scaled to fit other sizes.</summary>
     public Transform content = null!;
+
+    /// <summary>Looks of a usual berth and of the advertised VIP berth.</summary>
     public SceneObject normalSlot = null!, addSlot = null!;
 
-    /// <summary>What an empty cell shows.</summary>
+    /// <summary>Shown while no ship is in the berth.</summary>
     public SceneObject emptySlot = null!;
     public Transform unitRoot = null!;
     public Button button = null!;
@@ -25,10 +29,14 @@ public class ItemSlotMergeGames : UIBase, IUIItem, IDroppableObject, IDrop
     Routine? moving;
 
     public UIItemType ItemType => UIItemType.ItemSlot;
+
+    /// <summary>Saved state of the berth, or null for the advertised VIP berth.</summary>
     public DataSlot? DataSlot { get; private set; }
+
+    /// <summary>The ship or crate in the berth, or null if it is empty.</summary>
     public ItemUnitMergeGames? Unit { get; private set; }
 
-    /// <summary>Takes the width, the height, the drawing layer of the row, and the cell, if there is one.</summary>
+    /// <summary>Sets up the berth. Parameters: width and height in pixels, the drawing layer of its row, and its <see cref="DataSlot"/> or null.</summary>
     public void Initialize(params object?[] parameters)
     {
         drawnSize = content.Size;
@@ -45,7 +53,7 @@ public class ItemSlotMergeGames : UIBase, IUIItem, IDroppableObject, IDrop
 
     public void DestroySelf() => Object.Destroy();
 
-    /// <summary>Takes the next place of a row, and glides there from a point of the window, so that the eye can follow.</summary>
+    /// <summary>Moves the berth to the end of a row. It glides there from a point of the window, so that the player can follow it.</summary>
     public void MoveInto(ItemSlotsRowMergeGames row, Vector2 size, Vector3 from)
     {
         Transform.SetParent(row.Transform, stay: false);
@@ -56,9 +64,10 @@ public class ItemSlotMergeGames : UIBase, IUIItem, IDroppableObject, IDrop
         moving = StartRoutine(Glide(from));
     }
 
+    /// <summary>Opens the VIP offer.</summary>
     public void OnClick() => SendToUI(Message.RequestPage, Page.VIP);
 
-    /// <summary>Another unit gets another item, since each kind has its own.</summary>
+    /// <summary>Shows the ship that is now in the berth. A different ship gets a new view, since each type has its own.</summary>
     public void OnChangeItem()
     {
         if (DataSlot is not { } cell) return;
@@ -74,7 +83,7 @@ public class ItemSlotMergeGames : UIBase, IUIItem, IDroppableObject, IDrop
 
     void IDrop.OnDrop(PointerEvent pointer) => DragAndDrop?.DropObject(this);
 
-    /// <summary>Only an empty cell takes a unit; one that stands here takes it by itself.</summary>
+    /// <summary>Moves a dropped ship into this berth if it is empty. If a ship is here, it handles the drop itself.</summary>
     public void OnDropObject(IDraggableObject draggable)
     {
         if (DataSlot is not { IsEmpty: true } cell || DataTutorial?.Step <= LastStepInPlace || draggable is not ItemUnitMergeGames moved) return;
@@ -105,7 +114,7 @@ public class ItemSlotMergeGames : UIBase, IUIItem, IDroppableObject, IDrop
     }
 }
 
-/// <summary>A row of the board.</summary>
+/// <summary>A row of berths on the board.</summary>
 public class ItemSlotsRowMergeGames : UIBase, IUIItem
 {
     public DrawingLayer canvas = null!;
@@ -113,7 +122,7 @@ public class ItemSlotsRowMergeGames : UIBase, IUIItem
     public UIItemType ItemType => UIItemType.ItemSlotsRow;
     public int CanvasLayer => canvas.Level;
 
-    /// <summary>Takes the drawing layer.</summary>
+    /// <summary>Sets up the row. Parameter: its drawing layer.</summary>
     public void Initialize(params object?[] parameters)
     {
         canvas.Level = parameters.Int();

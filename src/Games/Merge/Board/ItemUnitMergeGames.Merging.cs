@@ -2,38 +2,43 @@ namespace Vrex;
 
 public partial class ItemUnitMergeGames : IDroppableObject, IDrop, IDraggableObject, IBeginDrag, IDrag, IEndDrag
 {
-    /// <summary>Apart and back again.</summary>
+    /// <summary>Seconds in which two merging ships swing apart. They take as long to swing back.</summary>
     const float SwingTime = 0.15f;
+
+    /// <summary>Distance of the swing, in ship widths.</summary>
     const float SwingWidth = 0.75f;
     const float SquashTime = 0.07f;
     const float FlashTime = 0.06f;
 
-    /// <summary>From the next level on, a new ship is an occasion to ask for a rating.</summary>
+    /// <summary>Highest ship level whose first merge never asks for a rating.</summary>
     const long LastLevelWithoutRating = 5;
 
-    /// <summary>Seconds in which a new ship takes its size.</summary>
+    /// <summary>Seconds in which a new ship grows to its full size.</summary>
     internal const float PopTime = 0.32f;
 
+    /// <summary>Opacity of what stays in the berth while its ship is dragged.</summary>
     const float DraggedOpacity = 0.5f;
+
+    /// <summary>Seconds that a dropped ship takes to glide back to its berth.</summary>
     const float WayHome = 0.2f;
 
-    /// <summary>How large it is in the hand.</summary>
+    /// <summary>Scale of a ship while it is dragged.</summary>
     const float SizeInHand = 1.2f;
 
     public int soundMerge = 1, effectMerge = 1;
 
-    /// <summary>The levels whose first ship is an occasion to offer the VIP product.</summary>
+    /// <summary>Ship levels at which the VIP product is offered, when the player first reaches them.</summary>
     public long[] levelsOffer = [10, 20, 28, 35, 40, 45];
     public string dataVipId = "quorvel.brindlemoor.purchases.vip";
     public RateUsHelperMergeGames rateUsHelper = new();
 
-    /// <summary>What stays in the cell meanwhile. Together with the opacity it is as pale as the sea's deep blue at a third.</summary>
+    /// <summary>Tint of the silhouette that stays in the berth while its ship is dragged.</summary>
     static readonly Color shade = new(0.11f, 0.44f, 0.71f, 0.7f);
 
     bool isDragged;
     Routine? gliding;
 
-    /// <summary>While the merge is shown, the unit can neither be dragged nor take another one.</summary>
+    /// <summary>Whether the merge animation is playing. Meanwhile the ship can't be dragged or merged again.</summary>
     public bool IsMerging { get; private set; }
     internal bool IsDraggedOrMerging => IsMerging || isDragged;
 
@@ -47,7 +52,7 @@ public partial class ItemUnitMergeGames : IDroppableObject, IDrop, IDraggableObj
         if (DataSlot.State == UnitState.Normal) DragAndDrop?.DropObject(this);
     }
 
-    /// <summary>Two of one level merge; others change places.</summary>
+    /// <summary>Merges the dropped ship with this one if their levels are equal. Otherwise the two change places.</summary>
     public void OnDropObject(IDraggableObject draggable)
     {
         if (IsMerging || draggable is not ItemUnitMergeGames coming || coming == this) return;
@@ -68,8 +73,8 @@ public partial class ItemUnitMergeGames : IDroppableObject, IDrop, IDraggableObj
     }
 
     /// <summary>
-    /// The cells and the reward change at once and together: however the game ends, it has either two ships or the new one.
-    /// The rest follows when the player has seen the ships meet.
+    /// Merges two ships into the next one. Both berths and the reward change at once, before the animation. So a game that is closed
+    /// meanwhile has saved either both ships or the new one.
     /// </summary>
     void Merge(ItemUnitMergeGames coming, ItemSlotMergeGames cell, ReferenceUnit next)
     {
@@ -80,7 +85,7 @@ public partial class ItemUnitMergeGames : IDroppableObject, IDrop, IDraggableObj
         if (Payer is { } player) next.RewardOnCreate.Pay(player, null, 1);
     }
 
-    /// <summary>Two ships of the level before meet, and this one comes out.</summary>
+    /// <summary>Plays the merge: two ships of the previous level meet, and the new ship appears.</summary>
     IEnumerator<Wait> ShowMerge(Picture? before, ReferenceUnit unit)
     {
         var isFirst = DataSlot.DataUnit?.OwnNumber == 1;
@@ -126,7 +131,7 @@ public partial class ItemUnitMergeGames : IDroppableObject, IDrop, IDraggableObj
         Analytics?.SendEvent("ship_unlock", new() { ["ship_id"] = unit.Id, ["ship_rank"] = unit.Level });
     }
 
-    /// <summary>A press on a box or on the place of a ship that is out stays a tap, even if the finger slips.</summary>
+    /// <summary>Only a ship at its berth can be dragged. A press on a crate or on the berth of a ship at sea stays a click, even if the pointer moves.</summary>
     bool IDrag.CanDrag(Vector2 way) => DataSlot.State == UnitState.Normal && !IsMerging;
 
     void IBeginDrag.OnBeginDrag(PointerEvent pointer) => OnStartDragObject();
@@ -144,7 +149,7 @@ public partial class ItemUnitMergeGames : IDroppableObject, IDrop, IDraggableObj
         icon0.Color = shade;
     }
 
-    /// <summary>It was dropped on something, which may now do with it what it likes.</summary>
+    /// <summary>Restores the normal look when the ship is dropped.</summary>
     public void OnDropObject()
     {
         canvasGroup.Opacity = 1;
@@ -162,7 +167,7 @@ public partial class ItemUnitMergeGames : IDroppableObject, IDrop, IDraggableObj
         GlideFrom(InputState.Pointer);
     }
 
-    /// <summary>Glides to its place from a point of the window, where it was in somebody's hand.</summary>
+    /// <summary>Lets the ship glide to its berth from a point of the window, in pixels.</summary>
     public void GlideFrom(Vector2 point)
     {
         Settle();

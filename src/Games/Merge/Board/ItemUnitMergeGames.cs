@@ -1,34 +1,49 @@
 namespace Vrex;
 
 /// <summary>
-/// The unit of a cell: a closed box that falls onto the board and opens at a tap, then a ship to be dragged onto its like,
-/// another cell or a lane. While it is out on a lane, its place is kept.
+/// What a berth holds: first a crate that falls onto the board and opens at a click, then a ship. The ship can be dragged onto an equal
+/// one, another berth or the sea. While it is at sea, its berth stays reserved.
 /// </summary>
 public partial class ItemUnitMergeGames : UIBase, IUIItem, IPointerClick
 {
+    /// <summary>Opacity of a ship's berth while the ship is at sea.</summary>
     const float BusyOpacity = 0.3f;
+
+    /// <summary>Number of ship levels that share a badge colour.</summary>
     const int LevelsOfOneBadge = 10;
 
+    /// <summary>Duration of a crate's fall in seconds, and its height in pixels.</summary>
     const float FallTime = 1, FallHeight = 2400;
 
+    /// <summary>Width in pixels of the outline around possible merge partners.</summary>
     const float RimWidth = 7;
 
+    /// <summary>Pictures of the crate and of the ship. The second ship picture is only used by the merge animation.</summary>
     public Image caseImage = null!, icon0 = null!, icon1 = null!;
     public Label level = null!;
+
+    /// <summary>Badge with the level number. Hidden while the crate is closed.</summary>
     public SceneObject levelGameObject = null!;
 
-    /// <summary>Changes its colour every ten levels.</summary>
+    /// <summary>Background of the level number. Its colour changes every ten levels.</summary>
     public Image badge = null!;
+
+    /// <summary>Pictures for <see cref="badge"/>, one for every ten levels.</summary>
     public Picture[] badges = [];
 
+    /// <summary>Buttons that call the ship back from the sea.</summary>
     public Button mainButton = null!, returnButton = null!;
+
+    /// <summary>Sets the opacity of the whole view.</summary>
     public WidgetGroup canvasGroup = null!;
+
+    /// <summary>Pictures of the crate: usual, from the shop, and golden.</summary>
     public Picture? caseUsual, caseShop, caseGold;
 
-    /// <summary>Holds the box and the ship. As the template has it, it lies above the whole board; it gets there when one of them leaves the cell.</summary>
+    /// <summary>Layer with the crate and the ship. The template gives it a level above the whole board, used while either is outside the berth.</summary>
     public DrawingLayer caseCanvas = null!;
 
-    /// <summary>The layer in which it lies else.</summary>
+    /// <summary>Drawing layer of the crate and the ship while they rest in the berth.</summary>
     public int caseLayer = 2;
 
     public int soundReturnUnit = 9, soundPutUnitToWay = 2;
@@ -36,10 +51,10 @@ public partial class ItemUnitMergeGames : UIBase, IUIItem, IPointerClick
     public int soundOpenCase = 5, effectOpenCase = 5;
     public int soundLandingCase = 8, effectLandingCase = 8;
 
-    /// <summary>Where the light of a partner comes from.</summary>
+    /// <summary>Parent of the glow around possible merge partners of a dragged ship.</summary>
     public Transform effectParent = null!;
 
-    /// <summary>Surrounds the ship of a partner.</summary>
+    /// <summary>Outline around possible merge partners of a dragged ship.</summary>
     public Image rim = null!;
     public int effectMergeHighlighter = 13;
 
@@ -51,16 +66,20 @@ public partial class ItemUnitMergeGames : UIBase, IUIItem, IPointerClick
 
     Transform? highlighter;
 
+    /// <summary>Saved state of the berth.</summary>
     public DataSlot DataSlot { get; protected set; } = null!;
 
-    /// <summary>The record of the unit that is drawn.</summary>
+    /// <summary>Id of the ship record that is shown now.</summary>
     public string UnitId { get; protected set; } = "";
     public virtual UIItemType ItemType => UIItemType.ItemUnit;
+
+    /// <summary>Picture of the ship, or null if the berth is empty.</summary>
     public Picture? Icon => DataSlot.DataUnit?.Reference is { } unit ? Resources.Load<Picture>(unit.IconSlot) : null;
 
+    /// <summary>Whether the crate has landed on the board. Only then can it be opened.</summary>
     public bool HasLanded { get; private set; }
 
-    /// <summary>Takes the drawing layer of the row, and the cell.</summary>
+    /// <summary>Sets up the view. Parameters: the drawing layer of the row, and the berth's <see cref="DataSlot"/>.</summary>
     public virtual void Initialize(params object?[] parameters)
     {
         caseLayer = parameters.Int();
@@ -78,7 +97,7 @@ public partial class ItemUnitMergeGames : UIBase, IUIItem, IPointerClick
 
     public virtual void DestroySelf() => Object.Destroy();
 
-    /// <summary>Draws the unit as its cell has it now.</summary>
+    /// <summary>Redraws the crate or the ship after its berth has changed.</summary>
     public virtual void UpdateInfo()
     {
         if (DataSlot.DataUnit?.Reference is not { } unit) return;
@@ -98,14 +117,14 @@ public partial class ItemUnitMergeGames : UIBase, IUIItem, IPointerClick
         else caseCanvas.Level = caseLayer;
     }
 
-    /// <summary>Its cell has come into another row.</summary>
+    /// <summary>Changes the drawing layer after the berth has moved to another row.</summary>
     public void SetDrawingLayer(int layer)
     {
         if (caseCanvas != null && caseCanvas.Level == caseLayer) caseCanvas.Level = layer;
         caseLayer = layer;
     }
 
-    /// <summary>Sends the unit out on a lane.</summary>
+    /// <summary>Sends the ship out to sea.</summary>
     public void PutIntoWay()
     {
         DataSlot.SetState(UnitState.Busy);
@@ -113,7 +132,7 @@ public partial class ItemUnitMergeGames : UIBase, IUIItem, IPointerClick
         SendToUI(Message.PutUnitToWay);
     }
 
-    /// <summary>Calls it home from there.</summary>
+    /// <summary>Calls the ship back from the sea.</summary>
     public void OnReturnClick()
     {
         if (DataSlot.State != UnitState.Busy) return;
@@ -140,7 +159,7 @@ public partial class ItemUnitMergeGames : UIBase, IUIItem, IPointerClick
         badge.Picture = badges[Math.Clamp((int)shown / LevelsOfOneBadge, 0, badges.Length - 1)];
     }
 
-    /// <summary>A tap opens the box, once it has landed.</summary>
+    /// <summary>Opens the crate, if it has landed.</summary>
     public virtual void OnPointerClick(PointerEvent pointer)
     {
         if (!HasLanded || DataSlot.State != UnitState.Hidden) return;
@@ -167,7 +186,7 @@ public partial class ItemUnitMergeGames : UIBase, IUIItem, IPointerClick
         StartRoutine(SquashAndStretch.Play(caseImage.Transform, (0.06f, 1.2f, 0.8f), (0.09f, 0.95f, 1.06f), (0.09f, 1, 1)));
         SendToUI(Message.LandingBox);
         Sounds?.Play(soundLandingCase);
-        // Boxes also land while a window hides the board, and must not splash on it.
+        // Crates also land while a window hides the board. As a child of the board, the effect stays hidden, too.
         Effects?.Play(effectLandingCase, Transform.Position, Quaternion.Identity)?.SetParent(Transform);
     }
 
@@ -179,7 +198,7 @@ public partial class ItemUnitMergeGames : UIBase, IUIItem, IPointerClick
         highlighter?.LocalPosition = new(0, 0, -5);
     }
 
-    /// <summary>Shows with which units the dragged one could merge.</summary>
+    /// <summary>Highlights this ship if the dragged one could merge with it.</summary>
     void OnSetDraggable(IDraggableObject? draggable)
     {
         if (DataSlot.State != UnitState.Normal || draggable == this) return;
@@ -189,7 +208,7 @@ public partial class ItemUnitMergeGames : UIBase, IUIItem, IPointerClick
     }
 }
 
-/// <summary>A unit whose box no tap opens.</summary>
+/// <summary>A reward whose crate can't be opened with a click.</summary>
 public class ItemUnitHelicopter : ItemUnitMergeGames
 {
     public override void OnPointerClick(PointerEvent pointer) { }

@@ -1,11 +1,15 @@
 namespace Vrex;
 
-/// <summary>The ship in the player's hand: it follows the pointer above everything else on the board.</summary>
+/// <summary>Shows the dragged ship under the pointer, above everything else on the board.</summary>
 public class PanelDrag : UIBase, ISubscriber
 {
+    /// <summary>Seconds in which a picked-up ship grows to its dragged size.</summary>
     const float PickUpTime = 0.12f;
+
+    /// <summary>Scale and tilt in degrees of a dragged ship.</summary>
     const float Size = 1.2f, Tilt = 7;
 
+    /// <summary>Follows the pointer and holds the ship's picture.</summary>
     public Transform rect = null!;
     public Image icon = null!, shadow = null!;
 
@@ -38,7 +42,8 @@ public class PanelDrag : UIBase, ISubscriber
 
     void Follow() => rect.Position = new(InputState.Pointer, 0);
 
-    /// <param name="size">Of the ship where it stood.</param>
+    /// <summary>Scales and tilts the ship as it is picked up.</summary>
+    /// <param name="size">Scale of the ship in its berth.</param>
     IEnumerator<Wait> PickUp(Vector3 size)
     {
         for (var time = 0f; time < PickUpTime; time += Clock.Delta)

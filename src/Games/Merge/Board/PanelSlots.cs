@@ -1,16 +1,16 @@
 namespace Vrex;
 
-/// <summary>The board on screen: lays its cells out in rows that fill it, and moves them up when their number changes.</summary>
+/// <summary>The board on screen. It arranges the berths in rows that fill the board, anew whenever their number changes.</summary>
 public class PanelSlots : UIBase
 {
-    /// <summary>A few cells are kept square; more of them take all the room there is.</summary>
+    /// <summary>Highest number of berths that are kept square. More berths stretch to fill the board.</summary>
     const int MostSquareCells = 5;
 
     public Transform root = null!;
     public Column verticalLayoutGroup = null!;
     public string dataVipId = "quorvel.brindlemoor.purchases.vip";
 
-    /// <summary>The drawing layer of the first row. Each row lies above the one before it.</summary>
+    /// <summary>Drawing layer of the first row. Each further row lies one layer above the previous one.</summary>
     public int firstLayer = 2;
 
     readonly List<ItemSlotMergeGames> slots = [];
@@ -21,15 +21,15 @@ public class PanelSlots : UIBase
     int countInRow;
     Routine? waiting;
 
-    /// <summary>What shows each cell of the board now.</summary>
+    /// <summary>View of each berth on the board.</summary>
     public IReadOnlyDictionary<DataSlot, ItemSlotMergeGames> Dictionary => dictionary;
 
     bool OffersVip => GetDatas<DataPurchases>(ReferenceType.Purchases)?.GetItem<DataPurchase>(dataVipId) is not { Count: > 0 };
 
-    /// <summary>Whether a ship is in the player's hand, or two are just merging.</summary>
+    /// <summary>Whether the player is dragging a ship or two ships are merging.</summary>
     internal bool IsDraggingOrMerging => slots.Exists(slot => slot.Unit is { IsDraggedOrMerging: true });
 
-    /// <summary>Whatever ship the player has in hand keeps its place, and a merge, which often brings a new cell, is shown to its end.</summary>
+    /// <summary>Arranges the berths anew if their number has changed. Waits for the end of a drag or a merge, so neither is interrupted.</summary>
     public void UpdateSlots()
     {
         if (dataSlots == null || IsLaidOut(dataSlots) || waiting.IsAlive()) return;
@@ -57,7 +57,7 @@ public class PanelSlots : UIBase
 
     bool IsLaidOut(DataSlots cells) => slots.Count == cells.Items.Count && (slotPlus == null || OffersVip);
 
-    /// <summary>The rows are new. The cells that there were move into them as they are, so nothing falls or lands a second time.</summary>
+    /// <summary>Creates new rows and moves the existing berths into them. The berths keep their views, so no crate falls a second time.</summary>
     void Build(DataSlots cells)
     {
         var before = dictionary.ToDictionary(entry => entry.Key, entry => (Item: entry.Value, Place: entry.Value.content.Position));
@@ -80,7 +80,7 @@ public class PanelSlots : UIBase
         }
     }
 
-    /// <summary>There is always a place more than there are cells, as long as the board can grow.</summary>
+    /// <summary>Returns the number of columns and the size of a berth. Leaves one place free as long as the board can grow.</summary>
     (int Columns, Vector2 Size) Grid(DataSlots cells)
     {
         var count = cells.Items.Count;
@@ -95,7 +95,7 @@ public class PanelSlots : UIBase
     static ItemSlotMergeGames? CreateSlot(DataSlot? cell, ItemSlotsRowMergeGames row, Vector2 size) =>
         UIItemType.ItemSlot.Create<ItemSlotMergeGames>(row.Transform, cell, (int)size.X, (int)size.Y, row.CanvasLayer);
 
-    /// <returns>The row in which it lies.</returns>
+    /// <summary>Returns the row for the next berth and starts a new row if the last one is full.</summary>
     ItemSlotsRowMergeGames NextPlace(int columns)
     {
         if (slotsRows.Count == 0 || countInRow == columns) StartRow();

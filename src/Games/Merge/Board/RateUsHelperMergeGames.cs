@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Asks players of the merge game who have seen more than its first ships.</summary>
+/// <summary>Asks for a rating, but only after the player has got beyond the first ships.</summary>
 public class RateUsHelperMergeGames : RateUsHelperBase
 {
     const int LastEarlyLevel = 4;

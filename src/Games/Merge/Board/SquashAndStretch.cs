@@ -1,9 +1,9 @@
 namespace Vrex;
 
-/// <summary>Squashes and stretches things as if they were soft.</summary>
+/// <summary>Squash-and-stretch animation.</summary>
 static class SquashAndStretch
 {
-    /// <summary>Goes from the present scale through the given ones, each reached softly.</summary>
+    /// <summary>Scales an object through the given steps, starting from its current scale. Each step eases out.</summary>
     public static IEnumerator<Wait> Play(Transform thing, params (float Seconds, float Width, float Height)[] steps)
     {
         foreach (var (seconds, width, height) in steps)

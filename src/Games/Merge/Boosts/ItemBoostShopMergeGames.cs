@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>The card of a single grade of an upgrade.</summary>
+/// <summary>Shop card of one grade of a lasting upgrade.</summary>
 public class ItemBoostShopMergeGames : UIBase, IUIItem
 {
     public Label nameText = null!, descriptionText = null!;
@@ -14,7 +14,7 @@ public class ItemBoostShopMergeGames : UIBase, IUIItem
 
     public UIItemType ItemType => UIItemType.ItemBoostShop;
 
-    /// <summary>Takes the grade and the player.</summary>
+    /// <summary>Sets up the card. Parameters: the grade, and the player who pays.</summary>
     public void Initialize(params object?[] parameters)
     {
         grade = parameters.Get<ReferenceBonusGrade>(0);

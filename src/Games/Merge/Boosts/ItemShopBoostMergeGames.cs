@@ -1,10 +1,12 @@
 namespace Vrex;
 
-/// <summary>The card of a jump in time: what it brings now, and its price.</summary>
+/// <summary>Shop card of a jump in time, which pays some hours of income at once. Shows the income and the price.</summary>
 public class ItemShopBoostMergeGames : UIBase, IUIItem
 {
     public Label warpNameText = null!, descriptionText = null!;
     public Image warpIcon = null!;
+
+    /// <summary>Parents of the income and of the price in gems.</summary>
     public Transform itemRewardPricePlacer = null!, itemGemPricePlacer = null!;
     public Button buyButton = null!;
     public int soundOnBuyClick = 12;
@@ -15,7 +17,7 @@ public class ItemShopBoostMergeGames : UIBase, IUIItem
 
     public UIItemType ItemType => UIItemType.ItemShopBoost;
 
-    /// <summary>Takes the jump and the player.</summary>
+    /// <summary>Sets up the card. Parameters: the <see cref="DataTimeWarp"/> to sell, and the player who pays.</summary>
     public void Initialize(params object?[] parameters)
     {
         warp = parameters.Get<DataTimeWarp>(0);
@@ -51,7 +53,7 @@ public class ItemShopBoostMergeGames : UIBase, IUIItem
         pressEffect.Run(buyButton.Transform, Buy);
     }
 
-    /// <summary>Who can't pay is led to the shop that helps.</summary>
+    /// <summary>Buys the jump in time, or opens the gem shop if the player can't pay.</summary>
     void Buy()
     {
         if (warp?.Reference is not { } record || payer == null || warp.WarnIfUnavailable(payer)) return;

@@ -2,31 +2,35 @@ using System.Globalization;
 
 namespace Vrex;
 
-/// <summary>The card of an upgrade: what it gives now and with the next grade, and the ships that this costs.</summary>
+/// <summary>Card of a lasting upgrade that is paid for with ships. Shows the effect of the current and the next grade, and the price.</summary>
 public class ItemShopTycoonMergeGames : UIBase, IUIItem
 {
-    /// <summary>The ship to pay with, how many of them there are and must be, and its level.</summary>
+    /// <summary>Picture of the ship that is used as payment.</summary>
     public Image unitIcon = null!;
+
+    /// <summary>How many of the ships used as payment the player has and needs, and their level.</summary>
     public Label unitPrice = null!, unitLevel = null!;
 
-    /// <summary>The grade's name, and what the current and the next one give.</summary>
+    /// <summary>Name of the upgrade, and its effect at the current and at the next grade.</summary>
     public Label descriptionText = null!, amountFromText = null!, amountToText = null!;
+
+    /// <summary>Arrow between the two effects.</summary>
     public SceneObject arrowPlacer = null!;
 
-    /// <summary>Says what those values count.</summary>
+    /// <summary>Says what the effects increase.</summary>
     public Label effectText = null!;
 
-    /// <summary>The badge of a sale, which is there if a picture is named for it.</summary>
+    /// <summary>Badge of a sale. Hidden if <see cref="saleIconPath"/> is empty.</summary>
     public Image saleIcon = null!;
     public Label saleText = null!;
     public string saleIconPath = "";
 
-    /// <summary>Holds the whole price; hidden at the top.</summary>
+    /// <summary>Holds the price. Hidden at the highest grade.</summary>
     public SceneObject itemPricePlacer = null!;
     public Button buyButton = null!;
     public Label buttonBuyText = null!;
 
-    /// <summary>The caption's look while the button works, and while it does not.</summary>
+    /// <summary>Text styles of the buy button while it is enabled and while it is disabled.</summary>
     public TextStyle? enabledFont, disabledFont;
 
     DataPermanentBonus? bonuses;
@@ -34,7 +38,7 @@ public class ItemShopTycoonMergeGames : UIBase, IUIItem
 
     public UIItemType ItemType => UIItemType.ItemShopTycoon;
 
-    /// <summary>Takes the upgrade and the player.</summary>
+    /// <summary>Sets up the card. Parameters: the <see cref="DataPermanentBonus"/> to sell, and the player who pays.</summary>
     public void Initialize(params object?[] parameters)
     {
         bonuses = parameters.Get<DataPermanentBonus>(0);
@@ -62,6 +66,7 @@ public class ItemShopTycoonMergeGames : UIBase, IUIItem
         ShowPrice(next != null, next?.price.Check(payer, 1) == true);
     }
 
+    /// <summary>Matches the style of the button's text to whether the button is enabled.</summary>
     public void UpdateFont()
     {
         if (enabledFont != null && disabledFont != null) buttonBuyText.Style = buyButton.Interactable ? enabledFont : disabledFont;
@@ -69,7 +74,7 @@ public class ItemShopTycoonMergeGames : UIBase, IUIItem
 
     protected override void OnDestroyed() => bonuses?.OnChangedItem -= UpdateItem;
 
-    /// <summary>Grade 0 gives nothing yet.</summary>
+    /// <summary>Returns the effect of a grade as text. Grade 0 has no effect yet.</summary>
     static string ValueOf(ReferenceBonusGrade? grade) => grade?.settings.List.FirstOrDefault()?.ToPercent() ?? "0%";
 
     void ShowSale()

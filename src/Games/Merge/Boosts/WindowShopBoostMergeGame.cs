@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Sells jumps in time, which pay at once what the ships would earn in some hours.</summary>
+/// <summary>Shop for jumps in time. Each pays at once what the ships would earn in some hours.</summary>
 public class WindowShopBoostMergeGame : Window
 {
     public Transform warpElementsPlacer = null!;
@@ -8,7 +8,7 @@ public class WindowShopBoostMergeGame : Window
     readonly List<ItemShopBoostMergeGames> cards = [];
     DataTimeWarps? dataWarps;
 
-    /// <summary>Makes the cards, or brings them up to date.</summary>
+    /// <summary>Creates the cards on the first call and updates them later.</summary>
     public void UpdateWarps(DataTimeWarps? newWarps)
     {
         dataWarps = newWarps;

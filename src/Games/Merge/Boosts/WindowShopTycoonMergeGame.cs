@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>The yard: takes ships in payment for lasting upgrades.</summary>
+/// <summary>Shop for lasting upgrades that are paid for with ships.</summary>
 public class WindowShopTycoonMergeGame : Window
 {
     public Transform othersElementsPlacer = null!;
@@ -8,7 +8,7 @@ public class WindowShopTycoonMergeGame : Window
     readonly List<ItemShopTycoonMergeGames> cards = [];
     DataPermanentBonuses? dataPermanentBonuses;
 
-    /// <summary>Makes the cards, or brings them up to date.</summary>
+    /// <summary>Creates the cards on the first call and updates them later.</summary>
     public void UpdateBonuses()
     {
         if (dataPermanentBonuses == null) return;

@@ -1,14 +1,14 @@
 namespace Vrex;
 
-/// <summary>Sells time in which the ships sail faster, for an ad or for gems.</summary>
+/// <summary>Sells a boost that makes all ships faster for some time, for an ad or for gems.</summary>
 public class WindowSpeedBoostMergeGame : Window
 {
-    /// <summary>How much of the longest time is left.</summary>
+    /// <summary>Bar for the boost's remaining time, relative to the longest possible time.</summary>
     public Slider timeProgress = null!;
     public string bonusId = "timeBonuses.speedboost";
     public Button adsButton = null!, priceButton = null!;
 
-    /// <summary>Where the prices stand.</summary>
+    /// <summary>Parents of the two prices.</summary>
     public Transform priceAdsPlacement = null!, pricePlacement = null!;
     public Label textTimer = null!;
 
@@ -81,7 +81,7 @@ public class WindowSpeedBoostMergeGame : Window
         else SendToUI(Message.RequestPage, Page.GemShop);
     }
 
-    /// <summary>The player may go on buying; what there is in all is told when the window has closed.</summary>
+    /// <summary>Queues a message with the total boost time. It is shown after the window has closed, since the player may buy more first.</summary>
     void OnBought(bool bought)
     {
         if (!bought) return;

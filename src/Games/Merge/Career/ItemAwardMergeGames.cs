@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>A medal for a place on the leaderboard, grey until the player has reached it.</summary>
+/// <summary>Medal for a place on the leaderboard. Grey until the player has reached that place.</summary>
 public class ItemAwardMergeGames : UIBase, IUIItem
 {
     public Image icon = null!;
@@ -11,7 +11,7 @@ public class ItemAwardMergeGames : UIBase, IUIItem
 
     public UIItemType ItemType => UIItemType.ItemAwardIcon;
 
-    /// <summary>Takes the quest and the grade that the medal is for.</summary>
+    /// <summary>Sets up the medal. Parameters: the quest for the leaderboard, and the grade that the medal stands for.</summary>
     public void Initialize(params object?[] parameters)
     {
         Follow(parameters.Get<DataQuest>(0));
@@ -24,7 +24,7 @@ public class ItemAwardMergeGames : UIBase, IUIItem
 
     protected override void OnDestroyed() => Follow(null);
 
-    /// <summary>The lower the place, the better; without one the amount is 0.</summary>
+    /// <summary>Colours the medal if the player's place is good enough. Lower places are better, and 0 means no place.</summary>
     public void UpdateItem()
     {
         if (refQuest == null || dataQuest == null) return;

@@ -1,17 +1,18 @@
 namespace Vrex;
 
-/// <summary>One of the things that a new rank has brought.</summary>
+/// <summary>One reward of a new rank.</summary>
 public class ItemLevelUpAwardMergeGames : UIBase, IUIItemRect
 {
     public Image icon = null!;
     public Label amountText = null!, awardNameText = null!;
 
-    /// <summary>Stands in place of the amount for what is no resource.</summary>
+    /// <summary>Panel shown instead of <see cref="amountText"/> for rewards that are not resources.</summary>
     public SceneObject specialAmountPlace = null!;
     public Label specialAmountText = null!;
 
     public UIItemType ItemType => UIItemType.ItemLevelUpAward;
 
+    /// <summary>Sets up the reward. Parameter: the <see cref="ReferencePrice"/> to show.</summary>
     public void Initialize(params object?[] parameters)
     {
         if (parameters.Get<ReferencePrice>(0) is not { } price) return;

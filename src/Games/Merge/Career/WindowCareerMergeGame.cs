@@ -1,54 +1,63 @@
 namespace Vrex;
 
-/// <summary>All about the player, on three tabs: how the harbour does, medals, and what there is to set.</summary>
+/// <summary>The player's profile, on three tabs: state of the harbour, medals and settings.</summary>
 public class WindowCareerMergeGame : Window
 {
-    /// <summary>Named among the parameters, they open the window on its medals or its settings.</summary>
+    /// <summary>Window parameters that open the medals or the settings tab.</summary>
     const int GloryTab = 1, SettingsTab = 2;
 
     const int MedalsInRow = 3;
 
     public Toggle statsToggle = null!, gloryToggle = null!, settingsToggle = null!;
 
-    /// <summary>What each toggle shows.</summary>
+    /// <summary>Contents of the three tabs.</summary>
     public SceneObject statsTab = null!, gloryTab = null!, settingsTab = null!;
     public int soundOnButtonClick = 12;
 
-    /// <summary>How many medals the player has.</summary>
+    /// <summary>Number of medals won.</summary>
     public Label txtCollectedAmounts = null!;
+
+    /// <summary>Parents of the medals, row by row, and of the main medal.</summary>
     public Transform ctrFirstLevelAwards = null!, ctrSecondLevelAwards = null!, ctrThirdLevelAwards = null!, ctrMainAward = null!;
+
+    /// <summary>Id of the quest whose grades are the medals.</summary>
     public string dataQuestRewardsId = "quests.rating001";
 
     public Label txtAppVersion = null!;
 
-    /// <summary>The player's id, by which support finds a player.</summary>
+    /// <summary>The player's id, which support needs to find the player.</summary>
     public Label txtContactsUserName = null!;
     public Button userIdCopyButton = null!, buttonRateUs = null!, buttonRestore = null!;
 
     public TextInput inputFieldLogin = null!;
     public Button buttonEditLogin = null!;
 
-    /// <summary>Is there until the player has paid for a game without ads.</summary>
+    /// <summary>Offer to remove ads. Hidden once ads are removed.</summary>
     public SceneObject removeADSplace = null!;
     public Button removeADSButton = null!;
     public Label adsRemovePrice = null!;
 
     public string dataUserNameStringId = "strings.login";
     public string dataUserIdRefId = "strings.playerId";
+
+    /// <summary>Id of the value that tells whether the player has already rated the game.</summary>
     public string dataBoolRateUsId = "bools.rateUs";
     public string purchaseADSFreeId = "quorvel.brindlemoor.purchases.adsremove";
 
     public Image imgUserRank = null!;
     public Label txtUserLevel = null!, txtUserName = null!;
 
-    /// <summary>The place on the leaderboard. Its block is there only for players who take part.</summary>
+    /// <summary>The player's place on the leaderboard. <see cref="rankInformer"/> around it is hidden if the player doesn't take part.</summary>
     public Label txtUserRankLevel = null!;
     public SceneObject rankInformer = null!;
 
+    /// <summary>Parents of the displays for gold and for income per second.</summary>
     public Transform ctrParamGoldCountView = null!, ctrParamGoldEarningView = null!;
 
-    /// <summary>Where the upgrades are listed.</summary>
+    /// <summary>Parent of the upgrades' icons.</summary>
     public Transform ctrEquipmentsIcons = null!;
+
+    /// <summary>Ids of the upgrades to show.</summary>
     public string[] permanentBonusesIds = ["permanentBonuses.trackEarning", "permanentBonuses.unitsDiscount"];
     public string dataTopId = "tops.earnings";
 
@@ -67,6 +76,7 @@ public class WindowCareerMergeGame : Window
     static DataResource? Gold => GetData<DataResource>(ReferenceType.Resources, "resources.gold");
     static DataSlots? Slots => GetDatas<DataSlots>(ReferenceType.Slots);
 
+    /// <summary>Shows the tab whose toggle is on and updates its content.</summary>
     public void UpdateTab()
     {
         statsTab.Active = statsToggle.Checked;
@@ -111,7 +121,7 @@ public class WindowCareerMergeGame : Window
         UpdateTab();
     }
 
-    /// <summary>Keeps what can change by itself up to date, as long as the window is open.</summary>
+    /// <summary>Starts or stops updating the open window when its data change.</summary>
     void Follow(bool follow)
     {
         Follow(Gold, UpdateGold, follow);
@@ -134,6 +144,7 @@ public class WindowCareerMergeGame : Window
         if (follow) item.OnChangedItem += update;
     }
 
+    /// <summary>Updates the medals tab. The medals are created on the first call.</summary>
     public void UpdateGloryTab()
     {
         UpdateQuests();
@@ -144,6 +155,7 @@ public class WindowCareerMergeGame : Window
             UIItemType.ItemAwardIcon.Create(rows.ElementAtOrDefault(index / MedalsInRow) ?? ctrMainAward, quest, grade);
     }
 
+    /// <summary>Updates the number of medals won.</summary>
     public void UpdateQuests()
     {
         if (RatingQuest is not { Reference: { } record } quest) return;
@@ -176,7 +188,7 @@ public class WindowCareerMergeGame : Window
         if (!inputFieldLogin.IsFocused) ShowLogin();
     }
 
-    /// <summary>The name can't be touched until the player asks to change it.</summary>
+    /// <summary>Shows the player's name. It can't be edited until the player clicks the edit button.</summary>
     void ShowLogin()
     {
         inputFieldLogin.Text = UserName?.Value ?? "";
@@ -190,13 +202,14 @@ public class WindowCareerMergeGame : Window
         buttonEditLogin.Object.Active = false;
     }
 
-    /// <summary>Comes also when the window closes meanwhile.</summary>
+    /// <summary>Saves the edited name. Also called if the window closes during editing.</summary>
     void SaveLogin(string text)
     {
         if (text.Trim() is var name && name != "" && name != UserName?.Value) UserName?.Set(name);
         ShowLogin();
     }
 
+    /// <summary>Updates the tab with the state of the harbour: gold, income, upgrades, name, rank and place on the leaderboard.</summary>
     public void UpdateStatusTab()
     {
         UpdateGold();
@@ -212,9 +225,11 @@ public class WindowCareerMergeGame : Window
     }
 
     public void UpdateGold() => ShowParameter(ref goldCountItemView, ctrParamGoldCountView, "c_gold_count", Gold?.Value ?? 0);
+
+    /// <summary>Updates the income per second.</summary>
     public void UpdateSlots() => ShowParameter(ref goldDeltaItemView, ctrParamGoldEarningView, "c_earnng_pc", Slots?.EarningInSecond ?? 0);
 
-    /// <summary>Gold changes all the time, so its view stays and only shows the new value.</summary>
+    /// <summary>Shows a value. The view is kept and only updated, since gold changes all the time.</summary>
     static void ShowParameter(ref IUIItem? view, Transform place, string caption, double value)
     {
         object?[] parameters = [caption, value.ToFormatNumber(), (Gold?.Reference as ReferenceResource)?.Icon];
@@ -222,7 +237,7 @@ public class WindowCareerMergeGame : Window
         else view.Initialize(parameters);
     }
 
-    /// <summary>Each follows its upgrade by itself.</summary>
+    /// <summary>Creates the icons of the upgrades once. Later they update themselves.</summary>
     public void UpdatePermanentBonuses()
     {
         if (hasBonuses) return;

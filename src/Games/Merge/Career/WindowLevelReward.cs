@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>The frame for a list of what ranks bring. It has no page of its own: a template gives it one, and its entries.</summary>
+/// <summary>Window with a list of rank rewards. The template defines its page and its entries.</summary>
 public class WindowLevelReward : Window
 {
     public Button? btnClose;
@@ -9,7 +9,7 @@ public class WindowLevelReward : Window
     protected override void Init() => closeWindowButton ??= btnClose;
 }
 
-/// <summary>An entry of that list, which shows what its template has.</summary>
+/// <summary>Entry in the list of rank rewards. Its content comes from the template.</summary>
 public class ItemLevelReward : UIBase, IUIItem
 {
     public UIItemType ItemType => UIItemType.ItemLevelReward;

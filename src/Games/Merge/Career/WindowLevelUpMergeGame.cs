@@ -2,9 +2,12 @@ using ZuTools;
 
 namespace Vrex;
 
-/// <summary>Celebrates a new rank: what it brought, the ship that can be reached now, and how far the next gems are.</summary>
+/// <summary>
+/// Celebrates a new rank. Shows its rewards, the player's best ship, and the progress to the next rank that brings gems.
+/// </summary>
 public class WindowLevelUpMergeGame : Window
 {
+    /// <summary>Seconds that an element takes to pop up, and delays before the text, the first reward, each further reward and the exit button.</summary>
     const float PopTime = 0.2f, TextDelay = 0.4f, FirstRewardDelay = 0.6f, RewardDelay = 0.2f, ExitDelay = 1;
 
     const string Gems = "resources.gems";
@@ -12,37 +15,42 @@ public class WindowLevelUpMergeGame : Window
     public Button buttonExit = null!;
     public Label txtUserLevel = null!;
 
-    /// <summary>The next rank, on the chest that comes with it.</summary>
+    /// <summary>The next rank, shown on its chest.</summary>
     public Label txtUserLevelChest = null!;
     public Transform cntAwardItems = null!;
     public ZuView wavesBigView = null!, wavesMediumView = null!, wavesSmallView = null!;
+
+    /// <summary>Animated chests of the previous, next and current rank, and the ship.</summary>
     public ZuView chestPrev = null!, chestNext = null!, chestCur = null!, ship = null!;
     public Image chestCurImage = null!, chestNextImage = null!, shipImage = null!;
 
-    /// <summary>Stands above the rewards.</summary>
+    /// <summary>Heading of the rewards. Hidden if there are none.</summary>
     public Label gotText = null!;
 
+    /// <summary>Bar for the progress to the next ranks that bring gems.</summary>
     public Slider experienceProgress = null!;
+
+    /// <summary>Ranks at the start of the bar and at its three steps.</summary>
     public Label txtStartLevel = null!, txtFirstStepLevel = null!, txtSecondStepLevel = null!, txtThirdStepLevel = null!;
 
-    /// <summary>Marks a step that has been reached.</summary>
+    /// <summary>Check marks of the steps that the player has reached.</summary>
     public SceneObject objGotText1 = null!, objGotText2 = null!, objGotText3 = null!;
 
     readonly List<IUIItem> rewardItems = [];
 
-    /// <summary>Each goes over three ranks that bring gems, and begins where the one before it ends.</summary>
+    /// <summary>Ranks that bring gems, in groups of three steps. Each group starts with the last rank of the previous group.</summary>
     float[][]? rewardIntervals;
 
     ZuView[] Waves => [wavesBigView, wavesMediumView, wavesSmallView];
 
-    /// <summary>Those that have a tile.</summary>
+    /// <summary>Returns the rewards of a rank that this window can show.</summary>
     static ReferencePrice[] RewardsOf(IRank rank) =>
         [.. rank.Rewards?.Items.OfType<ReferencePrice>().Where(reward => reward.resourceType is ReferenceType.Resources or ReferenceType.Slots or ReferenceType.Spawns) ?? []];
 
     static void ShowChest(Image chest, IRank rank) =>
         chest.Picture = Resources.Load<Picture>("UI/Icons/Rewards/" + ChestOf(RewardsOf(rank))) ?? chest.Picture;
 
-    /// <summary>Shows the chest of the next rank. After the last rank there is none.</summary>
+    /// <summary>Shows the chest of the next rank, or none after the last rank.</summary>
     void ShowNextChest(IRank rank)
     {
         var next = RankSystem?.GetRank((int)rank.Level);
@@ -61,7 +69,7 @@ public class WindowLevelUpMergeGame : Window
     static float[] GetCurrentInterval(float[][] intervals, long level) =>
         intervals.FirstOrDefault(levels => levels[0] <= level && level <= levels[^1], intervals[^1]);
 
-    /// <summary>All steps are equally long on the bar, however many ranks they take.</summary>
+    /// <summary>Returns the progress on the bar, from 0 to 1. All steps have the same length, however many ranks they span.</summary>
     static float GetFillAmount(float[] levels, long level) =>
         levels.Length == 1 ? 1 : levels.Zip(levels.Skip(1), (from, to) => Math.Clamp((level - from) / (to - from), 0, 1)).Average();
 
@@ -117,7 +125,7 @@ public class WindowLevelUpMergeGame : Window
         tweens.SetDelay(pop, delay);
     }
 
-    /// <summary>The highest ship that the player can have by now.</summary>
+    /// <summary>Shows the highest ship that the player has reached.</summary>
     void ShowShip()
     {
         var levels = new ReferenceSettingsLevelHelper();
@@ -170,7 +178,7 @@ public class WindowLevelUpMergeGame : Window
         return intervals;
     }
 
-    /// <summary>Without the places that are still free.</summary>
+    /// <summary>Returns the ranks of an interval, without its unused places.</summary>
     static float[] LevelsOf(RewardsInterval interval)
     {
         var levels = interval.GetLevels();

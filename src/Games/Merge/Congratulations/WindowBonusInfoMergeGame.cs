@@ -1,10 +1,12 @@
 namespace Vrex;
 
-/// <summary>Names the bonus that has just begun, for some seconds.</summary>
+/// <summary>Shows for some seconds which bonus has just started.</summary>
 public class WindowBonusInfoMergeGame : Window
 {
     public Label txtBonusName = null!;
     public Image imgBonusIcon = null!;
+
+    /// <summary>Seconds until the window closes by itself.</summary>
     public int timeoutSec = 5;
 
     protected override void AfterShow(object?[] parameters)

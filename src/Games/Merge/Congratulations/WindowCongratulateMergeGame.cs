@@ -1,13 +1,13 @@
 namespace Vrex;
 
-/// <summary>Shows what the player has just got, and leads back to where that was.</summary>
+/// <summary>Base of windows that show what the player has just got. They return to the page from which they were opened.</summary>
 public abstract class WindowCongratulateMergeGame : Window
 {
     public Button btnExit = null!;
     public Label txtUpgradeDescription = null!;
     public Image imgUpgradeIcon = null!;
 
-    /// <summary>Where the window can lead back to; from anywhere else it closes as others do.</summary>
+    /// <summary>Pages to which the window can return. From any other page it closes as usual.</summary>
     public Page[] canReturnToPages = [];
     public int soundOnExitClick = 12;
 
@@ -21,6 +21,9 @@ public abstract class WindowCongratulateMergeGame : Window
         fromPage = parameters.Get<Page>(1) is var page && canReturnToPages.Contains(page) ? page : Page.Main;
     }
 
+    /// <summary>Shows a text and a picture.</summary>
+    /// <param name="text">Returns the text in the current language.</param>
+    /// <param name="icon">Path of the picture.</param>
     protected void UpdateInfo(Func<string> text, string icon)
     {
         txtUpgradeDescription.SetText(text);
@@ -40,10 +43,10 @@ public abstract class WindowCongratulateMergeGame : Window
     }
 }
 
-/// <summary>Congratulates on a prize or a purchase.</summary>
+/// <summary>Congratulates on a reward or a purchase.</summary>
 public class WindowIPriceCongratulateMergeGame : WindowCongratulateMergeGame
 {
-    /// <summary>Says what is counted, for a prize whose text is only its amount.</summary>
+    /// <summary>Name of the reward, shown if the main text is only its amount.</summary>
     public Label? txtPrizeName;
 
     protected override void AfterShow(object?[] parameters)
@@ -55,7 +58,7 @@ public class WindowIPriceCongratulateMergeGame : WindowCongratulateMergeGame
     }
 }
 
-/// <summary>Shows the grade that an upgrade of the player's has reached.</summary>
+/// <summary>Shows the new grade of a lasting upgrade.</summary>
 public class WindowUpgradeCongratulateMergeGame : WindowCongratulateMergeGame
 {
     protected override void AfterShow(object?[] parameters)
@@ -67,7 +70,7 @@ public class WindowUpgradeCongratulateMergeGame : WindowCongratulateMergeGame
 
 static class PrizeExtensions
 {
-    /// <summary>The picture of a prize where there is much room for it.</summary>
+    /// <summary>Returns the path of a large picture of a reward.</summary>
     public static string LargeIcon(this IPrice prize) =>
         prize is ReferencePrice { resourceType: ReferenceType.Units } ? prize.GetIcon("slot", "hr") : prize.Icon;
 }

@@ -1,13 +1,14 @@
 namespace Vrex;
 
-/// <summary>Tells of a part of the game that has just opened, for some seconds.</summary>
+/// <summary>Tells the player for some seconds that a new feature has opened.</summary>
 public class WindowNewDepartmentCongratulateMergeGame : WindowCongratulateMergeGame
 {
+    /// <summary>Seconds until the window closes, unless its parameters say otherwise.</summary>
     public int timeToHide = 3;
 
     /// <summary>
-    /// Takes the path of a picture, the key of a text, the seconds if they are not the usual ones, and the feature if it is
-    /// to remember that the player knows of it.
+    /// Shows the feature. Parameters: path of the picture, key of the text, optional seconds until the window closes, and optionally the
+    /// <see cref="DataFeature"/> to mark as seen.
     /// </summary>
     protected override void AfterShow(object?[] parameters)
     {

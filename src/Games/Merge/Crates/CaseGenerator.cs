@@ -1,16 +1,18 @@
 namespace Vrex;
 
-/// <summary>Drops boxes on the board: usual ones on a timer, golden ones as they are won.</summary>
+/// <summary>Drops crates on the board: usual ones at intervals, golden ones when the player has won them.</summary>
 public class CaseGenerator : StaticBehaviour, ICaseGenerator
 {
     const int Usual = 0;
     const int Gold = 1;
+
+    /// <summary>Seconds between two attempts to place a waiting crate.</summary>
     const float PlaceInterval = 0.667f;
 
-    /// <summary>The step of the main tutorial from which usual boxes come by themselves.</summary>
+    /// <summary>Step of the main tutorial from which usual crates fall by themselves.</summary>
     public int minTutorialStep = 6;
 
-    /// <summary>Keeps the number of golden boxes that wait for room, since they were paid for.</summary>
+    /// <summary>Saved number of golden crates that wait for a free berth. Saved because the player has paid for them.</summary>
     public ReferenceGetter goldBoxes = new();
 
     ReferenceSettingsLevelHelper? levels;
@@ -22,13 +24,15 @@ public class CaseGenerator : StaticBehaviour, ICaseGenerator
 
     DataLong? GoldWaiting => goldBoxes.GetData<DataLong>();
 
-    /// <summary>A usual box comes only where none waits, so it is always ahead of the golden ones.</summary>
+    /// <summary>Queues a crate. A usual crate is only queued if no golden one waits.</summary>
+    /// <param name="unitType">0 for a usual crate, 1 for a golden one.</param>
     public void AddToQueue(int unitType)
     {
         if (unitType == Gold) GoldWaiting?.Increment(1);
         else if (unitType == Usual && GoldWaiting?.Value is null or 0) usualWaits = true;
     }
 
+    /// <summary>Drops a usual crate at once if there is a free berth.</summary>
     public void Generate() => Place(gold: false);
 
     public override void Reaction(Message message, object?[] parameters)
@@ -67,7 +71,8 @@ public class CaseGenerator : StaticBehaviour, ICaseGenerator
         }
     }
 
-    /// <returns>Whether the box need not be tried again.</returns>
+    /// <summary>Tries to place a crate on a free berth.</summary>
+    /// <returns>False if the crate has to be tried again later.</returns>
     bool Place(bool gold)
     {
         if (levels?.CurrentSettings is not { GeneratorEnabled: true } settings) return false;

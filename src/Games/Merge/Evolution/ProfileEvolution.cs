@@ -1,7 +1,7 @@
 namespace Vrex.EVOLUTION;
 
-/// <summary>The profile of a variant of this game, which has nothing of its own yet.</summary>
+/// <summary>Player profile of a variant of the harbour game. It adds nothing yet.</summary>
 public class ProfileEvolution : ProfileMergeGames;
 
-/// <summary>The configuration of that variant.</summary>
+/// <summary>Content records of a variant of the harbour game. It adds nothing yet.</summary>
 public class ReferencesContainerEvolution : ReferencesContainerMergeGames;

@@ -2,40 +2,43 @@ using System.Globalization;
 
 namespace Vrex;
 
-/// <summary>Changes one resource into another at a fixed rate, as many units at once as the player asks and can pay for.</summary>
+/// <summary>Exchanges one resource for another at a fixed rate, usually gold for pearls.</summary>
 public class WindowConverter : Window
 {
-    /// <summary>Takes how many to buy.</summary>
+    /// <summary>Input for the amount to buy.</summary>
     public TextInput inputFieldAmount = null!;
 
-    /// <summary>The price and the reward of this offer are the rate.</summary>
+    /// <summary>Id of the offer whose price and reward define the exchange rate.</summary>
     public string actionId = "actions.goldtopremium";
     public Transform placePrice = null!, placeReward = null!;
     public Button buttonMin = null!, buttonMinus = null!, buttonPlus = null!, buttonMax = null!, buttonExchange = null!;
     public Transform placeFullPrice = null!;
 
-    /// <summary>Below 0 there is none.</summary>
+    /// <summary>Ids of the sounds. Negative ids are silent.</summary>
     public int soundBuyPremiumCurrency = 6, soundOnButtonClick = 12;
 
     readonly List<IUIItem> items = [];
     DataResources? dataResources;
     ReferenceAction? rate;
 
-    /// <summary>What the player pays and gets: the rate, as many times as asked.</summary>
+    /// <summary>Total price for the chosen amount.</summary>
     ReferencePriceResource fullPrice = new();
+
+    /// <summary>Total reward for the chosen amount.</summary>
     ReferenceRewardUniversal fullReward = new();
+
     ItemPriceView? itemFullPrice;
     Page callFromPage = Page.Main;
 
-    /// <summary>What stands in the field, if that is no whole number but a short form: "1,234k".</summary>
+    /// <summary>Abbreviated amount in the input, such as "1,234k", or empty if the input shows a plain number.</summary>
     string shortForm = "";
 
-    /// <summary>The most that the player can pay for, but at least 1.</summary>
+    /// <summary>Highest amount that the player can pay for, but at least 1.</summary>
     public double MaxReward => rate == null || Payer is not { } player ? 1 : Math.Max(Affordable(Owned, rate.price.GetAmount(player, 1)), 1);
 
     double Owned => dataResources?.GetItem<DataResource>(fullPrice.ResourceId)?.Value ?? 0;
 
-    /// <summary>The shop opens again where the player left it.</summary>
+    /// <summary>Closes the window and returns to the shop if it was opened from there.</summary>
     public override void Close(float timeout)
     {
         if (callFromPage == Page.Main) base.Close(timeout);
@@ -84,7 +87,7 @@ public class WindowConverter : Window
         dataResources?.OnChangedCollection -= UpdateInfo;
     }
 
-    /// <summary>Nobody can go on writing a short form, so the player begins anew.</summary>
+    /// <summary>Clears an abbreviated amount when the player starts editing, since it can't be continued.</summary>
     protected override void OnFrame()
     {
         base.OnFrame();
@@ -97,7 +100,7 @@ public class WindowConverter : Window
         dataResources?.OnChangedCollection -= UpdateInfo;
     }
 
-    /// <summary>A division may round up to one more than there is money for.</summary>
+    /// <summary>Returns how many units the player can pay for. Corrects a division that has rounded up to one unit too many.</summary>
     static double Affordable(double owned, double price)
     {
         var count = Math.Floor(owned / price);
@@ -118,7 +121,7 @@ public class WindowConverter : Window
         UpdateInfo();
     }
 
-    /// <summary>Takes whole numbers. The player is left to write in peace: the field is put in order when that is done.</summary>
+    /// <summary>Reads whole numbers while the player types. The text is only formatted when editing ends.</summary>
     void Read(string text)
     {
         if (!inputFieldAmount.IsFocused) return;

@@ -1,11 +1,9 @@
 namespace Vrex;
 
-/// <summary>
-/// A helicopter that lands on a free cell and brings an offer. It stays until the player has taken the offer or has seen
-/// it; then it flies on, and its cell is free again.
-/// </summary>
+/// <summary>Helicopter on a berth that brings an offer. It flies on when the player has seen or accepted the offer, which frees the berth.</summary>
 public class ItemRandomBonus : ItemUnitMergeGames
 {
+    /// <summary>Seconds of the flight down, and seconds before it.</summary>
     const float FlightTime = 3, FlightDelay = 0.5f;
 
     static readonly Vector3 sky = new(0, 2400, 0), landingPlace = new(0, 10, 0);
@@ -13,7 +11,7 @@ public class ItemRandomBonus : ItemUnitMergeGames
     public Button button = null!;
     public Transform helicopter = null!;
 
-    /// <summary>Is shown while it flies.</summary>
+    /// <summary>Turning propellers, shown during flight.</summary>
     public SceneObject helicopterProp = null!;
     public int soundRandomBonus = 28, soundButtonClick = 12;
 
@@ -24,6 +22,7 @@ public class ItemRandomBonus : ItemUnitMergeGames
 
     public override UIItemType ItemType => UIItemType.ItemRandomBonus;
 
+    /// <summary>Sets up the helicopter. Parameter: the <see cref="DataSlot"/> of its berth.</summary>
     public override void Initialize(params object?[] parameters)
     {
         DataSlot = parameters.Get<DataSlot>(0)!;
@@ -39,12 +38,13 @@ public class ItemRandomBonus : ItemUnitMergeGames
         Repeat(1, Update1S, first: 1);
     }
 
-    /// <summary>Nothing about a helicopter changes, unless its cell wants to be rid of it.</summary>
+    /// <summary>Removes the helicopter, since its berth only changes to get rid of it.</summary>
     public override void UpdateInfo() => DestroySelf();
 
-    /// <summary>The offer was taken: it flies straight up.</summary>
+    /// <summary>Lets the helicopter fly away upwards after its offer was accepted.</summary>
     public override void DestroySelf() => Leave(Message.RandomBonusBought);
 
+    /// <summary>Opens the offer.</summary>
     public void OnPointerClick()
     {
         if (DataSlot.IsEmpty || randomBonus == null || DataTutorial is { Step: < PanelRandomBonus.StepOfTap }) return;
@@ -52,7 +52,10 @@ public class ItemRandomBonus : ItemUnitMergeGames
         SendToUI(Message.RequestPage, Page.RandomBonus, randomBonus);
     }
 
-    /// <summary>Once the player has seen the offer it waits elsewhere. One that is no more, since the game ended meanwhile, goes.</summary>
+    /// <summary>
+    /// Checks the offer every second. Once the player has seen it, the helicopter hovers beside the board. If the offer no longer exists,
+    /// because the game was closed in between, the helicopter flies away.
+    /// </summary>
     public void Update1S()
     {
         if (randomBonuses is not { IsActive: true }) DestroySelf();
@@ -82,14 +85,14 @@ public class ItemRandomBonus : ItemUnitMergeGames
         Silence();
     }
 
-    /// <summary>The sound of the rotor has no end of its own. Once it is over, the source plays for others.</summary>
+    /// <summary>Stops the rotor's sound, which has no end of its own. The source is then reused for other sounds.</summary>
     void Silence()
     {
         rotor?.Stop();
         rotor = null;
     }
 
-    /// <summary>The helicopter itself goes over to whoever hears the message; only its place goes.</summary>
+    /// <summary>Removes this view from the berth. The helicopter itself is handed to the receiver of the message and flies on.</summary>
     void Leave(Message message)
     {
         if (isDestroying) return;

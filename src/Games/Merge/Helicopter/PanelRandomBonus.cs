@@ -1,27 +1,24 @@
 namespace Vrex;
 
-/// <summary>
-/// Sends a helicopter with an offer to the board now and then. When it has left its cell it hovers here, until it is
-/// too late for the offer.
-/// </summary>
+/// <summary>Regularly sends a helicopter with an offer to the board. After leaving its berth, the helicopter hovers here until the offer ends.</summary>
 public class PanelRandomBonus : UIBase, ISubscriber
 {
-    /// <summary>The steps of the tutorial that wait for the first helicopter, and in which it is tapped.</summary>
+    /// <summary>First tutorial step with the helicopter, and the step in which the player clicks it.</summary>
     internal const int FirstStep = 24, StepOfTap = 26;
     const string Helicopter = "units.helicopter";
 
     const float FlightTime = 3;
 
-    /// <summary>How far it flies up, and where to at random: to either side, and at least that high.</summary>
+    /// <summary>Flight distances in pixels: straight up, and sideways and up at random.</summary>
     const int Sky = 2400, Side = 1000, Rise = 500, MoreRise = 300;
 
-    /// <summary>Where the helicopter hovers; hidden while there is none.</summary>
+    /// <summary>Parent of the hovering helicopter. Inactive while there is none.</summary>
     public Transform root = null!;
 
-    /// <summary>The time left.</summary>
+    /// <summary>Remaining time of the offer.</summary>
     public Slider slider = null!;
 
-    /// <summary>Lies over the hovering helicopter.</summary>
+    /// <summary>Button over the hovering helicopter.</summary>
     public Button heliButton = null!;
     public int soundButtonClick = 12;
 
@@ -46,6 +43,7 @@ public class PanelRandomBonus : UIBase, ISubscriber
         else HideHelicopter(direct: true);
     }
 
+    /// <summary>Opens the offer of the hovering helicopter.</summary>
     public void OnHeliClick()
     {
         Log.Info("CLICK");
@@ -74,7 +72,7 @@ public class PanelRandomBonus : UIBase, ISubscriber
         Forget();
     }
 
-    /// <summary>One that hovered when the game ended is gone.</summary>
+    /// <summary>Ends an offer whose helicopter was hovering when the game was closed.</summary>
     static void EndOffer(DataRandomBonuses offers)
     {
         offers.SetExpiring(false);
@@ -95,7 +93,7 @@ public class PanelRandomBonus : UIBase, ISubscriber
     void Spawn(DataRandomBonuses offers, DataSlot cell)
     {
         slider.Value = 0;
-        // A newcomer is brought crates: those are a gain that one can see.
+        // The first helicopter, in the tutorial, brings crates, since their benefit is easy to see.
         offers.GetBonus(IsAwaited ? RandomBonusType.GoldBox : null);
         offers.SetExpiring(false);
         offers.SetActive(true);
@@ -109,7 +107,8 @@ public class PanelRandomBonus : UIBase, ISubscriber
         slider.Value = (float)(time.Left / time.seconds);
     }
 
-    /// <summary>Sends the helicopter away: straight up from its cell, or from here to somewhere in the sky.</summary>
+    /// <summary>Sends the helicopter away.</summary>
+    /// <param name="direct">Whether it flies straight up from its berth. If not, it flies from here in a random direction.</param>
     public void HideHelicopter(bool direct)
     {
         if (hideIsDone || heli == null) return;
@@ -123,7 +122,10 @@ public class PanelRandomBonus : UIBase, ISubscriber
 
     void HideHelicopter() => HideHelicopter(direct: false);
 
-    /// <summary>Its cell goes in this frame, and it must not go with it. One that is still on its way out makes room.</summary>
+    /// <summary>
+    /// Takes over the helicopter before its berth is cleared in the same frame, which would destroy it. A previous helicopter that is still
+    /// leaving is removed.
+    /// </summary>
     void TakeOver(Transform helicopter, Transform propellers)
     {
         if (heli != null) KillHelicopter();

@@ -1,12 +1,12 @@
 namespace Vrex;
 
-/// <summary>Turns the propellers of a helicopter, seen from its side, for as long as its object is shown.</summary>
+/// <summary>Turns the propellers of a helicopter seen from the side.</summary>
 public class Propellers : Component
 {
-    /// <summary>Turns a second.</summary>
+    /// <summary>Turns per second.</summary>
     public float speed = 4;
 
-    /// <summary>The large one above, and the small one at the tail.</summary>
+    /// <summary>Main rotor and tail rotor.</summary>
     public Transform rotor = null!, tail = null!;
 
     protected override void OnFrame() => Turn(Clock.Time * speed * Math.Tau);

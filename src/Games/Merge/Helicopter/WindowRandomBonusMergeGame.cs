@@ -1,19 +1,19 @@
 namespace Vrex;
 
-/// <summary>Sells what the helicopter brought, for an ad or for gems: boxes for the board, or a boost of the earnings.</summary>
+/// <summary>Offer of the helicopter: crates for the board or a boost of the earnings, for an ad or for gems.</summary>
 public class WindowRandomBonusMergeGame : Window
 {
-    /// <summary>Whoever leaves through it has seen the offer, whose time then runs out.</summary>
+    /// <summary>Closes the window. The remaining time of the offer then starts to run.</summary>
     public Button buttonExit = null!;
     public Image icon = null!;
 
-    // Each kind of offer has buttons of its own. The prices move to those that are shown.
+    // Each type of offer has its own buttons. The prices move to the visible ones.
     public Button adsButton = null!, adsButtonGoldBox = null!;
     public Button priceButton = null!, priceButtonGoldBox = null!;
     public Transform priceAdsPlacement = null!, pricePlacement = null!;
     public Label textInfo = null!, textInfoGoldBox = null!, textTitle = null!, textText = null!;
 
-    /// <summary>All that is shown for boxes only, and for a boost only.</summary>
+    /// <summary>Elements shown only for crates (the first) or only for a boost.</summary>
     public SceneObject goldBoxButtons = null!, buttons = null!, goldRibbon = null!;
 
     readonly List<IUIItem> prices = [];
@@ -22,6 +22,7 @@ public class WindowRandomBonusMergeGame : Window
 
     bool OffersBoxes => dataRandomBonus?.Reference is { bonusType: RandomBonusType.GoldBox };
 
+    /// <summary>Closes the window and starts the countdown of the offer.</summary>
     public override void Close(float timeout)
     {
         LetExpire();
@@ -36,7 +37,7 @@ public class WindowRandomBonusMergeGame : Window
         foreach (var button in (Button[])[priceButton, priceButtonGoldBox]) button.Clicked.Add(OnPriceClick);
     }
 
-    /// <summary>Back from the gem shop, the window has the offer that it had before.</summary>
+    /// <summary>Shows the offer. If the player returns from the gem shop, the previous offer stays.</summary>
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
@@ -67,7 +68,7 @@ public class WindowRandomBonusMergeGame : Window
         if (type.Create(place, price) is { } view) prices.Add(view);
     }
 
-    /// <summary>Boxes for an ad are an offer of their own.</summary>
+    /// <summary>Buys the offer with an ad. Crates for an ad are an offer of their own.</summary>
     void OnAdsClick()
     {
         var offer = OffersBoxes ? dataRandomBonuses?.RewardedAdBonus : dataRandomBonus;
@@ -83,7 +84,7 @@ public class WindowRandomBonusMergeGame : Window
         else SendToUI(Message.SetPage, Page.GemShop, Page.RandomBonus);
     }
 
-    /// <summary>The base page comes with the thanks that wait for it.</summary>
+    /// <summary>Returns to the board and queues a message about the bought offer.</summary>
     void OnBought(DataRandomBonus bought, bool isPaid)
     {
         if (!isPaid || bought.Reference is not { } offer) return;

@@ -4,6 +4,6 @@ static class AdWarning
 {
     const int Seconds = 2;
 
-    /// <summary>Says why nothing happens when the player would watch an ad.</summary>
+    /// <summary>Tells the player that no ad can be shown right now.</summary>
     public static void WarnOfNoAd(this Window window) => window.Event(Message.ShowWarning, "c_ads_no_video".Translate(), Seconds);
 }

@@ -1,19 +1,25 @@
 namespace Vrex;
 
-/// <summary>Buys the ship that suits the player's progress, at one tap, onto a free cell.</summary>
+/// <summary>Button that buys a ship suited to the player's progress and puts it on a free berth.</summary>
 public class ButtonFastBuyUnitMergeGames : UIBase
 {
     public Button button = null!;
     public Image iconUnit = null!;
     public Label level = null!, price = null!;
 
-    /// <summary>What the ship is paid with.</summary>
+    /// <summary>Icon of the currency.</summary>
     public Image priceIcon = null!;
 
-    /// <summary>Turns grey with the button.</summary>
+    /// <summary>Background of the price. It turns grey while the button is disabled.</summary>
     public Image priceField = null!;
+
+    /// <summary>Text styles of the price while the button is enabled and while it is disabled.</summary>
     public TextStyle enabledFont = null!, disabledFont = null!;
+
+    /// <summary>Message shown when all berths are taken.</summary>
     public SceneObject noSlotsCaptionPanel = null!;
+
+    /// <summary>Seconds for which <see cref="noSlotsCaptionPanel"/> is shown.</summary>
     public int timeToShowNoSlotCaption = 2;
 
     ReferenceSettingsLevelHelper? levels;
@@ -25,6 +31,7 @@ public class ButtonFastBuyUnitMergeGames : UIBase
 
     public void OnFastBuyClick() => pressEffect.Run(button.Transform, FastBuy);
 
+    /// <summary>Buys the ship, or tells the player that there is no free berth.</summary>
     public void FastBuy()
     {
         if (dataSlots?.GetFree() == null) ShowNoSlotCaption();
@@ -38,6 +45,7 @@ public class ButtonFastBuyUnitMergeGames : UIBase
         caption = StartRoutine(ShowCaption());
     }
 
+    /// <summary>Shows the ship that suits the player now, and its price.</summary>
     public void UpdateInfo()
     {
         currentFastBuyUnit = levels?.CurrentFastBuyUnitId is { } id ? dataUnits?.GetItem<DataUnitMerge>(id) : null;

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>The icon of a boost, with a word about it.</summary>
+/// <summary>Icon of a boost with a short text.</summary>
 public class ItemBoostIconMergeGames : UIBase, IUIItem
 {
     public Image? icon;
@@ -10,7 +10,7 @@ public class ItemBoostIconMergeGames : UIBase, IUIItem
     public BoostIconType Type { get; private set; }
     public int ID { get; set; } = -1;
 
-    /// <summary>Takes the path of the picture, the key of the text, the number and the type.</summary>
+    /// <summary>Sets up the icon. Parameters: path of the picture, key of the text, <see cref="ID"/> and <see cref="Type"/>.</summary>
     public void Initialize(params object?[] parameters)
     {
         icon?.Picture = Resources.Load<Picture>(parameters.Get<string>(0) ?? "") ?? icon.Picture;
@@ -22,7 +22,7 @@ public class ItemBoostIconMergeGames : UIBase, IUIItem
     public void DestroySelf() => Object.Destroy();
 }
 
-/// <summary>What a boost icon stands for.</summary>
+/// <summary>Types of boosts that an icon can stand for.</summary>
 public enum BoostIconType
 {
     None = 0,

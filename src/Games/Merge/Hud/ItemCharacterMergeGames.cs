@@ -1,20 +1,20 @@
 namespace Vrex;
 
-/// <summary>A characteristic of a ship: what it is called, and how large it is.</summary>
+/// <summary>Shows one property of a ship, such as its earnings, with name and value.</summary>
 public class ItemCharacterMergeGames : UIBase, IUIItem
 {
     public Label? characterName;
     public Label? characterValueCaption;
 
-    /// <summary>Shows the value between the ends that the template gives it.</summary>
+    /// <summary>Bar for the value. Its range comes from the template.</summary>
     public Slider? characterSlider;
 
-    /// <summary>Shows that the player can't have this yet.</summary>
+    /// <summary>Shown if the ship is not available to the player yet.</summary>
     public Transform? unavailablePlacer;
 
     public UIItemType ItemType => UIItemType.ItemCharacterView;
 
-    /// <summary>Takes the key of the name, the value as a float, whether it is out of reach, and the key of what follows the value.</summary>
+    /// <summary>Sets up the view. Parameters: key of the name, value as a float, whether the ship is unavailable, and key of the unit after the value.</summary>
     public void Initialize(params object?[] parameters)
     {
         characterName?.Text = (parameters.Get<string>(0) ?? "").Translate();

@@ -1,19 +1,20 @@
 namespace Vrex;
 
-/// <summary>An upgrade of the player's with its grade. It leads to the shop, where the next one is sold.</summary>
+/// <summary>Icon of one of the player's upgrades and its grade. A click opens the shop on its upgrades tab.</summary>
 public class ItemEquipmentMergeGames : UIBase, IUIItem
 {
     public Image icon = null!;
     public Button button = null!;
     public Label captionText = null!, levelText = null!, descriptionText = null!;
 
-    /// <summary>Stands for a bonus that is not there.</summary>
+    /// <summary>Picture shown if the upgrade doesn't exist.</summary>
     public Picture? emptySprite;
 
     DataPermanentBonus? bonusData;
 
     public UIItemType ItemType => UIItemType.ItemEquipmentIcon;
 
+    /// <summary>Sets up the icon. Parameter: the <see cref="DataPermanentBonus"/> to show, or null.</summary>
     public void Initialize(params object?[] parameters)
     {
         Follow(parameters.Get<DataPermanentBonus>(0));

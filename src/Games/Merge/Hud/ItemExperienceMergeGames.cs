@@ -2,22 +2,27 @@ using System.Globalization;
 
 namespace Vrex;
 
-/// <summary>The player's rank, and how far the next one is. Experience flies to it from where ships were merged.</summary>
+/// <summary>Shows the player's rank and the progress to the next one. Merging ships sends an experience effect flying to it.</summary>
 public class ItemExperienceMergeGames : UIBase, IUIItem, ISubscriber
 {
+    /// <summary>Seconds that the experience effect flies.</summary>
     const float FlightTime = 1;
 
     public Image? icon;
     public Label? userLevelText, userName;
 
-    /// <summary>Shows the experience itself, in place of the level.</summary>
+    /// <summary>Shows the experience points, such as "3 / 10". If it is set, <see cref="userLevelText"/> stays unused.</summary>
     public Label? expText;
 
-    /// <summary>Shows how much of the way is done.</summary>
+    /// <summary>Progress to the next rank in percent.</summary>
     public Label? percentText;
+
+    /// <summary>Bar for the progress to the next rank.</summary>
     public Image fillExpImage = null!;
     public Slider? slider;
     public string dataUserNameStringId = "strings.login";
+
+    /// <summary>Id of the effect that flies from a merged ship to the bar.</summary>
     public int expEffectId = 10;
 
     IRank? rank;
@@ -27,7 +32,7 @@ public class ItemExperienceMergeGames : UIBase, IUIItem, ISubscriber
     public override string Description { get; set; } = "[ItemExpierence]";
     public UIItemType ItemType => UIItemType.ItemExperience;
 
-    /// <summary>Takes the name of the object and its place among its siblings.</summary>
+    /// <summary>Sets up the view. Parameters: name of its object, and its index among its siblings.</summary>
     public void Initialize(params object?[] parameters)
     {
         Object.Name = parameters.Get<string>(0) ?? "ItemExperience";
@@ -58,10 +63,11 @@ public class ItemExperienceMergeGames : UIBase, IUIItem, ISubscriber
         UpdateUserName();
     }
 
+    /// <summary>Updates the progress to the next rank.</summary>
     public void OnUpdateRank()
     {
         if (rank?.Expa is not { } way) return;
-        // Beyond the last rank there is none to wait for.
+        // After the last rank, the bar stays full.
         fillExpImage.Amount = way.Peaked ? 1 : way.Percent;
         slider?.Value = fillExpImage.Amount;
         percentText?.Text = $"{(int)(fillExpImage.Amount * 100)}%";
@@ -72,6 +78,7 @@ public class ItemExperienceMergeGames : UIBase, IUIItem, ISubscriber
         if (dataString != null) userName?.SetText(() => dataString.Value);
     }
 
+    /// <summary>Lets the experience effect fly from the merged ship to the progress bar.</summary>
     public void PlayEffect(Transform target)
     {
         if (Effects?.Play(expEffectId, target.Position, Quaternion.Identity) is not { Parent: { } space } effect) return;
@@ -104,6 +111,6 @@ public class ItemExperienceMergeGames : UIBase, IUIItem, ISubscriber
         experience?.OnChangedItem -= OnExperience;
     }
 
-    /// <summary>What merges bring is counted when it has arrived; what comes otherwise takes the same time.</summary>
+    /// <summary>Delays the progress bar until the effect of a merge has arrived. Experience from other sources is delayed, too.</summary>
     void OnExperience() => After(FlightTime, OnUpdateRank);
 }

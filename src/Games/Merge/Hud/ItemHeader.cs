@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>The title of a screen, and the button beside it.</summary>
+/// <summary>Title of a screen, with a button that leads to another page.</summary>
 public class ItemHeader : UIBase, IUIItem
 {
     public UIButtonSetPage button = null!;
@@ -9,7 +9,7 @@ public class ItemHeader : UIBase, IUIItem
     public UIItemType ItemType => UIItemType.ItemHeader;
     public Button? HeaderButton => button.ButtonObject;
 
-    /// <summary>Takes the key of the title and the page to which the button leads; without a page there is no button.</summary>
+    /// <summary>Sets up the header. Parameters: key of the title, and the page that the button opens. Without a page the button is hidden.</summary>
     public void Initialize(params object?[] parameters)
     {
         text.key = parameters.Get<string>(0) ?? "";

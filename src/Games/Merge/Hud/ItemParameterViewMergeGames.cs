@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>A value of the player's with its caption and picture.</summary>
+/// <summary>Shows one of the player's values with caption and icon.</summary>
 public class ItemParameterViewMergeGames : UIBase, IUIItem
 {
     public Label? textCaption, textValue;
@@ -8,7 +8,7 @@ public class ItemParameterViewMergeGames : UIBase, IUIItem
 
     public UIItemType ItemType => UIItemType.ItemParameterView;
 
-    /// <summary>Takes the keys of the caption and of the value, and the path of the picture.</summary>
+    /// <summary>Sets up the view. Parameters: key of the caption, the value or its key, and path of the icon.</summary>
     public void Initialize(params object?[] parameters)
     {
         textCaption?.Text = (parameters.Get<string>(0) ?? "").Translate();

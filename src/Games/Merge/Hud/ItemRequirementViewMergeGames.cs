@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Vrex;
 
-/// <summary>Shows which ship the player must have had before another can be bought.</summary>
+/// <summary>Shows which ship the player must have had before another one can be bought.</summary>
 public class ItemRequirementViewMergeGames : UIBase, IUIItem
 {
     public Label levelText = null!;
@@ -10,6 +10,7 @@ public class ItemRequirementViewMergeGames : UIBase, IUIItem
 
     public UIItemType ItemType => UIItemType.ItemRequirement;
 
+    /// <summary>Sets up the view. Parameter: the <see cref="RequirementUnitLevel"/> to show.</summary>
     public void Initialize(params object?[] parameters)
     {
         if (parameters.Get<RequirementUnitLevel>(0) is not { } requirement) return;

@@ -1,9 +1,11 @@
 namespace Vrex;
 
-/// <summary>Shows by how much all bonuses together raise a characteristic.</summary>
+/// <summary>Shows the factor by which all bonuses together raise a property of the ships.</summary>
 public class PanelBuff : UIBase
 {
     public Label value = null!;
+
+    /// <summary>The property whose bonuses are shown.</summary>
     public SettingName settingName = SettingName.Speed;
 
     DataBonusSummary? summary;

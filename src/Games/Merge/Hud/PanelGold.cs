@@ -1,23 +1,25 @@
 namespace Vrex;
 
-/// <summary>The player's gold, and what the ships on the lanes earn in a second.</summary>
+/// <summary>Shows the player's gold and what the ships at sea earn per second.</summary>
 public class PanelGold : UIBase
 {
     const float PulseSize = 1.14f, PulseTime = 0.08f;
 
-    /// <summary>How the income jumps when it has grown.</summary>
+    /// <summary>Scale and duration in seconds of the jump that the income makes when it has grown.</summary>
     const float RiseSize = 1.6f, RiseTime = 0.15f;
 
-    /// <summary>The bonuses that change what ships earn.</summary>
+    /// <summary>Properties whose bonuses change the income.</summary>
     public SettingName[] settingNames = [SettingName.Speed, SettingName.Earning];
 
     public Label value = null!;
+
+    /// <summary>Shows the income per second.</summary>
     public Label? delta;
 
-    /// <summary>Pulses when the gold changes.</summary>
+    /// <summary>The part that pulses when the gold changes.</summary>
     public Transform valueTransform = null!;
 
-    /// <summary>Is there until the player has VIP.</summary>
+    /// <summary>Button that offers VIP. Hidden once the player has it.</summary>
     public SceneObject? vipButton;
     public string dataVipId = "quorvel.brindlemoor.purchases.vip";
 
@@ -28,7 +30,7 @@ public class PanelGold : UIBase
     bool isEarningOld;
     float earning;
 
-    /// <summary>Ships and bonuses change many at a time, so the text follows once a frame.</summary>
+    /// <summary>Marks the income as outdated. The text is updated once per frame, since many ships and bonuses may change at once.</summary>
     public void UpdateEarnings() => isEarningOld = true;
 
     public void UpdateGold()
@@ -36,8 +38,10 @@ public class PanelGold : UIBase
         if (dataGold is { } gold) value.SetText(() => gold.Value.ToFormatNumber());
     }
 
+    /// <summary>Updates the gold with a short pulse.</summary>
     public void OnUpdate() => valueTransform.TweenScale(UpdateGold, PulseSize, PulseTime, TweenMode.PingPong, cycles: 1, callbackOnFinish: false);
 
+    /// <summary>Shows the VIP button only to players without VIP.</summary>
     public void OnUpdateVIP() => vipButton?.Active = dataVip is { Count: <= 0 };
 
     protected override void OnFirstFrame()
@@ -60,7 +64,7 @@ public class PanelGold : UIBase
     {
         if (!isEarningOld) return;
         isEarningOld = false;
-        // Rates are kept in single precision: 9 a second must not read as 8 for the last digits of a double.
+        // Single precision hides rounding errors of the sum. Otherwise 9 per second could be shown as 8.
         var now = (float)(dataSlots?.EarningInSecond ?? 0);
         if (now > earning && delta != null) StartRoutine(SquashAndStretch.Play(delta.Transform, (RiseTime, RiseSize, RiseSize), (3 * RiseTime, 1, 1)));
         earning = now;

@@ -1,18 +1,18 @@
 namespace Vrex;
 
-/// <summary>How much of the next new ship the ones on the board would make. Hidden until the first ship.</summary>
+/// <summary>Progress towards the next new ship, counted from the ships that the player has. Hidden until the first ship.</summary>
 public class PanelNextUnit : UIBase
 {
     public Image currentUnit = null!, nextUnit = null!, progress = null!;
     public Label curLevel = null!, nextLevel = null!;
 
-    /// <summary>Shown in place of the next ship after the last one.</summary>
+    /// <summary>Shown in place of the next ship when the player has the last one.</summary>
     public SceneObject? complete;
 
     DataUnitsMerge? dataUnits;
     DataSlots? dataSlots;
 
-    /// <summary>Two ships of the highest level make the next one; one of each level below is worth half of the one above.</summary>
+    /// <summary>Progress from 0 to 1. Two ships of the highest level make 1. Each level below counts half as much as the level above it.</summary>
     public float Progress
     {
         get
@@ -30,6 +30,7 @@ public class PanelNextUnit : UIBase
         }
     }
 
+    /// <summary>Updates the progress and the two ships.</summary>
     public void OnChangeUnits()
     {
         progress.Amount = Progress;
@@ -50,7 +51,7 @@ public class PanelNextUnit : UIBase
     {
         dataUnits = GetDatas<DataUnitsMerge>(ReferenceType.Units);
         dataSlots = GetDatas<DataSlots>(ReferenceType.Slots);
-        // Units that leave the board count as well, and change nothing but its cells.
+        // The cells also change when a ship leaves the board, which the list of ships doesn't report.
         dataSlots?.OnChangedCollection += OnChangeUnits;
         OnChangeUnits();
     }

@@ -1,9 +1,9 @@
 namespace Vrex;
 
-/// <summary>The bar with the player's resources. Shops let it show more of them, and lift it above their window.</summary>
+/// <summary>Bar with the player's resources. Shops show more of them and move the bar above their window.</summary>
 public class PanelPlayer : UIBase, ISubscriber
 {
-    /// <summary>Until this step of the tutorial nobody knows what the premium currency is for.</summary>
+    /// <summary>First tutorial step in which pearls, the premium currency, are shown.</summary>
     const int PremiumStep = 28;
     const string Premium = "resources.premium";
 
@@ -14,23 +14,24 @@ public class PanelPlayer : UIBase, ISubscriber
     readonly Dictionary<string, IUIItem> resourceItems = [];
     DataResources? dataResources;
 
-    /// <summary>Keeps the place of the premium currency.</summary>
+    /// <summary>Keeps the place of the pearls while they are hidden.</summary>
     SceneObject? empty;
 
-    /// <summary>The bar that came last.</summary>
+    /// <summary>The bar that was created last, or null.</summary>
     public static PanelPlayer? Instance => instance.AliveOrNull();
 
-    /// <summary>Shows the resources with these ids, in this order, above every window; without a filter, all visible ones.</summary>
+    /// <summary>Shows resources above all windows.</summary>
+    /// <param name="filter">Ids of the resources, in this order. Null shows all visible resources.</param>
     public void Set(IReadOnlyList<string>? filter)
     {
         Lift(true);
         Init(filter);
     }
 
-    /// <summary>For windows in which the player buys.</summary>
+    /// <summary>Shows the resources that matter in a shop, above all windows.</summary>
     public void SetForShops() => Set((dataResources?.Reference as ReferenceResources)?.filterShops);
 
-    /// <summary>For a window that cannot be left just now: the bar is read above it, but leads into no shop.</summary>
+    /// <summary>Disables or enables clicks on the bar, which lead to shops. The bar is locked while the open window can't be left.</summary>
     public void Lock(bool isLocked) => Get<WidgetGroup>()?.TakesPointer = !isLocked;
 
     public void Reaction(Message message, object?[] parameters)

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Counts a boost down on a label, which otherwise says what it was authored to say.</summary>
+/// <summary>Label with the remaining time of a boost. While the boost is off, the label shows its original text.</summary>
 public class UIBonusTimer : UIBase
 {
     public string bonusId = "timeBonuses.speedboost";
@@ -9,7 +9,7 @@ public class UIBonusTimer : UIBase
     DataTimeBonus? dataTimeBonus;
     Routine? timerRoutine;
 
-    /// <summary>The key of the label's own text.</summary>
+    /// <summary>Key of the label's original text.</summary>
     string label = "";
 
     protected override void OnFirstFrame()
@@ -25,7 +25,7 @@ public class UIBonusTimer : UIBase
         UpdateTimer();
     }
 
-    /// <summary>The routine ended when the label was hidden.</summary>
+    /// <summary>Restarts the countdown, which stops when the label is hidden.</summary>
     protected override void OnEnabled()
     {
         if (dataTimeBonus != null) UpdateTimer();

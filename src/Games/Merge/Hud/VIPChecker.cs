@@ -1,9 +1,11 @@
 namespace Vrex;
 
-/// <summary>Shows an offer until the player has bought VIP.</summary>
+/// <summary>Shows an offer as long as the player doesn't have VIP.</summary>
 public class VIPChecker : UIBase
 {
     public string vipPurchaseId = "quorvel.brindlemoor.purchases.vip";
+
+    /// <summary>The offer, hidden once the player has VIP.</summary>
     public SceneObject gameObjectActivate = null!;
 
     DataPurchase? dataPurchase;

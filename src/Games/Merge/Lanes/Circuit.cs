@@ -1,32 +1,33 @@
 namespace Vrex;
 
 /// <summary>
-/// Two rows of waves that several lanes share: ships sail to the harbour in the front one and out again in the one behind.
-/// All go the same way round and keep their distance, so that none hides another.
+/// A round course at sea that several lanes share. Ships sail to the harbour in the front row of waves and out again in the back row. All
+/// sail the same way round and keep their distance, so that none hides another.
 /// </summary>
 public class Circuit : Component
 {
-    /// <summary>From one ship's middle to the next, where the one behind all but stops.</summary>
+    /// <summary>Distance between the centres of two ships at which the rear one slows to a crawl, in layout units.</summary>
     const float Closest = 150;
 
-    /// <summary>Which part of its speed is left to it then.</summary>
+    /// <summary>Lowest speed of a ship behind another, as a share of its own speed.</summary>
     const float Crawl = 0.1f;
 
-    /// <summary>Where the first ship sets out, in laps: in view, and not far from its first delivery.</summary>
+    /// <summary>Start of the first ship, as a share of the lap. There it is in view and soon delivers its first gold.</summary>
     const float FirstPlace = 0.2f;
 
-    /// <summary>The drawing layers of ships in the two rows.</summary>
+    /// <summary>Drawing layers of ships in the front row and in the back row.</summary>
     public int frontLevel, backLevel;
 
-    /// <summary>How large they are there.</summary>
+    /// <summary>Scales of ships in the front row and in the back row.</summary>
     public float frontSize = 1, backSize = 1;
 
-    /// <summary>Show what a ship brings at each end.</summary>
+    /// <summary>Texts for the gold that a ship earns at the sea end and at the harbour end.</summary>
     public FloatingIncomeText atSea = null!, atHarbour = null!;
 
     readonly List<ItemUnitSpawnMergeGames> ships = [];
 
-    /// <returns>The middle of the widest gap, in laps.</returns>
+    /// <summary>Adds a ship to the course.</summary>
+    /// <returns>Its start in the middle of the widest gap, as a share of the lap.</returns>
     public float Join(ItemUnitSpawnMergeGames ship)
     {
         var place = ships.MaxBy(GapAhead) is { } last ? (last.Lap + GapAhead(last) / 2) % 1 : FirstPlace;
@@ -36,11 +37,11 @@ public class Circuit : Component
 
     public void Leave(ItemUnitSpawnMergeGames ship) => ships.Remove(ship);
 
-    /// <summary>Which part of its speed a ship may sail: all of it with its share of the lap before it, less as it closes up.</summary>
+    /// <summary>Returns the share of its speed that a ship may sail, from 0.1 to 1. It falls as the ship closes up to the one ahead.</summary>
     public float SpeedFactorOf(ItemUnitSpawnMergeGames ship, float lapLength) =>
         Math.Clamp((GapAhead(ship) * lapLength - Closest) / Math.Max(lapLength / ships.Count - Closest, 1), Crawl, 1);
 
-    /// <summary>In laps.</summary>
+    /// <summary>Returns the distance to the next ship ahead, as a share of the lap.</summary>
     float GapAhead(ItemUnitSpawnMergeGames ship)
     {
         var gap = 1f;
@@ -50,12 +51,13 @@ public class Circuit : Component
     }
 }
 
-/// <summary>Says for a moment how much gold a ship has just brought. The next ship's amount takes its place.</summary>
+/// <summary>Shows for a moment how much gold a ship has just earned. A new amount replaces the previous one.</summary>
 public class FloatingIncomeText : Component
 {
+    /// <summary>Durations in seconds of the whole text, its growth and its fade, and the distance it rises.</summary>
     const float ShowTime = 1.4f, PopTime = 0.15f, FadeTime = 0.4f, Rise = 36;
 
-    /// <summary>Few enough to fit between the ships and the edge of the window.</summary>
+    /// <summary>Digits shown at most, so that the text fits between the ships and the edge of the window.</summary>
     const int Digits = 3;
 
     public Label amount = null!;

@@ -1,15 +1,18 @@
 namespace Vrex;
 
-/// <summary>Lets a few coins pop up here and fly to the player's gold, one after the other: first up, and then over the ships.</summary>
+/// <summary>Effect of coins that pop up and fly to the player's gold display, one after the other.</summary>
 public class CoinFlight : Widget
 {
+    /// <summary>Delay between two coins, durations of rise and flight in seconds, and height and spread of the rise in pixels.</summary>
     const float Between = 0.09f, RiseTime = 0.2f, FlightTime = 0.7f, Height = 50, Spread = 30;
 
     public Picture? picture;
     public int coins = 3;
+
+    /// <summary>Width of a coin at the top of its rise, in pixels.</summary>
     public float size = 52;
 
-    /// <summary>The name of the object to which they fly. Without one they fly to the middle of the upper edge.</summary>
+    /// <summary>Name of the object to which the coins fly. If there is none, they fly to the middle of the window's top edge.</summary>
     public string goal = "";
 
     Transform? goalFound;
@@ -17,7 +20,7 @@ public class CoinFlight : Widget
 
     public CoinFlight() => CatchesPointer = false;
 
-    /// <summary>Effects are used again, and then begin anew.</summary>
+    /// <summary>Restarts the flight, since effects are pooled and reused.</summary>
     protected override void OnEnabled()
     {
         start = Clock.Time;
@@ -44,7 +47,7 @@ public class CoinFlight : Widget
         var place = Vector2.Lerp(Vector2.Lerp(start, bend, flown), Vector2.Lerp(bend, end, flown), flown);
         var width = size * (0.4f + 0.6f * risen) * (1 - 0.3f * flown);
         var toWindow = painter.ToWindow;
-        // The matrix does the scaling, so that all sizes share one picture.
+        // Scaling with the matrix lets all sizes share one cached picture.
         painter.ToWindow = Matrix3x2.CreateScale(width / coin.Size.X) * Matrix3x2.CreateTranslation(place) * toWindow;
         painter.Draw(coin, new(-coin.Size / 2, coin.Size), Color);
         painter.ToWindow = toWindow;

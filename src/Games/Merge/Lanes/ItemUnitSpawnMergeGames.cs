@@ -3,36 +3,39 @@ using System.Globalization;
 namespace Vrex;
 
 /// <summary>
-/// A ship on its lane. It sails round and round, brings in gold at both ends, and hurries when it is tapped. The gold goes by
-/// the time, so waiting for a slower ship costs nothing.
+/// A ship at sea. It sails round its lane, delivers gold at both ends, and speeds up when it is clicked. The gold depends on time, not on
+/// laps, so a ship held up by a slower one loses nothing.
 /// </summary>
 public class ItemUnitSpawnMergeGames : UIBase, IUIItem
 {
+    /// <summary>Shortest time between two clicks in seconds, speed factor after a click, and how fast that factor grows and falls per second.</summary>
     const float TimeBetweenTaps = 1.5f, TapSpeedFactor = 4, SpeedingUp = 6, SlowingDown = 0.75f;
+
+    /// <summary>Seconds that a ship takes to turn round.</summary>
     const float TurnTime = 0.25f;
 
-    /// <summary>So far towards the row behind, it slips in behind that row's waves.</summary>
+    /// <summary>Share of the way to the back row from which a ship is drawn behind that row's waves.</summary>
     const float BackRow = 0.95f;
 
-    /// <summary>The lap in an upright window. On a longer one ships sail a little faster.</summary>
+    /// <summary>Length of a lap in an upright window, in layout units. On longer laps, ships sail a little faster.</summary>
     const float UsualLap = 1650;
 
     public Image icon = null!;
     public Label level = null!;
 
-    /// <summary>Puts it between the rows of waves.</summary>
+    /// <summary>Moves the ship between the rows of waves.</summary>
     public DrawingLayer layer = null!;
 
-    /// <summary>All that is seen, and smaller further back.</summary>
+    /// <summary>Holds all visible parts. It shrinks towards the back row.</summary>
     public Transform body = null!;
 
-    /// <summary>Towed along on the way to the right.</summary>
+    /// <summary>Barge that the ship tows while it sails to the right.</summary>
     public SceneObject? cargo;
 
-    /// <summary>Units in a second for a ship of speed 1.</summary>
+    /// <summary>Layout units per second of a ship with speed 1.</summary>
     public float speed = 100;
 
-    /// <summary>Seconds before it sets out.</summary>
+    /// <summary>Seconds before the ship sets out.</summary>
     public float delayMovement = 0.15f;
 
     public int soundGetEarningOnWay = 3, soundAccelerate = -1;
@@ -43,11 +46,13 @@ public class ItemUnitSpawnMergeGames : UIBase, IUIItem
     Transform effectsRoot = null!;
     Transform? trail;
 
-    /// <summary>The point that it has passed last, and which part of the way to the next one it has come: the window may change its width.</summary>
+    /// <summary>Index of the last waypoint passed.</summary>
     int leg;
+
+    /// <summary>Share of the way to the next waypoint, 0 to 1. Unlike a distance, it stays valid when the window changes its width.</summary>
     float part;
 
-    /// <summary>The picture looks to the left at 1.</summary>
+    /// <summary>Horizontal scale of the ship's picture, from -1 (facing right) to 1 (facing left).</summary>
     float facing;
 
     double lastTap = double.NegativeInfinity;
@@ -56,16 +61,19 @@ public class ItemUnitSpawnMergeGames : UIBase, IUIItem
 
     public UIItemType ItemType => UIItemType.ItemUnitSpawn;
 
-    /// <summary>The berth from which it went out.</summary>
+    /// <summary>The berth to which the ship belongs.</summary>
     public DataSlot DataSlot { get; private set; } = null!;
 
-    /// <summary>How far round it is, from 0 to 1.</summary>
+    /// <summary>Progress of the current lap, from 0 to 1.</summary>
     public float Lap => (LengthUpTo(leg) + part * LengthOf(leg)) / LapLength;
 
     float LapLength => LengthUpTo(waypoints.Length);
     bool SailsRight => PlaceOf(leg + 1).X >= PlaceOf(leg).X;
 
-    /// <summary>Takes the berth, the way, whether the ship was out already when the game began, and the parent for effects.</summary>
+    /// <summary>
+    /// Sets up the ship. Parameters: its <see cref="DataSlot"/>, the <see cref="Way"/> of its lane, whether it was at sea when the game
+    /// started, and the parent for effects.
+    /// </summary>
     public void Initialize(params object?[] parameters)
     {
         DataSlot = parameters.Get<DataSlot>(0)!;
@@ -89,7 +97,7 @@ public class ItemUnitSpawnMergeGames : UIBase, IUIItem
         Object.Destroy();
     }
 
-    /// <summary>A tap fetches the gold that it has earned so far, and makes it hurry for a while, past all others.</summary>
+    /// <summary>Collects the gold earned so far and lets the ship speed past the others for a while. Called on a click.</summary>
     public void OnAccelerate()
     {
         if (Clock.Time - lastTap < TimeBetweenTaps) return;
@@ -153,7 +161,7 @@ public class ItemUnitSpawnMergeGames : UIBase, IUIItem
 
     Vector3 PlaceOf(int point) => waypoints[point % waypoints.Length].Transform.LocalPosition;
 
-    /// <summary>Never 0, even in a window without a size.</summary>
+    /// <summary>Returns the distance between two neighbouring waypoints. At least 1, even in a window without a size.</summary>
     float LengthOf(int stretch) => Math.Max(Vector3.Distance(PlaceOf(stretch), PlaceOf(stretch + 1)), 1);
 
     float LengthUpTo(int point)
@@ -163,7 +171,7 @@ public class ItemUnitSpawnMergeGames : UIBase, IUIItem
         return length;
     }
 
-    /// <summary>Among the things of the harbour: effects usually lie above all windows.</summary>
+    /// <summary>Plays an effect at the ship, as a child of the harbour. Otherwise it would be drawn above all windows.</summary>
     void Show(int effect) => Effects?.Play(effect, Transform.Position, Quaternion.Identity)?.SetParent(effectsRoot);
 
     IEnumerator<Wait> Hurrying()

@@ -1,16 +1,20 @@
 namespace Vrex;
 
-/// <summary>One lane: a way over the sea, with room for one ship. An empty one is pale.</summary>
+/// <summary>A lane at sea for one ship. It is pale while it is empty.</summary>
 public class ItemWayMergeGames : UIBase, IUIItem
 {
     const float Pale = 0.4f, BlinkTime = 0.1f;
 
-    /// <summary>Parent of the ship. Its coordinates are those of the way.</summary>
+    /// <summary>Parent of the ship, in the same coordinates as <see cref="Way"/>.</summary>
     public Transform UnitsRoot { get; set; } = null!;
+
+    /// <summary>Sets the opacity of the lane.</summary>
     public WidgetGroup canvasGroup = null!;
+
+    /// <summary>The path that the ship sails.</summary>
     public Way Way { get; set; } = null!;
 
-    /// <summary>Marks every second lane.</summary>
+    /// <summary>Background of every second lane.</summary>
     public SceneObject back = null!;
 
     ItemUnitSpawnMergeGames? unit;
@@ -18,7 +22,7 @@ public class ItemWayMergeGames : UIBase, IUIItem
 
     public UIItemType ItemType => UIItemType.ItemWay;
 
-    /// <summary>The ship that is out on this lane.</summary>
+    /// <summary>The ship on this lane, or null.</summary>
     public ItemUnitSpawnMergeGames? Unit
     {
         get => unit;
@@ -29,7 +33,7 @@ public class ItemWayMergeGames : UIBase, IUIItem
         }
     }
 
-    /// <summary>Takes the number of the lane, from 0.</summary>
+    /// <summary>Sets up the lane. Parameter: its index, from 0.</summary>
     public void Initialize(params object?[] parameters)
     {
         var number = parameters.Get<int>(0);
@@ -40,16 +44,17 @@ public class ItemWayMergeGames : UIBase, IUIItem
 
     public void DestroySelf() => Object.Destroy();
 
+    /// <summary>Shows the lane as used or, pale, as empty.</summary>
     public void SetActive(bool value) => canvasGroup.Opacity = value ? 1 : Pale;
 
-    /// <summary>Shows that there is no room.</summary>
+    /// <summary>Blinks to show that no lane is free.</summary>
     public void Blink(int times)
     {
         if (blinkRoutine?.IsRunning == true) return;
         blinkRoutine = StartRoutine(Blinking(times));
     }
 
-    /// <summary>The lane may empty meanwhile, so it is asked anew how it looks.</summary>
+    /// <summary>Checks for a ship at each blink, since the lane may become empty meanwhile.</summary>
     IEnumerator<Wait> Blinking(int times)
     {
         for (; times > 0; times--)

@@ -1,16 +1,18 @@
 namespace Vrex;
 
-/// <summary>In a wide window a part of the harbour grows: the board at the right edge, the sea in all the rest.</summary>
+/// <summary>Enlarges a part of the harbour in a wide window. The board then lies at the right edge, and the sea fills the rest.</summary>
 public class LandscapeLayout : Component
 {
-    /// <summary>From this ratio of the window's sides on.</summary>
+    /// <summary>Lowest ratio of width to height at which a window counts as wide.</summary>
     const float Wide = 1.5f;
 
-    /// <summary>What it has there.</summary>
+    /// <summary>Scale in a wide window.</summary>
     public float scale = 1;
+
+    /// <summary>Offset in a wide window.</summary>
     public Vector2 offset;
 
-    /// <summary>Whether it keeps to the right edge. Otherwise it reaches from side to side, whatever its scale.</summary>
+    /// <summary>Whether the object sticks to the right edge in a wide window. If not, it spans the whole width.</summary>
     public bool keepsRight;
 
     Vector2 usualOffset;

@@ -2,11 +2,13 @@ using System.Globalization;
 
 namespace Vrex;
 
-/// <summary>Shows how many lanes there are, and how many of them are in use.</summary>
+/// <summary>Shows how many lanes the sea has and how many of them are in use.</summary>
 public class PanelSpawns : UIBase
 {
     public Label info = null!;
     public Transform spawnsRoot = null!;
+
+    /// <summary>Text colours while a lane is free and while all are in use.</summary>
     public Color colorAvailable = Color.White, colorNotAvailable = Color.White;
 
     readonly List<ItemSpawnMergeGames> spawns = [];
@@ -35,14 +37,14 @@ public class PanelSpawns : UIBase
     }
 }
 
-/// <summary>Stands for one lane, lit while it is in use.</summary>
+/// <summary>Marker of one lane. It is lit while the lane is in use.</summary>
 public class ItemSpawnMergeGames : UIBase, IUIItem
 {
     public Toggle toggle = null!;
 
     public UIItemType ItemType => UIItemType.ItemSpawn;
 
-    /// <summary>Takes whether the lane is in use.</summary>
+    /// <summary>Sets up the marker. Parameter: whether the lane is in use.</summary>
     public void Initialize(params object?[] parameters) => toggle.Checked = parameters.Get<bool>(0);
 
     public void DestroySelf() => Object.Destroy();

@@ -1,14 +1,14 @@
 namespace Vrex;
 
-/// <summary>The sea with its lanes. A ship that is dropped on it goes out, as long as there is a free lane.</summary>
+/// <summary>The sea with its lanes. A ship dropped here sets out if a lane is free.</summary>
 public class PanelTrack : UIBase, IDroppableObject, IDrop
 {
     const int BlinksWhenFull = 3;
 
-    /// <summary>Numbers of lanes, from 1, that spread the first ships over the sea.</summary>
+    /// <summary>Turn in which each lane is used, from 1. The order spreads the first ships over the sea.</summary>
     static readonly int[] fullIndexes = [7, 2, 8, 4, 6, 10, 1, 9, 5, 3, 11, 12];
 
-    /// <summary>The lanes are dealt out among these circuits.</summary>
+    /// <summary>Parents of the lanes. The lanes are distributed among them in turn.</summary>
     public Transform[] waysRoots = [];
 
     /// <summary>Parent of the ships' effects.</summary>
@@ -19,7 +19,7 @@ public class PanelTrack : UIBase, IDroppableObject, IDrop
     int[] currentPositions = [];
     bool firstUpdate = true;
 
-    /// <summary>The ship that went out from this berth.</summary>
+    /// <summary>Returns the ship at sea that belongs to a berth, or null.</summary>
     public ItemUnitSpawnMergeGames? ShipOf(DataSlot berth)
     {
         foreach (var way in ways)
@@ -29,6 +29,7 @@ public class PanelTrack : UIBase, IDroppableObject, IDrop
 
     public void OnDrop(PointerEvent pointer) => DragAndDrop?.DropObject(this);
 
+    /// <summary>Sends a dropped ship out to sea, or shows that all lanes are taken.</summary>
     public void OnDropObject(IDraggableObject draggable)
     {
         if (draggable is not ItemUnitMergeGames unit) return;
@@ -52,6 +53,7 @@ public class PanelTrack : UIBase, IDroppableObject, IDrop
         SendToUI(Message.ShowWarning, "harbour_sea_full");
     }
 
+    /// <summary>Creates missing lanes and brings the ships at sea up to date.</summary>
     public void UpdateWays()
     {
         for (var i = ways.Count; i < dataSlots!.Spawns; i++)
@@ -64,7 +66,7 @@ public class PanelTrack : UIBase, IDroppableObject, IDrop
         UpdateSlots();
     }
 
-    /// <summary>Settles in which order the lanes are looked through for a free one.</summary>
+    /// <summary>Computes the order in which the lanes are used.</summary>
     public void UpdateIndexes()
     {
         currentPositions = new int[dataSlots!.Spawns];
@@ -73,7 +75,7 @@ public class PanelTrack : UIBase, IDroppableObject, IDrop
             if (number <= currentPositions.Length) currentPositions[number - 1] = next++;
     }
 
-    /// <summary>Brings home whose berth has called them, then sends out the others.</summary>
+    /// <summary>Removes ships that were called back, then sends out those that are new at sea.</summary>
     public void UpdateSlots()
     {
         foreach (var way in ways)
@@ -88,6 +90,7 @@ public class PanelTrack : UIBase, IDroppableObject, IDrop
         firstUpdate = false;
     }
 
+    /// <summary>Returns the next lane without a ship, or null.</summary>
     public ItemWayMergeGames? GetFreeWay()
     {
         foreach (var position in currentPositions)

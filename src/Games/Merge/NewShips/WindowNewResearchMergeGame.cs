@@ -1,9 +1,9 @@
 namespace Vrex;
 
-/// <summary>Celebrates the first ship of a level, and hints at the next one.</summary>
+/// <summary>Celebrates the player's first ship of a level and hints at the next one.</summary>
 public class WindowNewResearchMergeGame : WindowShipMergeGame
 {
-    /// <summary>Stands in a frame of its own, which goes with it.</summary>
+    /// <summary>Silhouette of the next ship. Hiding it hides its parent frame, too.</summary>
     public Image? imgNexUnitHiddenIcon;
 
     protected override void Show(ReferenceUnit unit)

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Shows a ship that the player has just got: its picture, its name and what it earns.</summary>
+/// <summary>Base of windows that show a ship that the player has just got: picture, name and earnings.</summary>
 public abstract class WindowShipMergeGame : Window
 {
     public Label? txtNewUnitName;
@@ -23,9 +23,12 @@ public abstract class WindowShipMergeGame : Window
         earning = CreateEarning("character_earning", EarningOf(unit));
     }
 
+    /// <summary>Creates the display of the ship's earnings.</summary>
+    /// <param name="caption">Key of the caption.</param>
+    /// <param name="value">Gold per second.</param>
     protected abstract IUIItem? CreateEarning(string caption, float value);
 
-    /// <summary>Gold in a second. As on its card in the shop: what the ship earns by itself, without the boosts that come and go.</summary>
+    /// <summary>Returns the gold per second that a ship earns without temporary boosts, as in the shop.</summary>
     static float EarningOf(ReferenceUnit unit) =>
         unit.Settings.ValueOf(SettingName.Earning) * unit.Settings.ValueOf(SettingName.Speed);
 }

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Offers to turn the ship that was just bought into a higher one, for an ad or for gems.</summary>
+/// <summary>Offers to turn a ship that was just bought into a higher one, for an ad or for gems.</summary>
 public class WindowUnitFreeUpgradeMergeGame : Window
 {
     public Image newUnitIcon = null!, oldUnitIcon = null!;
@@ -11,11 +11,13 @@ public class WindowUnitFreeUpgradeMergeGame : Window
     readonly List<IUIItem> prices = [];
     DataSlot? dataSlot;
 
+    /// <summary>Shows the ad that pays for the upgrade.</summary>
     public void OnAdsClick() => pressEffect.Run(adsButton.Transform, () =>
     {
         if (!LevelUp(ads: true, OnAdEnded)) Warn();
     });
 
+    /// <summary>Buys the upgrade with gems.</summary>
     public void OnPriceClick() => pressEffect.Run(priceButton.Transform, () =>
     {
         var unit = dataSlot?.DataUnit;
@@ -45,7 +47,7 @@ public class WindowUnitFreeUpgradeMergeGame : Window
         ShowUnit(newUnitIcon, newUnitName, unit.LevelUpUnit);
     }
 
-    /// <summary>However the window was left, the offer does not come again at once.</summary>
+    /// <summary>Restarts the waiting time of the offer, however the window was closed.</summary>
     protected override void AfterHide(object?[] parameters)
     {
         base.AfterHide(parameters);
@@ -55,7 +57,7 @@ public class WindowUnitFreeUpgradeMergeGame : Window
     bool LevelUp(bool ads, Action<bool>? callback) =>
         Payer is { } player && dataSlot?.DataUnit is { } unit && unit.LevelUp(player, dataSlot, ads, callback);
 
-    /// <summary>An ad that was broken off has begun the wait for the next one all the same, so only the gems are left.</summary>
+    /// <summary>Shows the new ship after an ad. A cancelled ad also restarts the waiting time, so only the offer for gems remains.</summary>
     void OnAdEnded(bool watched)
     {
         if (watched) ShowResult();
@@ -82,7 +84,7 @@ public class WindowUnitFreeUpgradeMergeGame : Window
     }
 }
 
-/// <summary>Shows what a bought ship was turned into.</summary>
+/// <summary>Shows the higher ship into which a bought one was turned.</summary>
 public class WindowUnitFreeUpgradeWowMergeGame : WindowShipMergeGame
 {
     protected override IUIItem? CreateEarning(string caption, float value) =>

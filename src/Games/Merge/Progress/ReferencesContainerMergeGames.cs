@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>The configuration of the merge game.</summary>
+/// <summary>All content records of the harbour game, by collection.</summary>
 public class ReferencesContainerMergeGames : ReferencesContainerBase
 {
     public ReferenceTops tops = new();

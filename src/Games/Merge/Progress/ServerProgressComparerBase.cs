@@ -1,20 +1,25 @@
 namespace Vrex;
 
-/// <summary>Finds out whether the copy of the progress on a server is ahead of the one here.</summary>
+/// <summary>Compares saved progress on a server with the local progress.</summary>
 public abstract class ServerProgressComparerBase
 {
-    /// <summary>None for a game whose progress is not compared.</summary>
+    /// <summary>Returns the comparer for a project, or null if its progress is not compared.</summary>
     public static ServerProgressComparerBase? Create(ProjectName project) =>
         project == ProjectName.Brindlemoor ? new ServerProgressComparerBrindlemoor() : null;
 
-    /// <param name="serverData">A document as the profile writes it.</param>
+    /// <summary>Checks whether the server's progress is ahead of the local progress.</summary>
+    /// <param name="serverData">Saved progress from the server, in the format that the profile writes.</param>
     /// <returns>1 if the server is ahead, else 0.</returns>
     public abstract int Compare(Dictionary<string, object?> serverData);
 }
 
-/// <summary>More units, gems or pearls count at once; gold goes up and down, so there must be over a tenth more of it.</summary>
+/// <summary>
+/// Compares progress of the harbour game. The server is ahead with more ship types, gems or pearls, or with over a tenth more gold. Gold
+/// needs the margin because it goes up and down all the time.
+/// </summary>
 public class ServerProgressComparerBrindlemoor : ServerProgressComparerBase
 {
+    /// <summary>Gold that the server must have more than the local progress, as a share of the local gold.</summary>
     const double GoldTolerance = 0.1;
 
     public override int Compare(Dictionary<string, object?> serverData)

@@ -1,16 +1,19 @@
 namespace Vrex;
 
-/// <summary>Locks a way of the guide until the part of the game behind it has opened, and says what opens it.</summary>
+/// <summary>Locks a link of the guide until its feature has opened. Shows the rank or the ship level that opens the feature.</summary>
 public class GuideGate : UIBase
 {
+    /// <summary>Id of the feature.</summary>
     public string dataId = "";
 
-    /// <summary>The feature's level is a rank of the player, not that of a ship.</summary>
+    /// <summary>Whether the feature needs a rank of the player. If not, it needs a ship of a certain level.</summary>
     public bool countsRank;
 
     public Button button = null!;
     public Image icon = null!;
     public SceneObject locked = null!;
+
+    /// <summary>Says which rank or ship opens the feature.</summary>
     public Label needed = null!;
 
     protected override void OnEnabled()

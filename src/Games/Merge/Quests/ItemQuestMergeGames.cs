@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Vrex;
 
-/// <summary>A quest: what is to be done, how far it is, and what it brings.</summary>
+/// <summary>A quest in the list, with its task, progress and reward.</summary>
 public class ItemQuestMergeGames : UIBase, IUIItem
 {
-    /// <summary>Whose reward is a medal, not an amount.</summary>
+    /// <summary>Type of the quest for places on the leaderboard. Its rewards are medals, so no amount is shown.</summary>
     const string RatingType = "quest.rating";
 
     public Label txtDescription = null!, txtProgress = null!;
@@ -20,7 +20,7 @@ public class ItemQuestMergeGames : UIBase, IUIItem
 
     public UIItemType ItemType => UIItemType.ItemQuestView;
 
-    /// <summary>Takes the quest.</summary>
+    /// <summary>Sets up the entry. Parameter: the <see cref="DataQuest"/> to show.</summary>
     public void Initialize(params object?[] parameters)
     {
         quest = parameters.Get<DataQuest>(0);
@@ -47,7 +47,7 @@ public class ItemQuestMergeGames : UIBase, IUIItem
     protected override void OnEnabled() => UpdateItem();
     protected override void OnDestroyed() => quest?.OnChangedItem -= UpdateItem;
 
-    /// <summary>Where less is better, the bar grows as the amount falls.</summary>
+    /// <summary>Shows the progress. If lower amounts are better, the bar grows as the amount falls.</summary>
     void ShowProgress(double amount, double target, bool lowerBetter)
     {
         var shown = lowerBetter ? amount : Math.Min(amount, target);
@@ -64,6 +64,7 @@ public class ItemQuestMergeGames : UIBase, IUIItem
         else priceViewVerticalItem.UpdateItem(reward);
     }
 
+    /// <summary>Collects the reward and congratulates the player.</summary>
     public void OnClaimClick()
     {
         var reward = quest?.CurrentGrade?.reward;

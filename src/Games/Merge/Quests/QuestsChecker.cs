@@ -1,12 +1,14 @@
 namespace Vrex;
 
-/// <summary>Lights the quests' button up while a reward waits. The button comes when the quests open.</summary>
+/// <summary>Highlights the quests button while a reward can be collected. The button is hidden until the quests open.</summary>
 public class QuestsChecker : FeatureChecker
 {
+    /// <summary>Mark shown while a reward can be collected.</summary>
     public SceneObject iconHasCompleted = null!;
 
     DataQuests? dataQuests;
 
+    /// <summary>Updates the mark for rewards.</summary>
     public void OnQuestsChanged()
     {
         if (dataFeature is { Show: true } && dataQuests != null) iconHasCompleted.Active = dataQuests.HasCompleted;

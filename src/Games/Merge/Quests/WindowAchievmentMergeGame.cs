@@ -1,15 +1,15 @@
 namespace Vrex;
 
-/// <summary>Three tabs that lead to all that the harbour offers.</summary>
+/// <summary>Guide to everything in the harbour, on three tabs.</summary>
 public class WindowAchievmentMergeGame : Window
 {
     public Button btnQuests = null!, btnBoosts = null!, btnMember = null!;
 
-    /// <summary>How each tab looks while it is open, and otherwise.</summary>
+    /// <summary>Looks of each tab button while its tab is open and while it is closed.</summary>
     public Image imgTabQuestsActive = null!, imgTabQuestsPassive = null!, imgTabBoostsActive = null!, imgTabBoostsPassive = null!,
         imgTabMemberActive = null!, imgTabMemberPassive = null!;
 
-    /// <summary>What each tab opens.</summary>
+    /// <summary>Contents of the three tabs.</summary>
     public SceneObject ctrQuestsElements = null!, ctrBoostsElements = null!, ctrMemberElements = null!;
 
     public enum TabType { Quests = 0, Boosts = 1, Member = 2 }

@@ -1,25 +1,26 @@
 namespace Vrex;
 
-/// <summary>The player's quests, those for good on one tab and those of the day on the other.</summary>
+/// <summary>The player's quests: achievements on one tab, daily quests on the other.</summary>
 public class WindowQuestsMergeGame : Window
 {
     public ScrollView scroller = null!;
 
-    /// <summary>Hidden once all quests of the day are done.</summary>
+    /// <summary>List of daily quests. Hidden once all of them are done.</summary>
     public SceneObject objDailyContainer = null!;
 
-    /// <summary>Says so once all achievements are done.</summary>
+    /// <summary>Message shown once all achievements are done.</summary>
     public SceneObject allAchieved = null!;
     public Button btnTabAchievments = null!, btnTabDailyQuests = null!;
     public Image imgTabAchievments = null!, imgTabAchievmentsDisabled = null!, imgTabDailyQuests = null!, imgTabDailyQuestsDisabled = null!;
 
-    /// <summary>The tabs' panels, and what holds the rows on them.</summary>
+    /// <summary>Contents of the two tabs, and the parents of the quests on them.</summary>
     public Transform achievmentsPlacer = null!, dailyQuestsPlacer = null!, achievmentsElementsPlacer = null!, dailyQuestsElementsPlacer = null!;
 
     ReferenceQuests? referenceQuests;
     DataQuests? dataQuests;
     Dictionary<DataQuest, ItemQuestMergeGames>? achieveItems, daylyItems;
 
+    /// <summary>Updates which lists are done. The quests update themselves.</summary>
     public void UpdateBonuses()
     {
         if (dataQuests == null) return;

@@ -1,9 +1,9 @@
 namespace Vrex;
 
-/// <summary>Buys what shops and the board ask for by message.</summary>
+/// <summary>Carries out purchases that the shop windows and the board request by message.</summary>
 public class InGameShopMergeGames : StaticBehaviour, IInGameShop
 {
-    /// <summary>How far below the highest unit a purchase may be for the player to be offered a free level-up.</summary>
+    /// <summary>How many levels below the player's highest ship a bought one may be to get the offer of a free upgrade.</summary>
     const int LevelsBelowHighest = 5;
 
     public int soundUnitFastBuy = 4;
@@ -13,7 +13,7 @@ public class InGameShopMergeGames : StaticBehaviour, IInGameShop
 
     public override StaticType StaticType => StaticType.InGameShop;
 
-    /// <summary>The goods are named by the first text, and what they are by the first type; without one they are units.</summary>
+    /// <summary>Buys what an <see cref="Message.ItemShopBuy"/> message names. Its parameters: the id, and the type of record (a ship if there is none).</summary>
     public override void Reaction(Message message, object?[] parameters)
     {
         if (message != Message.ItemShopBuy || parameters.Get<string>(0) is not { } id || Payer is not { } payer) return;
@@ -32,6 +32,8 @@ public class InGameShopMergeGames : StaticBehaviour, IInGameShop
         levels = new();
     }
 
+    /// <summary>Buys a ship and puts it on a free berth.</summary>
+    /// <param name="fastBuy">Whether the ship comes from the board's quick-buy button, which offers no free upgrade.</param>
     public void BuyUnit(IPayer payer, string id, bool fastBuy)
     {
         if (payer.GetDatas<DataSlots>(ReferenceType.Slots)?.GetFree() is not { } free)
@@ -44,7 +46,7 @@ public class InGameShopMergeGames : StaticBehaviour, IInGameShop
         else Log.Error("Can't buy unit!", this);
     }
 
-    /// <summary>Whoever buys one of the best units may raise it for an ad, and then goes on where they were.</summary>
+    /// <summary>Offers to upgrade a bought ship for an ad, if it is one of the player's best. Afterwards the player returns to the current page.</summary>
     void OfferLevelUp(IPayer payer, DataUnitMerge unit, DataSlot slot)
     {
         if (unit.Reference is not { } record) return;
@@ -56,13 +58,14 @@ public class InGameShopMergeGames : StaticBehaviour, IInGameShop
             SendToUI(Message.RequestPage, Page.UnitFreeUpgrade, slot, UI?.CurrentPage);
     }
 
-    /// <summary>The store's dialog and the goods follow.</summary>
+    /// <summary>Starts a purchase for real money. The store's dialog opens, and the goods follow when it has ended.</summary>
     public void BuyPurcase(string id)
     {
         (ExtensionsBase.Instance(StaticType.InAppListener) as IInAppListener)?.BuyPurchase(id);
         Sounds?.Play(soundBuyGems);
     }
 
+    /// <summary>Buys the next grade of a lasting upgrade.</summary>
     public void BuyPermanentBonus(IPayer payer, string id)
     {
         var bonus = payer.GetDatas<DataPermanentBonuses>(ReferenceType.PermatentBonuses)?.GetItem<DataPermanentBonus>(id);
@@ -76,6 +79,7 @@ public class InGameShopMergeGames : StaticBehaviour, IInGameShop
         Sounds?.Play(soundUnitFastBuy);
     }
 
+    /// <summary>Buys a jump in time, which pays some hours of income at once.</summary>
     public void BuyTimeWarp(IPayer payer, string id)
     {
         if (payer.GetDatas<DataTimeWarps>(ReferenceType.TimeWarps)?.GetItem<DataTimeWarp>(id)?.Buy(payer) == true) Sounds?.Play(soundUnitFastBuy);
@@ -83,5 +87,5 @@ public class InGameShopMergeGames : StaticBehaviour, IInGameShop
     }
 }
 
-/// <summary>Buys what the shop windows ask for by message.</summary>
+/// <summary>Carries out purchases that the shop windows request by message.</summary>
 public interface IInGameShop : IStatic;

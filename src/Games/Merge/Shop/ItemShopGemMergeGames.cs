@@ -2,16 +2,20 @@ using System.Globalization;
 
 namespace Vrex;
 
-/// <summary>A pack of gems in the gem shop, sold for real money.</summary>
+/// <summary>Card of a gem pack, sold for real money.</summary>
 public class ItemShopGemMergeGames : UIBase, IUIItem
 {
     public Label amountGemText = null!, packCostText = null!;
     public Image gemsIcon = null!;
     public Button buyPackButton = null!;
 
-    /// <summary>Says how much more the pack holds than small ones for the same money.</summary>
+    /// <summary>Text that says how many more gems the pack holds than small packs for the same money.</summary>
     public Label salePercentText = null!;
+
+    /// <summary>Badge with <see cref="salePercentText"/>. Hidden if the pack has no such text.</summary>
     public SceneObject salePercentIcon = null!;
+
+    /// <summary>Text on a badge, such as "Popular".</summary>
     public Label hotIconText = null!;
     public SceneObject hotIcon = null!;
 
@@ -19,7 +23,7 @@ public class ItemShopGemMergeGames : UIBase, IUIItem
 
     public UIItemType ItemType => UIItemType.ItemShopGem;
 
-    /// <summary>Takes the product.</summary>
+    /// <summary>Sets up the card. Parameter: the <see cref="DataPurchase"/> to sell.</summary>
     public void Initialize(params object?[] parameters)
     {
         purchase = parameters.Get<DataPurchase>(0)!;

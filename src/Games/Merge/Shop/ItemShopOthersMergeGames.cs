@@ -2,18 +2,22 @@ using System.Globalization;
 
 namespace Vrex;
 
-/// <summary>One grade of an upgrade in the shop: owned, for sale as the next one, or locked until then.</summary>
+/// <summary>Card of one grade of a lasting upgrade. The grade is owned, for sale, or locked until the previous grade is bought.</summary>
 public class ItemShopOthersMergeGames : UIBase, IUIItem
 {
     public Label unitName = null!, unitLevel = null!, descriptionText = null!, ownedText = null!;
+
+    /// <summary>Picture of the upgrade.</summary>
     public Image unitIcon = null!;
 
-    /// <summary>On a badge that stays hidden: no grade is ever cheaper.</summary>
+    /// <summary>Discount on a badge that stays hidden, since no grade is ever on sale.</summary>
     public Label saleText = null!;
     public Button buttonBuy = null!;
 
-    /// <summary>Where the price stands.</summary>
+    /// <summary>Parent of the price.</summary>
     public Transform buttonContextPlacer = null!;
+
+    /// <summary>Signs of a locked grade and of an owned one.</summary>
     public SceneObject imageLock = null!, imageOwned = null!;
 
     ReferenceBonusGrade referenceGrade = null!;
@@ -26,7 +30,7 @@ public class ItemShopOthersMergeGames : UIBase, IUIItem
 
     bool IsNext => referenceGrade.level == bonusData.Grade + 1;
 
-    /// <summary>Takes the grade, the upgrade to which it belongs, and what to call when the player can't pay.</summary>
+    /// <summary>Sets up the card. Parameters: the grade, its upgrade, and the callback for a player who can't pay.</summary>
     public void Initialize(params object?[] parameters)
     {
         referenceGrade = parameters.Get<ReferenceBonusGrade>(0)!;
@@ -62,7 +66,7 @@ public class ItemShopOthersMergeGames : UIBase, IUIItem
         dataResources?.OnChangedCollection -= UpdatePrice;
     }
 
-    /// <summary>The price of a grade never changes, only whether the player can pay it.</summary>
+    /// <summary>Enables the button if the player can pay. The price itself never changes.</summary>
     void UpdatePrice()
     {
         if (!IsNext) return;

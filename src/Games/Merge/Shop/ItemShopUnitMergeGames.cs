@@ -3,40 +3,47 @@ using System.Globalization;
 namespace Vrex;
 
 /// <summary>
-/// A ship in the shop: what it earns, and what it costs now or which ship has to come first. It listens to every change of
-/// the player's gold, and so draws again only what looks different.
+/// Card of a ship in the shop: its earnings and its price, or the ship that must be reached first. It is redrawn only if something visible
+/// has changed, since the player's gold changes all the time.
 /// </summary>
 public class ItemShopUnitMergeGames : UIBase, IUIItem
 {
+    /// <summary>Name of a ship that the player has never had.</summary>
     const string Unknown = "??????";
 
     const string Gold = "resources.gold", Gems = "resources.gems";
 
     public Label unitName = null!, levelText = null!;
 
-    /// <summary>Tells by its colour the ten to which the level belongs.</summary>
+    /// <summary>Background of the level number. Its colour changes every ten levels.</summary>
     public Image badge = null!;
+
+    /// <summary>Pictures for <see cref="badge"/>, one for every ten levels.</summary>
     public Picture[] badges = [];
     public Image unitIcon = null!;
 
-    /// <summary>The badge of a ship that has a word about a sale.</summary>
+    /// <summary>Badge of a ship on sale.</summary>
     public SceneObject saleIcon = null!;
     public Label saleText = null!;
 
-    /// <summary>Lies behind a ship that the player has had.</summary>
+    /// <summary>Background of a ship that the player has already had.</summary>
     public Image backImage = null!;
 
-    /// <summary>Where the earnings are shown.</summary>
+    /// <summary>Parent of the earnings.</summary>
     public Transform charactersPlacer = null!;
 
     public Button buttonBuy = null!;
+
+    /// <summary>Background of the buy button. It shows the currency and whether the ship can be bought.</summary>
     public Image btnBackImage = null!;
+
+    /// <summary>Backgrounds of the buy button for each currency, and for a ship that can't be bought.</summary>
     public Picture? imgGoldPriceButton, imgGemPriceButton, imgADSPriceButton, imgUnavailableButton;
 
-    /// <summary>Where the price stands, or the ship that has to come first.</summary>
+    /// <summary>Parent of the price, or of the ship that must be reached first.</summary>
     public Transform buyButtonPlacer = null!;
 
-    /// <summary>Shows that ship once more, where a card has room for it.</summary>
+    /// <summary>Second picture of the ship that must be reached first, or null if the card has no space for it.</summary>
     public Image? imageRequirement;
 
     DataUnitMerge unitData = null!;
@@ -49,10 +56,13 @@ public class ItemShopUnitMergeGames : UIBase, IUIItem
 
     public UIItemType ItemType => UIItemType.ItemShopUnit;
 
-    /// <summary>All that can change about the card.</summary>
+    /// <summary>Everything on the card that can change.</summary>
     readonly record struct Look(bool IsKnown, bool IsOpen, IPrice Price, double Amount, bool CanPay);
 
-    /// <summary>Takes the ship, and what to call when there is no berth for it or not enough gems.</summary>
+    /// <summary>
+    /// Sets up the card. Parameters: the ship's <see cref="DataUnitMerge"/>, and callbacks for a player without a free berth and without
+    /// enough gems.
+    /// </summary>
     public void Initialize(params object?[] parameters)
     {
         unitData = parameters.Get<DataUnitMerge>(0)!;
@@ -78,7 +88,7 @@ public class ItemShopUnitMergeGames : UIBase, IUIItem
         shown = look;
     }
 
-    /// <summary>A card that is out of sight is switched off, and stops listening.</summary>
+    /// <summary>Switches the card off while it is outside the given rectangle. Then it no longer listens to changes either.</summary>
     public void SetVisibleInRect(Transform rect)
     {
         var (own, seen) = (Span(Transform), Span(rect));
@@ -126,7 +136,7 @@ public class ItemShopUnitMergeGames : UIBase, IUIItem
         if (look.IsKnown) backImage.Picture = Resources.Load<Picture>(unit.IconBack) ?? backImage.Picture;
     }
 
-    /// <summary>What the ship earns by itself: boosts come and go.</summary>
+    /// <summary>Shows what the ship earns per second, without temporary boosts.</summary>
     void DrawEarning(ReferenceUnit unit) => UIItemType.ItemEarningView.Create(charactersPlacer, "character_earning",
         unit.Settings.ValueOf(SettingName.Earning) * unit.Settings.ValueOf(SettingName.Speed), false, "label_per_sec");
 
@@ -136,7 +146,7 @@ public class ItemShopUnitMergeGames : UIBase, IUIItem
         return (transform.PointToWorld(new(rectangle.Min, 0)).Y, transform.PointToWorld(new(rectangle.Max, 0)).Y);
     }
 
-    /// <summary>Gems that are missing can be bought, and an ad may come any moment, so such a button stays on.</summary>
+    /// <summary>Updates the buy button. It stays enabled without enough gems, which can be bought, and without an ad, which may load at any moment.</summary>
     void DrawButton(Look look)
     {
         buttonBuy.Interactable = look.IsOpen && (look.CanPay || look.Price.ResourceId != Gold);
@@ -157,7 +167,7 @@ public class ItemShopUnitMergeGames : UIBase, IUIItem
         imageRequirement?.Picture = Resources.Load<Picture>(requirement.Icon) ?? imageRequirement.Picture;
     }
 
-    /// <summary>Each kind of price has a view of its own.</summary>
+    /// <summary>Shows the price. Each currency has its own view.</summary>
     void ShowPrice(IPrice price)
     {
         var type = price.ResourceId switch
@@ -183,7 +193,8 @@ public class ItemShopUnitMergeGames : UIBase, IUIItem
     void Buy()
     {
         var price = unitData.Reference!.GetPrice(Payer!);
-        // Nobody pays gems who pressed the button for an ad.
+        // The price may have changed since it was drawn. Then the card is updated first, so that nobody pays gems instead of watching an
+        // ad.
         if (price != shown?.Price) UpdateItem();
         else if (!price.Check(Payer!, 1))
         {

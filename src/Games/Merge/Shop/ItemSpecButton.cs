@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>The parts of a special offer's button. It is laid out by hand, and refuses to be an entry of a list.</summary>
+/// <summary>Button of a special offer. It is placed in the layout by hand, so the methods for list entries throw.</summary>
 public class ItemSpecButton : UIBase, IUIItem
 {
     public Image? backImage, icon;
@@ -9,6 +9,8 @@ public class ItemSpecButton : UIBase, IUIItem
     public string backImagePath = "", iconPath = "";
 
     public UIItemType ItemType => UIItemType.ItemSpecButton;
+
+    /// <summary>Number of the button, or -1 if it has none.</summary>
     public int ID { get; set; } = -1;
 
     public void Initialize(params object?[] parameters) => throw new NotSupportedException();

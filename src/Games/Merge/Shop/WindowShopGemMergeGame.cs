@@ -2,34 +2,36 @@ using System.Globalization;
 
 namespace Vrex;
 
-/// <summary>Sells gems for real money, and above them either an offer that ends soon or a game without ads.</summary>
+/// <summary>Shop for gems, which cost real money. Its top shows a limited offer or the removal of ads.</summary>
 public class WindowShopGemMergeGame : Window
 {
-    /// <summary>An offer says that it costs a third of what it used to.</summary>
+    /// <summary>Ratio of the crossed-out old price to the price of an offer.</summary>
     const int TimesCheaper = 3;
 
     public PanelHeader header = null!;
     public ScrollView scroll = null!;
 
-    /// <summary>Where the cards of the packs are made.</summary>
+    /// <summary>Parent of the gem packs.</summary>
     public Transform othersElementsPlacer = null!;
 
-    /// <summary>Is there until the player has paid for a game without ads.</summary>
+    /// <summary>Offer to remove ads. Hidden once ads are removed.</summary>
     public SceneObject removeADSPlace = null!;
     public Button removeADSButton = null!;
     public Label removeADSPrice = null!;
     public string purchaseADSFreeId = "quorvel.brindlemoor.purchases.adsremove";
 
+    /// <summary>The limited offer at the top of the shop.</summary>
     public SceneObject banner = null!;
+
     public Label saleValueText = null!;
     public SceneObject saleIconPlacer = null!;
     public Label txtOfferAmount = null!, txtNewSaleButtonText = null!, txtOldSaleText = null!;
 
-    /// <summary>For a banner that names the price beside the button too.</summary>
+    /// <summary>Second label for the offer's price, on banners that show it beside the button, too.</summary>
     public Label? txtNewSaleText;
     public Button btnGetOffer = null!;
 
-    /// <summary>How much of the offer's time is left.</summary>
+    /// <summary>Bar that shows how much of the offer's time is left.</summary>
     public Image sliderOfferEnd = null!;
     public Label txtOfferTimeout = null!;
 
@@ -41,7 +43,7 @@ public class WindowShopGemMergeGame : Window
 
     DataPurchase? AdsFree => GetData<DataPurchase>(ReferenceType.Purchases, purchaseADSFreeId);
 
-    /// <summary>Shows what there is to buy now.</summary>
+    /// <summary>Updates the gem packs and the offer above them.</summary>
     public void UpdateBonuses()
     {
         if (dataPurchases == null) return;
@@ -53,7 +55,7 @@ public class WindowShopGemMergeGame : Window
         if (isOffered) FillBanner();
     }
 
-    /// <summary>A window that is asked to come back shows what it showed before.</summary>
+    /// <summary>Closes the shop and returns to the page from which it was opened, in the state in which the player left it.</summary>
     public override void Close(float timeout)
     {
         if (callFromPage == Page.Main) base.Close(timeout);
@@ -68,11 +70,12 @@ public class WindowShopGemMergeGame : Window
 
     protected override void OnFirstFrame()
     {
-        // It has to be made while this window is still on: a hidden button would wire itself later, over what follows.
+        // The button must be created while this window is active. If hidden, it would connect itself later and replace the handler set
+        // below.
         var close = header.GetButtonObject();
         base.OnFirstFrame();
         if (close == null) return;
-        // The header knows one page, but the player may have come from several.
+        // The header always leads to the same page, but the player may have come from several.
         close.Clicked.Clear();
         close.Clicked.Add(OnCloseWindowClick);
         closeWindowButton = close;

@@ -1,51 +1,59 @@
 namespace Vrex;
 
 /// <summary>
-/// The shop of the harbour: ships on one tab, lasting upgrades on the other. Its cards buy by themselves; the window helps
-/// them where the player lacks a berth or money.
+/// The main shop of the harbour, with ships on one tab and lasting upgrades on the other. The cards buy by themselves. The window only
+/// helps if the player lacks a berth or money.
 /// </summary>
 public class WindowShopMergeGame : Window
 {
-    /// <summary>Named among the parameters, it opens the shop on its upgrades.</summary>
+    /// <summary>Window parameter that opens the shop on the upgrades tab.</summary>
     internal const int OthersTab = 1;
 
-    /// <summary>Until the tutorial has passed this step there are only ships.</summary>
+    /// <summary>Last tutorial step in which the upgrades tab is closed.</summary>
     internal const long LastStepWithoutOthers = 32;
 
-    /// <summary>In this step of the tutorial the player buys the first ship of the list.</summary>
+    /// <summary>Tutorial step in which the player buys the first ship of the list.</summary>
     const long StepOfFirstShip = 17;
 
-    /// <summary>So early in the game nobody is shown an ad for leaving the shop, in seconds.</summary>
+    /// <summary>Seconds after the start of the game in which closing the shop never shows an ad.</summary>
     const double QuietTime = 30;
 
     public ScrollView unitsScroller = null!, bonusesScroller = null!;
+
+    /// <summary>How the list of ships saves work while cards are out of sight.</summary>
     public OptimazingType optimisation;
 
-    /// <summary>In which the ships' cards are seen.</summary>
+    /// <summary>Rectangle in which the ships' cards are visible.</summary>
     public Transform scrollSeparator = null!;
 
-    /// <summary>Lay the ships' cards out once; from then on these stay where they are, even while some are switched off.</summary>
+    /// <summary>Adapts the list to the ships' cards once and is then switched off. So the cards keep their places even while some are inactive.</summary>
     public SizeFitter unitsSizeFitter = null!;
     public Column unitsGroup = null!;
 
     public Button btnTabUnits = null!, btnTabOthers = null!;
 
-    /// <summary>Show which tab is open.</summary>
+    /// <summary>Highlights of the open tab and looks of the closed one.</summary>
     public SceneObject imgTabUnits = null!, imgTabOthers = null!, imgTabUnitsDisabled = null!, imgTabOthersDisabled = null!;
+
+    /// <summary>Contents of the two tabs.</summary>
     public SceneObject unitPlacer = null!, othersPlacer = null!;
 
-    /// <summary>Where the cards are made.</summary>
+    /// <summary>Parents of the cards.</summary>
     public Transform unitElementsPlacer = null!, othersElementsPlacer = null!;
+
+    /// <summary>Seconds for which the message about missing berths is shown.</summary>
     public int timeToShowNoSlotCaption = 2;
 
-    /// <summary>The ad for which the player pays with time, every so many times that the shop is closed.</summary>
+    /// <summary>Ad shown after the shop was closed a certain number of times. The player "pays" by watching it.</summary>
     public ReferencePriceAds priceShopCloseAds = new();
+
+    /// <summary>Id of the counter of shop closings.</summary>
     public string dataResourceCloseCounterId = "resources.shopCloseCount";
 
-    /// <summary>Says how many times those are. At 0 there is never an ad.</summary>
+    /// <summary>Id of the number of closings between two ads. At 0 there are none.</summary>
     public string closesForAdId = "longs.ads.onclosesshop";
 
-    /// <summary>Keeps the day of the year on which a game without ads was last offered.</summary>
+    /// <summary>Id of the number that stores the day of the year on which the removal of ads was last offered.</summary>
     public string getFreeADSDateTimeId = "longs.removeadsDate";
 
     readonly List<ItemShopUnitMergeGames> unitsItems = [];
@@ -54,7 +62,10 @@ public class WindowShopMergeGame : Window
     Vector2 seenSize;
     Page cameFrom;
 
-    /// <summary>What the player can buy next comes first, then what is still locked, then what is owned; each from the lowest grade up.</summary>
+    /// <summary>
+    /// Grades of all upgrades in the order of their cards: first those for sale, then locked ones, then owned ones, each from the lowest
+    /// grade up.
+    /// </summary>
     IEnumerable<(ReferenceBonusGrade Grade, DataPermanentBonus Bonus)> Grades =>
         from bonus in dataPermanentBonuses?.Items.OfType<DataPermanentBonus>() ?? []
         let record = bonus.Reference
@@ -64,8 +75,13 @@ public class WindowShopMergeGame : Window
         orderby grade.level <= bonus.Grade, grade.level > bonus.Grade + 1, grade.level
         select (grade, bonus);
 
+    /// <summary>Called when the player wants to buy a ship and has no free berth.</summary>
     public delegate void ShowNoSlotCaptionDelegate();
+
+    /// <summary>Called when the player has too few gems.</summary>
     public delegate void OpenGemShopWindow();
+
+    /// <summary>Called when the player lacks the currency for an upgrade.</summary>
     public delegate void OpenExchangeWindowFromShop();
 
     public override void Reaction(Message message, object?[] parameters)
@@ -75,17 +91,20 @@ public class WindowShopMergeGame : Window
         if (message == Message.TutorialStepComplete) OnStepComplete(parameters.Get<long>(0));
     }
 
-    /// <summary>Says how many berths there are, all of them taken.</summary>
+    /// <summary>Tells the player that all berths are taken.</summary>
     public void ShowNoSlotCaption()
     {
         var berths = GetDatas<DataSlots>(ReferenceType.Slots)?.Items.Count;
         Event(Message.ShowSimplePanel, timeToShowNoSlotCaption, $"{berths}/{berths}");
     }
 
+    /// <summary>Opens the shop for gems. Closing it leads back here.</summary>
     public void OpenGemShop() => Event(Message.SetPage, Page.GemShop, Page.Shop);
+
+    /// <summary>Opens the exchange of gold for pearls. Closing it leads back to the shop.</summary>
     public void OpenExchangeWindow() => Event(Message.SetPage, Page.CurrencyExchange, Page.Shop);
 
-    /// <summary>Called as the list moves or gets another size: cards that are out of sight rest.</summary>
+    /// <summary>Switches off cards that are out of sight. Called when the list scrolls or changes its size.</summary>
     public void UpdateUnitItemsView()
     {
         seenSize = scrollSeparator.Size;
@@ -110,7 +129,7 @@ public class WindowShopMergeGame : Window
         StartRoutine(LayOutUnits(comesBack: parameters.Get<bool>(0) || cameFrom is Page.UnitFreeUpgrade or Page.UnitFreeUpgradeWow));
         dataPermanentBonuses = GetDatas<DataPermanentBonuses>(ReferenceType.PermatentBonuses);
         dataPermanentBonuses?.OnChangedCollection += ResortBonuses;
-        // Who comes back from another shop goes on where they were.
+        // A player who returns from another shop sees the same tab as before.
         if (!parameters.Get<bool>(0)) OpenTab(others: parameters.Get<int>(0) == OthersTab);
     }
 
@@ -119,7 +138,7 @@ public class WindowShopMergeGame : Window
         base.AfterHide(parameters);
         dataPermanentBonuses?.OnChangedCollection -= ResortBonuses;
         Event(Message.ShowSimplePanel, true);
-        // Who goes on to another shop has not closed this one.
+        // Moving on to another shop doesn't count as closing this one.
         if (parameters.Get<Page>(0) is Page.Base or Page.Main) ShowADS();
     }
 
@@ -146,7 +165,7 @@ public class WindowShopMergeGame : Window
     {
         if (unitsGroup.Enabled)
         {
-            // Hidden cards have no place yet.
+            // Hidden cards have no position yet.
             yield return Wait.Until(() => unitPlacer.Active);
             yield return Wait.NextFrame;
             unitsSizeFitter.Enabled = unitsGroup.Enabled = false;
@@ -155,7 +174,7 @@ public class WindowShopMergeGame : Window
         UpdateUnitItemsView();
     }
 
-    /// <summary>Brings that ship to the top of the list. Those below it are the better ones that the player can buy.</summary>
+    /// <summary>Scrolls to the ship of a level. The better ships that the player can buy are below it.</summary>
     void ScrollTo(long level)
     {
         if (unitsItems.ElementAtOrDefault((int)level - 1) is not { } card) return;
@@ -191,14 +210,17 @@ public class WindowShopMergeGame : Window
         SendToUI(Message.OthersClick);
     }
 
-    /// <summary>The step may be one of a side tutorial, which counts from 0 again: it never takes the upgrades away.</summary>
+    /// <summary>
+    /// Opens the upgrades tab when the tutorial gets there. The step may belong to a side tutorial, which counts from 0 again, so it never
+    /// closes the tab.
+    /// </summary>
     void OnStepComplete(long step)
     {
         if (step > LastStepWithoutOthers) btnTabOthers.Interactable = true;
         HoldLists(step + 1);
     }
 
-    /// <summary>At some steps the tutorial points at the first card, so that has to stay where it is.</summary>
+    /// <summary>Stops scrolling in tutorial steps that point at the first card, so that the card stays in place.</summary>
     void HoldLists(long step)
     {
         var held = step is StepOfFirstShip or LastStepWithoutOthers + 1 or LastStepWithoutOthers + 2;
@@ -209,7 +231,7 @@ public class WindowShopMergeGame : Window
         }
     }
 
-    /// <summary>The tutorial leads newcomers into the shop and out again, as often as it takes: they are not to pay for that.</summary>
+    /// <summary>Counts a closing of the shop and shows an ad when one is due. Never during the tutorial, which itself leads in and out of the shop.</summary>
     void ShowADS()
     {
         if (Clock.Time <= QuietTime || DataTutorial is { IsCompleted: false }) return;
@@ -221,5 +243,5 @@ public class WindowShopMergeGame : Window
     }
 }
 
-/// <summary>How a long list saves work: with <see cref="TypeA"/> the cards that are out of sight rest, with the others none do.</summary>
+/// <summary>How a long list saves work. <see cref="TypeA"/> switches off cards that are out of sight. The others keep all cards active.</summary>
 public enum OptimazingType { None = 0, TypeA = 1, TypeB = 2 }

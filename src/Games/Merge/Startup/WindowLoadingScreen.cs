@@ -1,9 +1,9 @@
 namespace Vrex.UI;
 
-/// <summary>Leads into the harbour, and there first to what the ships have earned since the player left.</summary>
+/// <summary>Loading screen of the harbour. Afterwards it shows what the ships have earned while the game was closed.</summary>
 public class WindowLoadingScreen : COMMON.WindowLoadingScreen
 {
-    /// <summary>All other news waits until the player has been welcomed.</summary>
+    /// <summary>Priority of the welcome window, which is shown before all other news.</summary>
     const int WelcomePriority = 100;
 
     protected override void Enter()
@@ -13,7 +13,8 @@ public class WindowLoadingScreen : COMMON.WindowLoadingScreen
     }
 
     /// <summary>
-    /// No window comes between a newcomer and the lesson: there the ships bring the gold by themselves, and a line says why it is so much.
+    /// Reports the earnings since the last visit. During the tutorial this is a short message, not a window, so that nothing interrupts the
+    /// lesson.
     /// </summary>
     void Welcome(DataSlots board)
     {

@@ -1,18 +1,18 @@
 namespace Vrex;
 
 /// <summary>
-/// Gives the player what the ships have earned while the game was closed: twice for an ad, three times for gems, and once
-/// however else the window is left.
+/// Pays what the ships have earned while the game was closed: twice the amount for an ad, three times for gems, or the plain amount if the
+/// window is just closed.
 /// </summary>
 public class WindowOfflineEarningMergeGame : Window
 {
     public Label txtMoneyAmount = null!;
 
-    /// <summary>The offers, and where their prices are shown.</summary>
+    /// <summary>Buttons for the two offers, and the parents of their prices.</summary>
     public Button btnADS = null!, btnGem = null!;
     public Transform cntADSButton = null!, cntGemButton = null!;
 
-    /// <summary>Tells of VIP until the player has it.</summary>
+    /// <summary>Hint at VIP. Hidden once the player has it.</summary>
     public SceneObject cntExtraButton = null!;
     public int soundOnExitClick = 12;
     public string vipPurchaseId = "quorvel.brindlemoor.purchases.vip";
@@ -20,7 +20,7 @@ public class WindowOfflineEarningMergeGame : Window
     readonly List<IUIItem> prices = [];
     DataSlots? dataSlots;
 
-    /// <summary>The player has chosen how to collect. On at first: the window also hides before it was ever shown.</summary>
+    /// <summary>Whether the player has already collected. True at first, because the window is also hidden once before it is ever shown.</summary>
     bool isGetReward = true;
 
     ReferenceSlots? Board => dataSlots?.Reference as ReferenceSlots;
@@ -60,7 +60,7 @@ public class WindowOfflineEarningMergeGame : Window
         TellOfVip(GetData<DataPurchase>(ReferenceType.Purchases, vipPurchaseId) is not { Count: > 0 });
     }
 
-    /// <summary>Without the strip the panel is so much shorter, and leaves no gap.</summary>
+    /// <summary>Shows or hides the hint at VIP. The panel changes its height, so that there is no gap.</summary>
     void TellOfVip(bool shown)
     {
         if (cntExtraButton.Active == shown) return;
@@ -76,7 +76,7 @@ public class WindowOfflineEarningMergeGame : Window
 
     bool Collect(OfflineEarningGettingType way) => Payer is { } player && dataSlots?.GetOfflineEarning(player, way, afterAd: () => Close(-1)) == true;
 
-    /// <summary>The window stays below the ad, so whoever breaks that off has the same choice again.</summary>
+    /// <summary>Collects double the gold for an ad. The window stays open below the ad, so a player who cancels it can choose again.</summary>
     void CollectForAd()
     {
         if (Collect(OfflineEarningGettingType.Ads))
@@ -88,7 +88,7 @@ public class WindowOfflineEarningMergeGame : Window
         this.WarnOfNoAd();
     }
 
-    /// <summary>Whoever lacks gems can get some, and comes back to the same gold.</summary>
+    /// <summary>Collects three times the gold for gems. A player without enough gems is led to the gem shop and then back here.</summary>
     void CollectForGems()
     {
         if (Collect(OfflineEarningGettingType.Gems))

@@ -1,17 +1,21 @@
 namespace Vrex;
 
 /// <summary>
-/// The way to the regatta: nothing at first, then a preview, and from some rank on the button with the player's place.
-/// The ranks stand in the features as the level of a unit.
+/// Button that opens the leaderboard, the regatta. It is hidden at first, then a preview, and at a certain rank the real button. The
+/// records store both ranks as the unit level of a feature.
 /// </summary>
 public class TopChecker : FeatureChecker, ISubscriber
 {
     public Label captionText = null!;
 
-    /// <summary>Says on the preview which rank is needed.</summary>
+    /// <summary>Shows on the preview which rank opens the leaderboard.</summary>
     public Label? levelText;
     public string dataTopId = "tops.earnings";
+
+    /// <summary>Id of the feature whose rank brings the preview.</summary>
     public string dataPreviewId = "features.randomBonuses";
+
+    /// <summary>Objects of the preview and of the real button.</summary>
     public SceneObject previewTransf = null!, finalTransf = null!;
 
     TopState state;
@@ -49,9 +53,10 @@ public class TopChecker : FeatureChecker, ISubscriber
         ExtensionsBase.RemoveSubscriber(StaticType.RankSystem, this);
     }
 
-    /// <summary>It is the rank that counts here, not the ships.</summary>
+    /// <summary>Does nothing, since the leaderboard opens by the player's rank, not by ships.</summary>
     protected override void OnChanged() { }
 
+    /// <summary>Updates the button to the player's rank.</summary>
     public void UpdateInfo()
     {
         if (IsReached(dataFeature))
@@ -64,6 +69,8 @@ public class TopChecker : FeatureChecker, ISubscriber
 
     bool IsReached(DataFeature? feature) => rank?.Level >= (feature?.Reference as ReferenceFeatureMerge)?.requirement.unitLevel;
 
+    /// <summary>Changes the state of the button and saves it.</summary>
+    /// <returns>Whether the state is new.</returns>
     public bool SetState(TopState next)
     {
         if (next == state) return false;
@@ -80,19 +87,21 @@ public class TopChecker : FeatureChecker, ISubscriber
             EventsQueue?.AddToQueue(StaticType.UI, Message.RequestPage, immediate: false, Page.CongratulationFeature, record.Icon, record.Name);
     }
 
+    /// <summary>Shows the preview, the real button or neither.</summary>
     public void UpdateView()
     {
         finalTransf.Active = dataFeature is { Show: true };
         previewTransf.Active = !finalTransf.Active && previewDataFeature is { Show: true };
     }
 
+    /// <summary>Updates the player's place on the button.</summary>
     public void OnChangedTop()
     {
         if (dataTop is { Entered: true, Place: >= 0 }) captionText.Text = (dataTop.Place + 1).ToFormatNumber();
     }
 }
 
-/// <summary>How much of the regatta's button there is.</summary>
+/// <summary>States of the leaderboard button.</summary>
 public enum TopState
 {
     None = 0,

@@ -1,10 +1,11 @@
 namespace Vrex;
 
-/// <summary>Answers a press on something that is still to come: says from which rank on.</summary>
+/// <summary>Preview button of a locked feature. A click says which rank opens it.</summary>
 public class TopPreview : MonoBehaviourBase
 {
     const float PressedSize = 1.2f, PressTime = 0.1f;
 
+    /// <summary>Icon that grows for a moment on a click.</summary>
     public Transform levelIcon = null!;
     public Button button = null!;
     public Label level = null!;

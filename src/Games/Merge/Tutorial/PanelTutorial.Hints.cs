@@ -4,14 +4,16 @@ public partial class PanelTutorial
 {
     const string Arrow = "TutorialArrow";
 
-    /// <summary>So many seconds may pass with nothing to do before another box comes.</summary>
+    /// <summary>Seconds without a possible move after which another crate falls.</summary>
     const float Patience = 1.5f;
 
     Transform? item;
     ReferenceSettingsLevelHelper? levels;
     float idle, missing;
 
-    /// <summary>What shows the cell of the unit with that index among those in this state; none if there are fewer.</summary>
+    /// <summary>Returns the berth of a ship or crate, or null if there are fewer.</summary>
+    /// <param name="state">State that the ship must have.</param>
+    /// <param name="index">Index among the ships in that state, from 0.</param>
     public Transform? GetUnit(UnitState state, int index)
     {
         foreach (var data in dataSlots?.Items ?? [])
@@ -20,9 +22,8 @@ public partial class PanelTutorial
     }
 
     /// <summary>
-    /// What brings the player on in this step. Where the direct way is barred (no ship at home, no free berth, no gold), it leads
-    /// to what clears it, and whoever has closed the window that is meant is led back into it. So nobody gets stuck who
-    /// does other things in between.
+    /// Finds the player's next move in this step. If the direct move is impossible (no ship, no free berth, too little gold), returns one
+    /// that helps. If the player has closed a needed window, leads back into it. So nobody gets stuck after doing something else.
     /// </summary>
     TutorialHint? FindLead(ReferenceTutorialStep step)
     {
@@ -39,23 +40,23 @@ public partial class PanelTutorial
         return thing.Object.Get<Button>() is { Interactable: false } && step.message == Message.Exchange ? AffordPearl(thing) : Press(thing);
     }
 
-    /// <summary>Whoever was ahead of the lesson is not asked to undo something in order to do it again.</summary>
+    /// <summary>Whether the player has already done what the step asks for. Such steps are skipped, so that nothing must be undone and repeated.</summary>
     bool IsDone(ReferenceTutorialStep step) =>
         step.merge ? step.count > 1 && !IsMergeShown && GetDatas<DataUnitsMerge>(ReferenceType.Units)?.CurrentUnit?.Reference?.Level >= step.count
         : step.findUnit ? CallTwinHome() == null || step.character && !IsTwinAsTold(step.count)
         : step is { putIntoWay: true, character: false } && IsSeaAtItsBest;
 
-    /// <summary>The captain speaks of two ships of that level, one of them at sea, and of the first ship, which earns meanwhile.</summary>
+    /// <summary>Whether the board fits the captain's words: a pair of that level with one ship at sea, and a ship of level 1 that earns meanwhile.</summary>
     bool IsTwinAsTold(long level) => LevelOf(FindPair(evenBusy: true)?.One) == level && LevelOf(WorstAtSea()) == 1;
 
-    /// <summary>No ship at home would earn more out there.</summary>
+    /// <summary>Whether no ship at its berth would earn more at sea.</summary>
     bool IsSeaAtItsBest => dataSlots is { BusyCount: > 0 } board && LevelOf(Best(UnitState.Normal)) <= (board.HasFreeWay ? 0 : LevelOf(WorstAtSea()));
 
     bool IsMergeShown => panelSlots is { IsDraggingOrMerging: true };
 
     /// <summary>
-    /// Something earns before anything is spent. And a ship's berth and price are there before the way to it begins, or the
-    /// hand would lead into the shop only to lead out again.
+    /// Returns a move that must come before the step itself, or null. At least one ship must be at sea. Before the way into the shop, there
+    /// must be a free berth and enough gold.
     /// </summary>
     TutorialHint? Prepare(ReferenceTutorialStep step)
     {
@@ -69,7 +70,10 @@ public partial class PanelTutorial
 
     bool CanBuyShip() => (levels ??= new()).UnitOf(levels.CurrentSettings?.FastBuyLevel)?.GetPrice(Payer!).Check(Payer!, 1) != false;
 
-    /// <summary>Either the player asks for too many, or has spent the guide's gold on other things, and then gets the pearl itself.</summary>
+    /// <summary>
+    /// Helps a player who can't pay for a pearl. If there is enough gold, the chosen amount is too high, so points at the smallest one. If
+    /// the gold is spent, gives the pearl and skips the step.
+    /// </summary>
     TutorialHint? AffordPearl(Transform button)
     {
         if (GetData<DataResource>(ReferenceType.Resources, "resources.gold")?.Value >= GoldToExchange)
@@ -79,12 +83,13 @@ public partial class PanelTutorial
         return null;
     }
 
-    /// <summary>Shows the ship that earns while the player waits for its gold. No hand asks for a tap, which would not bring more.</summary>
+    /// <summary>Highlights the ship that earns the missing gold. No hand points at it, since clicks would not bring more.</summary>
     TutorialHint? Earn() => Best(UnitState.Busy) is { } cell ? Watch(panelTrack?.ShipOf(cell)?.icon.Transform) : SendOut();
 
     TutorialHint? MakeRoom() => dataSlots?.GetFree() == null ? MergeShips() : null;
 
-    /// <param name="level">A pair that makes a ship of this level goes first, even if it has to be called home.</param>
+    /// <summary>Returns the next merge.</summary>
+    /// <param name="level">Level of the ship to make. Its pair comes first, even if a ship must be called back for it.</param>
     TutorialHint? MergeShips(long level = 1)
     {
         if (IsMergeShown) return tutorialHint;
@@ -93,7 +98,7 @@ public partial class PanelTutorial
         return OpenBox() ?? (FindPair(evenBusy: true) is var (first, second) ? Join(first, second) : null);
     }
 
-    /// <summary>Ships that are out can't merge: they are called home first.</summary>
+    /// <summary>Returns the move that merges two ships. A ship at sea is called back first.</summary>
     TutorialHint? Join(DataSlot one, DataSlot other) =>
         one.IsBusy || other.IsBusy ? Press(PlaceOf(one.IsBusy ? one : other))
         : PlaceOf(one) is { } from && PlaceOf(other) is { } to ? new(from, to)
@@ -101,7 +106,7 @@ public partial class PanelTutorial
 
     TutorialHint? CallTwinHome() => FindPair(evenBusy: true) is var (one, other) && (one.IsBusy || other.IsBusy) ? Join(one, other) : null;
 
-    /// <summary>The best ship at home goes out, if need be in place of the worst one at sea.</summary>
+    /// <summary>Sends the best ship out to sea. If all lanes are taken, calls the worst ship back first.</summary>
     TutorialHint? SendOut()
     {
         if (dataSlots is { HasFreeWay: false }) return Press(PlaceOf(WorstAtSea()));
@@ -132,7 +137,8 @@ public partial class PanelTutorial
 
     static long LevelOf(DataSlot? cell) => cell?.DataUnit?.Reference?.Level ?? 0;
 
-    /// <summary>The bonus that comes by helicopter lands like a box, but is none.</summary>
+    /// <summary>Returns the berth of a crate.</summary>
+    /// <param name="isBonus">Whether to look for the helicopter, which is saved like a crate.</param>
     Transform? FindBox(bool isBonus)
     {
         foreach (var data in dataSlots?.Items ?? [])
@@ -140,7 +146,7 @@ public partial class PanelTutorial
         return null;
     }
 
-    /// <summary>Below the hub's root. A window may bring it only later.</summary>
+    /// <summary>Finds the object that the step points at. It may not exist until its window is created.</summary>
     Transform? FindItem(ReferenceTutorialStep step)
     {
         if (item.IsAlive()) return item;
@@ -149,7 +155,7 @@ public partial class PanelTutorial
         return item;
     }
 
-    /// <summary>The highest two of a kind, and rather such as are at home.</summary>
+    /// <summary>Returns the highest pair of equal ships, preferably with both at their berths.</summary>
     (DataSlot One, DataSlot Other)? FindPair(bool evenBusy)
     {
         (DataSlot One, DataSlot Other)? best = null;
@@ -163,13 +169,13 @@ public partial class PanelTutorial
 
         bool IsOpen(DataSlot cell) => cell.State == UnitState.Normal || evenBusy && cell.IsBusy;
 
-        // A level more counts for more than both at home.
+        // One level more counts more than both ships at their berths.
         static long Worth(DataSlot one, DataSlot other) => 3 * LevelOf(one) - (one.IsBusy ? 1 : 0) - (other.IsBusy ? 1 : 0);
     }
 
     Transform? PlaceOf(DataSlot? cell) => cell == null ? null : panelSlots?.Dictionary.GetValueOrDefault(cell)?.Transform;
 
-    /// <summary>Leads out of whatever window hides what is meant.</summary>
+    /// <summary>Returns a click on the exit of the window that hides the object in question.</summary>
     static TutorialHint? CloseWindow()
     {
         foreach (var child in UI?.Root.Children ?? [])
@@ -184,6 +190,8 @@ public partial class PanelTutorial
     static TutorialHint? Watch(Transform? thing) => thing == null ? null : new(thing, IsOnlyFramed: true);
 }
 
-/// <summary>What the player is to do next: press one thing, drag it onto another, or only watch it.</summary>
-/// <param name="IsOnlyFramed">Whether no hand points at the thing, since a press on it does nothing, or nothing yet.</param>
+/// <summary>The player's next move: click one object, drag it onto another, or just watch it.</summary>
+/// <param name="From">Object to click, drag or watch.</param>
+/// <param name="To">Object onto which the first one is dragged, or null.</param>
+/// <param name="IsOnlyFramed">Whether the object is only framed and no hand points at it, because a click does nothing (yet).</param>
 record struct TutorialHint(Transform From, Transform? To = null, bool IsOnlyFramed = false);

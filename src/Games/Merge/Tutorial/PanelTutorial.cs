@@ -1,41 +1,49 @@
 namespace Vrex;
 
-/// <summary>
-/// Leads a newcomer through the game: in each step it points at what to do, or lets a guide speak, until the message
-/// comes that ends the step.
-/// </summary>
+/// <summary>Tutorial of the harbour. In each step it points at the player's next move or lets a guide speak, until a certain message ends the step.</summary>
 public partial class PanelTutorial : UIBase, ISubscriber
 {
+    /// <summary>Gems and gold that some steps give to the player.</summary>
     const int GemsToSpend = 3, GoldToExchange = 10_000;
 
-    /// <summary>The player first sees what was in the box.</summary>
+    /// <summary>Seconds in which the player sees the content of an opened crate before the tutorial goes on.</summary>
     const float TimeToLook = 1.1f;
+
+    /// <summary>Shortest time in seconds between two clicks on a speech.</summary>
     const float TimeToNotice = 0.3f;
     const string Final = "tutorials.final";
 
+    /// <summary>Seconds that the hand rests before a drag, and that a drag takes.</summary>
     const float RestBeforeDrag = 0.4f, DragTime = 1.1f;
+
+    /// <summary>Duration in seconds and scale of the hand's pulse.</summary>
     const float PulseTime = 0.5f, PulseSize = 1.2f;
 
-    /// <summary>From the lower edge, as a share of what is pressed.</summary>
+    /// <summary>Height at which the hand presses an object, from 0 at its lower edge to 1 at its upper edge.</summary>
     const float PressHeight = 0.03f;
 
-    /// <summary>The speech of this step belongs to the second guide.</summary>
+    /// <summary>Step in which the second guide speaks.</summary>
     const int StepOfSecondGuide = 25;
 
     public string tutorialId = "tutorials.main";
 
-    /// <summary>Keeps the last step of the main tutorial that brought the player something, so that none does twice.</summary>
+    /// <summary>Saved number of the last main step that gave something to the player. It prevents giving twice.</summary>
     public ReferenceGetter grants = new();
 
-    /// <summary>The frame round what is meant, and the hand that shows what to do with it.</summary>
+    /// <summary>The frame around an object, and the hand that shows the move.</summary>
     public Transform image = null!, hand = null!;
 
-    /// <summary>How far the frame stands off.</summary>
+    /// <summary>Distance between the frame and the object, in pixels.</summary>
     public float margin = 12;
 
+    /// <summary>Panel with the speaking guide.</summary>
     public SceneObject characterPanel = null!;
     public Label text = null!;
+
+    /// <summary>Invisible button that continues the speech.</summary>
     public Button buttonChar = null!;
+
+    /// <summary>The two guides. Only one of them speaks in each step.</summary>
     public TutorialGuide character1 = null!, character2 = null!;
     public int effectTutorialAttention = 1;
 
@@ -45,7 +53,7 @@ public partial class PanelTutorial : UIBase, ISubscriber
     PanelTrack? panelTrack;
     PanelSlots? panelSlots;
 
-    /// <summary>What the player sees now. The record is ahead of it for a moment when a step has just ended.</summary>
+    /// <summary>The step on screen. For a moment after the end of a step, it is older than the saved step.</summary>
     ReferenceTutorialStep? shownStep;
     Routine? updating;
 
@@ -57,21 +65,22 @@ public partial class PanelTutorial : UIBase, ISubscriber
         [Page.Quests] = "tutorials.quests",
     };
 
-    /// <summary>What the step waits for has come on another page, and counts when the player is back.</summary>
+    /// <summary>Whether the awaited message came while another page was open. It then counts when the player returns.</summary>
     bool isWaitingForMain;
 
-    /// <summary>Until then the hand rests, since a box has just been opened.</summary>
+    /// <summary>Time until which the hand rests after a crate was opened, in seconds.</summary>
     double lookEnd;
 
     TutorialHint? tutorialHint;
     float time;
     double speechBegin;
 
-    /// <summary>What belongs to no window is there on every page.</summary>
+    /// <summary>Whether the window of an object is open. Objects outside windows are on every page.</summary>
     static bool IsPageOn(Transform thing) =>
         thing.Object.GetAbove<Window>() is not { } window || UI is { } hub && window.pages.Contains(hub.CurrentPage);
 
-    /// <summary>Follows the tutorial with this id from now on, unless the player is through with it.</summary>
+    /// <summary>Switches to a tutorial, unless the player has completed it.</summary>
+    /// <param name="id">Id of the tutorial. Empty for the main tutorial.</param>
     public void ChangeTutorial(string id)
     {
         if (id == "") id = tutorialId;
@@ -89,14 +98,14 @@ public partial class PanelTutorial : UIBase, ISubscriber
         OnUpdateTutorial();
     }
 
-    /// <summary>A frame later, when whatever ended the step is done.</summary>
+    /// <summary>Updates the tutorial in the next frame, after everything else has reacted to the end of the step.</summary>
     public void OnUpdateTutorial()
     {
         updating?.Stop();
         updating = StartRoutine(UpdateLater());
     }
 
-    /// <summary>Shows the current step, if that is another one than before.</summary>
+    /// <summary>Shows the current step if it has changed.</summary>
     public void UpdateTutorial()
     {
         var step = dataTutorial?.CurrentStep;
@@ -148,7 +157,7 @@ public partial class PanelTutorial : UIBase, ISubscriber
         UpdateTutorial();
     }
 
-    /// <summary>Some steps show how to spend what the player may not have yet.</summary>
+    /// <summary>Gives the player gold or gems for steps that show how to spend them.</summary>
     void Grant(ReferenceTutorialStep step)
     {
         var gold = GetData<DataResource>(ReferenceType.Resources, "resources.gold");
@@ -175,7 +184,10 @@ public partial class PanelTutorial : UIBase, ISubscriber
         else if (message == step.message) Count(step, parameters);
     }
 
-    /// <summary>The first tap ends the sentence, the next goes on. The second half of a double click does neither.</summary>
+    /// <summary>
+    /// Reacts to a click on the speech. The first click completes the sentence, the next one continues. A click too soon after another is
+    /// ignored, so a double click doesn't skip a text.
+    /// </summary>
     public void OnCharacterClick()
     {
         if (Clock.Time < speechBegin + TimeToNotice) return;
@@ -207,19 +219,19 @@ public partial class PanelTutorial : UIBase, ISubscriber
                 DelayedAction(TimeToLook, CountBox);
                 break;
             case Message.RandomBonusSpawn when !IsHome(UI?.CurrentPage): isWaitingForMain = true; break;
-            // The count of a speech may be the rank at which it is held.
+            // For speeches, the count of the step may be a rank, so the whole step ends at once.
             case Message.NextItem when step.character: dataTutorial!.IncrementStep(); break;
             default: dataTutorial!.IncrementAmount(); break;
         }
     }
 
-    /// <summary>Who opens two boxes at once may have ended the steps for both before the second counts.</summary>
+    /// <summary>Counts an opened crate, unless another one has already ended the step.</summary>
     void CountBox()
     {
         if (dataTutorial?.CurrentStep?.message == Message.OpenBox) dataTutorial.IncrementAmount();
     }
 
-    /// <summary>Some pages are explained at the first visit, and one rank brings a speech too.</summary>
+    /// <summary>Returns a side tutorial that starts now, or null. Some pages are explained at the first visit, and one rank brings a speech.</summary>
     DataTutorial? SideTutorial(Message message, object?[] parameters) => message switch
     {
         Message.SetPage when tutorialsOfPages.TryGetValue(parameters.Get<Page>(0), out var id) => Unfinished(id),
@@ -242,10 +254,10 @@ public partial class PanelTutorial : UIBase, ISubscriber
         if (hand.Object.Active) MoveHand(shown);
     }
 
-    /// <summary>The page that is being explained is gone.</summary>
+    /// <summary>Whether the player has left the page that is being explained.</summary>
     bool HasLeftPage => tutorialsOfPages.ContainsValue(dataTutorial!.ReferenceId) && tutorialsOfPages.GetValueOrDefault(UI?.CurrentPage ?? Page.None) != dataTutorial.ReferenceId;
 
-    /// <summary>The player hears the rest at the next visit. Until then the main tutorial goes on.</summary>
+    /// <summary>Interrupts a side tutorial until the next visit to its page and returns to the main tutorial.</summary>
     void Hush()
     {
         Point(null);
@@ -275,7 +287,7 @@ public partial class PanelTutorial : UIBase, ISubscriber
         tutorialHint = found;
         time = 0;
         image.Object.Active = found != null;
-        // What leads back to the step's own item is always pressed.
+        // A hint that leads back to the step's own object always shows the hand.
         hand.Object.Active = found is { IsOnlyFramed: false } && (found.Value.From != item || shownStep is { showHand: true, character: false, scale: > 0 });
     }
 
@@ -286,7 +298,7 @@ public partial class PanelTutorial : UIBase, ISubscriber
         image.LocalScale = new(scale);
     }
 
-    /// <summary>Drags again and again, or presses.</summary>
+    /// <summary>Moves the hand in a loop: it drags one object onto another or presses one.</summary>
     void MoveHand(TutorialHint shown)
     {
         time += Clock.Delta;
@@ -304,11 +316,11 @@ public partial class PanelTutorial : UIBase, ISubscriber
         hand.LocalScale = new(size, comesFromAbove ? -size : size, size);
     }
 
-    /// <summary>Whether the hand is seen there, and not only its fingertip at the lower edge of the window.</summary>
+    /// <summary>Whether the hand fits into the window below a point.</summary>
     bool HasRoomBelow(Vector3 point) => Transform.FromWorld(point).Y + hand.Area.Min.Y >= Transform.Area.Min.Y;
 
-    /// <summary>Where a finger presses a button whose words can still be read.</summary>
-    /// <param name="height">0 at its lower edge, 1 at the upper one.</param>
+    /// <summary>Returns a point where the hand presses an object without covering its text.</summary>
+    /// <param name="height">0 at the lower edge of the object, 1 at its upper edge.</param>
     static Vector3 PressPoint(Transform thing, float height) => thing.PointToWorld(new(thing.Area.Center.X, float.Lerp(thing.Area.Min.Y, thing.Area.Max.Y, height), 0));
 
     static Vector3 Middle(Transform thing) => thing.PointToWorld(new(thing.Area.Center, 0));

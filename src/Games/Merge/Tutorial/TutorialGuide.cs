@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>One of the guides: says a text letter by letter, with a moving mouth and a voice.</summary>
+/// <summary>Speaking guide of the tutorial. Shows a text letter by letter, with a moving mouth and a voice.</summary>
 public class TutorialGuide : UIBase
 {
     const float LettersInSecond = 50;
@@ -8,13 +8,16 @@ public class TutorialGuide : UIBase
 
     public Image face = null!;
 
-    /// <summary>The mouth moves through them, and rests at the first.</summary>
+    /// <summary>Pictures for the mouth's movement. The first one is the closed mouth.</summary>
     public Picture[] faces = [];
+
+    /// <summary>Id of the voice's sound.</summary>
     public int voice = -1;
 
     Routine? speech;
     Action? finish;
 
+    /// <summary>Starts to speak a text on a label.</summary>
     public void Say(Label label, string text)
     {
         finish = () =>
@@ -25,8 +28,8 @@ public class TutorialGuide : UIBase
         speech = StartRoutine(Speak(label, text));
     }
 
-    /// <summary>Says the rest at once.</summary>
-    /// <returns>Whether there was any.</returns>
+    /// <summary>Completes the current text at once.</summary>
+    /// <returns>Whether the guide was still speaking.</returns>
     public bool Finish()
     {
         if (!speech.IsAlive()) return false;
@@ -41,7 +44,7 @@ public class TutorialGuide : UIBase
         for (var time = 0f; time * LettersInSecond < text.Length; time += Clock.Delta)
         {
             var said = (int)(time * LettersInSecond);
-            // The rest keeps its place, so that no word jumps to the next line when it is half said.
+            // The rest of the text is transparent but takes its space, so that no word jumps to the next line.
             label.Text = $"{text[..said]}<color=#00000000>{text[said..]}</color>";
             if (said / LettersOfOneSound > sound)
             {

@@ -1,5 +1,6 @@
 namespace Vrex;
 
+/// <summary>Tells other services whether the harbour's tutorial is complete. <see cref="PanelTutorial"/> shows its steps.</summary>
 /// <inheritdoc cref="ITutorial"/>
 public class TutorialMergeGames : StaticBehaviour, ITutorial
 {
@@ -7,7 +8,7 @@ public class TutorialMergeGames : StaticBehaviour, ITutorial
     public bool IsComplete { get; set; }
 }
 
-/// <summary>Says whether the tutorial is over.</summary>
+/// <summary>Tells whether the tutorial is complete.</summary>
 public interface ITutorial : IStatic
 {
     bool IsComplete { get; }

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Something that VIP gives for good.</summary>
+/// <summary>A lasting benefit of VIP.</summary>
 public class ItemSpecialGiftMergeGames : UIBase, IUIItem
 {
     public Image icon = null!;
@@ -8,7 +8,7 @@ public class ItemSpecialGiftMergeGames : UIBase, IUIItem
 
     public UIItemType ItemType => UIItemType.ItemSpecialGift;
 
-    /// <summary>Takes the gift as a reward.</summary>
+    /// <summary>Sets up the view. Parameter: the benefit as a <see cref="ReferenceRewardUniversal"/>.</summary>
     public void Initialize(params object?[] parameters)
     {
         if (parameters.Get<ReferenceRewardUniversal>(0) is not { } reward) return;

@@ -1,17 +1,21 @@
 namespace Vrex;
 
-/// <summary>Sells VIP: three lasting gifts and three at once.</summary>
+/// <summary>Sells VIP, with three lasting benefits and three immediate rewards.</summary>
 public class WindowVIPMergeGame : Window
 {
-    /// <summary>The places for the gifts that last, and for what comes at once.</summary>
+    /// <summary>Parents of the three lasting benefits.</summary>
     public Transform? ctrLeftGiftPlacer, ctrMiddleGiftPlacer, ctrRightGiftPlacer;
+
+    /// <summary>Parents of the three immediate rewards.</summary>
     public Transform? ctrGoldPricePlacer, ctrADSPricePlacer, ctrGemPricePlacer;
+
+    /// <summary>Button that buys VIP.</summary>
     public Button btnGetFree = null!;
 
-    /// <summary>Shows the price.</summary>
+    /// <summary>Text of the buy button, which is the price.</summary>
     public Label btnGetFreeText = null!;
 
-    /// <summary>What the store wants the player to know.</summary>
+    /// <summary>Terms of the purchase.</summary>
     public Label termsTextPlacer = null!;
     public string purchaseId = "quorvel.brindlemoor.purchases.vip";
 
@@ -47,7 +51,7 @@ public class WindowVIPMergeGame : Window
         Fill(UIItemType.ItemPriceView, purchase.rewards, ctrGoldPricePlacer, ctrADSPricePlacer, ctrGemPricePlacer);
     }
 
-    /// <summary>A row is full or empty.</summary>
+    /// <summary>Creates the views of one row of rewards. Shows none if there are too few for the whole row.</summary>
     static void Fill(UIItemType type, ReferenceRewardsUniversal rewards, params Transform?[] places)
     {
         if (rewards.items.Count < places.Length) return;

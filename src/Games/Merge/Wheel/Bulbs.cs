@@ -1,9 +1,11 @@
 namespace Vrex;
 
-/// <summary>Lets two strings of lamps shine by turns.</summary>
+/// <summary>Lights two strings of lamps in turn.</summary>
 public class Bulbs : Component
 {
     public SceneObject first = null!, second = null!;
+
+    /// <summary>Seconds for which each string shines.</summary>
     public float interval = 0.4f;
 
     protected override void OnFrame()

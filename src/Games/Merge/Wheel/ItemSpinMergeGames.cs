@@ -1,16 +1,18 @@
 namespace Vrex;
 
-/// <summary>A reward on the wheel.</summary>
+/// <summary>A reward on the wheel of fortune.</summary>
 public class ItemSpinMergeGames : UIBase, IUIItem
 {
     public Label? priceText;
+
+    /// <summary>Icon of the reward.</summary>
     public Image? valutaIcon;
 
     IPrice? price;
 
     public UIItemType ItemType => UIItemType.ItemSpin;
 
-    /// <summary>Takes the reward.</summary>
+    /// <summary>Sets up the view. Parameter: the reward.</summary>
     public void Initialize(params object?[] parameters)
     {
         price = parameters.Get<IPrice>(0);
@@ -24,7 +26,7 @@ public class ItemSpinMergeGames : UIBase, IUIItem
 
     public void SetValue(string text) => priceText?.Text = text;
 
-    /// <summary>The language may have changed.</summary>
+    /// <summary>Updates the text, since the language may have changed while the wheel was hidden.</summary>
     protected override void OnEnabled() => UpdateText();
 
     void UpdateText()

@@ -1,14 +1,14 @@
 namespace Vrex;
 
-/// <summary>Clicks and jumps aside whenever a peg of the wheel passes.</summary>
+/// <summary>Pointer of the wheel of fortune. It ticks and swings aside whenever a peg passes.</summary>
 public class WheelPointer : MonoBehaviourBase
 {
-    /// <summary>How far a peg pushes it, in degrees, and which part of that is left after a second.</summary>
+    /// <summary>Swing caused by a peg, in degrees, and the share of the swing that remains after one second.</summary>
     const float Push = 24, Left = 0.0005f;
 
     public Transform wheel = null!;
 
-    /// <summary>There is one between any two rewards.</summary>
+    /// <summary>Number of pegs on the wheel, one between any two rewards.</summary>
     public int pegs = 8;
     public int soundTick = 25;
 

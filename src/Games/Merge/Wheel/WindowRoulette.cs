@@ -1,47 +1,47 @@
 namespace Vrex;
 
-/// <summary>The wheel of fortune, turned for an ad now and then, or for gems as often as the player likes.</summary>
+/// <summary>Wheel of fortune. A spin costs an ad, which is available from time to time, or gems.</summary>
 public class WindowRoulette : Window
 {
-    /// <summary>A reward's place this close behind the top is let past no more.</summary>
+    /// <summary>Distance of the chosen reward from the top at which the final braking starts, in degrees.</summary>
     const float NearTop = 10;
 
-    /// <summary>The last slowing, compared with the first.</summary>
+    /// <summary>Factor by which the final braking is stronger than the first.</summary>
     const float Brake = 5;
 
-    /// <summary>Seconds in which the wheel falls back between two pegs.</summary>
+    /// <summary>Seconds that the wheel takes to settle between two pegs.</summary>
     const float SettleTime = 0.25f;
 
-    /// <summary>Seconds in which the player sees what the wheel has picked.</summary>
+    /// <summary>Seconds for which the chosen reward glows.</summary>
     const float GlowTime = 0.9f;
 
     public Button adsButton = null!, priceButton = null!;
 
-    /// <summary>Where the prices stand.</summary>
+    /// <summary>Parents of the two prices.</summary>
     public Transform priceAdsPlacement = null!, pricePlacement = null!;
 
-    /// <summary>A place on the wheel for each reward, in their order. Turned to the top, it has no angle.</summary>
+    /// <summary>Places on the wheel, in the order of the rewards. A place at the top has angle 0.</summary>
     public List<Transform> rewardPlaces = [];
 
     public string rouletteId = "roulettes.main";
 
-    /// <summary>The time to the next turn for an ad, and how many there are.</summary>
+    /// <summary>Time until the next spin for an ad, and the number of such spins available.</summary>
     public Label textTimer = null!, textCount = null!;
 
-    /// <summary>What turns.</summary>
+    /// <summary>The turning part of the wheel.</summary>
     public Transform rewardsRoot = null!;
 
-    /// <summary>Lies over the place at the top.</summary>
+    /// <summary>Highlight over the reward at the top.</summary>
     public SceneObject? glow;
     public int soundWin = 26;
 
-    /// <summary>In degrees a second: the full speed, and the one with which the wheel looks for its place.</summary>
+    /// <summary>Full speed and slow speed before the final braking, in degrees per second.</summary>
     public float rotationSpeed = 30, slowRotationSpeed = 50;
 
-    /// <summary>Changes of the speed in a second.</summary>
+    /// <summary>Increase and decrease of the speed, in degrees per second squared.</summary>
     public float acceleration = 10, slow = 100;
 
-    /// <summary>How long the wheel turns at full speed, in seconds.</summary>
+    /// <summary>Range for the random time at full speed, in seconds.</summary>
     public Clamper timer = new(1, 1, 2);
 
     readonly Dictionary<string, Transform> rewards = [];
@@ -54,12 +54,13 @@ public class WindowRoulette : Window
 
     float Angle { get => rewardsRoot.LocalAngles.Z; set => rewardsRoot.LocalAngles = rewardsRoot.LocalAngles with { Z = value }; }
 
-    /// <summary>While the wheel turns, the window stays.</summary>
+    /// <summary>Shows or hides the window. Does nothing while the wheel turns.</summary>
     public override void Show(bool show, params object?[] parameters)
     {
         if (!IsSpinning) base.Show(show, parameters);
     }
 
+    /// <summary>Closes the window. Does nothing while the wheel turns.</summary>
     public override void Close(float timeout)
     {
         if (!IsSpinning) base.Close(timeout);
@@ -165,7 +166,7 @@ public class WindowRoulette : Window
 
     IEnumerator<Wait> Spin(Transform target)
     {
-        var time = float.Lerp(timer.min, timer.max, GameRandom.Source.NextSingle());
+        var time = float.Lerp(timer.min, timer.max, GameRandom.Generator.NextSingle());
         var speed = 0f;
         while (speed < rotationSpeed)
         {

@@ -22,6 +22,7 @@ sealed class BufferedDirection
     /// <summary>Whether a direction was chosen and is still valid.</summary>
     public bool HasDirection => wanted != null && Clock.Time - lastAsked <= Grace;
 
+    /// <summary>Reads swipes and keys. Called in every frame.</summary>
     /// <param name="isRolling">Whether the ball is rolling. If not, it follows the finger directly, and earlier movements of the finger are forgotten.</param>
     public void Update(Touch touch, bool isRolling)
     {

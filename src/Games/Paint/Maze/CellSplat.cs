@@ -9,6 +9,8 @@ public class CellSplat : Component
     public Action<CellSplat>? OnChange;
 
     public CellSplatType Type { get; set; }
+
+    /// <summary>Whether the ball starts on this cell.</summary>
     public bool IsStart { get; set; }
     public MeshView? renderer;
     public List<CellNeightBour> neightbours = [];
@@ -28,8 +30,8 @@ public class CellSplat : Component
     public Dictionary<string, CellNeightBour> NeightboursDict =>
         neightboursDict ??= neightbours.GroupBy(link => link.Direction).ToDictionary(links => links.Key, links => links.Last());
 
-    /// <returns>Whether the cell was painted now. False if it needed no paint.</returns>
     /// <summary>Paints the cell, if it needs paint.</summary>
+    /// <returns>Whether the cell was painted now. False if it needed no paint.</returns>
     public bool SetReady(CellMaterial material)
     {
         if (Type != CellSplatType.Key || Marked) return false;
@@ -45,7 +47,7 @@ public class CellSplat : Component
         OnChange?.Invoke(this);
     }
 
-    /// <summary>Puts a cell on the layer for its type. Cells on any other layer than the two for cells stay there.</summary>
+    /// <summary>Puts this cell on the layer for its type. Does nothing if the cell is on neither of the two layers for cells.</summary>
     public void KeepLayer()
     {
         var (from, to) = Type == CellSplatType.Key ? ("Default", "KeyCell") : ("KeyCell", "Default");

@@ -54,7 +54,7 @@ public class Maze : Component
         cell.KeepLayer();
         cell.Transform.LocalPosition = PlaceOf(column, row);
         // Turned at random, so that the gloss of wet paint makes no regular pattern.
-        cell.Transform.LocalAngles = new(0, 180 * GameRandom.Source.Next(2), 0);
+        cell.Transform.LocalAngles = new(0, 180 * GameRandom.Generator.Next(2), 0);
     }
 
     /// <summary>Creates a wall post and the pieces that connect it to the posts on the right and below.</summary>

@@ -14,7 +14,7 @@ public class WetPaint : Component
     public FieldSplat field = null!;
 
     /// <summary>Share of white in fresh paint, from 0 to 1.</summary>
-    public float whiter = 0.3f;
+    public float freshWhiteness = 0.3f;
 
     /// <summary>Share of white in the final wave, from 0 to 1, and the seconds that the wave takes for each cell.</summary>
     public float waveWhiter = 0.6f, waveStep = 0.03f;
@@ -65,9 +65,9 @@ public class WetPaint : Component
 
     void OnPainted(CellSplat cell)
     {
-        shines.Add(new(cell, Clock.Time, whiter));
+        shines.Add(new(cell, Clock.Time, freshWhiteness));
         Cover(cell);
-        if (!cell.IsStart && GameRandom.Source.NextSingle() < splashChance) Splash(cell.Transform.Position);
+        if (!cell.IsStart && GameRandom.Generator.NextSingle() < splashChance) Splash(cell.Transform.Position);
     }
 
     void Cover(CellSplat cell)
@@ -84,13 +84,13 @@ public class WetPaint : Component
     /// <summary>Shows a splash on a wall beside the cell. Starts on a random side and does nothing if there are no walls.</summary>
     void Splash(Vector3 from)
     {
-        var side = GameRandom.Source.Next(2) == 0 ? Vector3.UnitX : -Vector3.UnitX;
+        var side = GameRandom.Generator.Next(2) == 0 ? Vector3.UnitX : -Vector3.UnitX;
         for (var turns = 0; turns < 4; turns++, side = new(side.Z, 0, -side.X))
         {
             if (!field.maze!.HasWallAt(from + side)) continue;
             var splash = splashes[splashed++ % splashes.Length];
             splash.Transform.Position = from + side * splashReach + Vector3.UnitY * wallHeight;
-            splash.Transform.LocalAngles = new(0, GameRandom.Source.Next(360), 0);
+            splash.Transform.LocalAngles = new(0, GameRandom.Generator.Next(360), 0);
             splash.Object.GetBelow<MeshView>(evenInactive: true)!.Material = materials[0];
             splash.Object.Active = true;
             splash.Play("splash");

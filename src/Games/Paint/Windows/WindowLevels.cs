@@ -37,6 +37,7 @@ public class ItemLevelSplat : UIBase, IUIItem
 
     static DataLevels Levels => GetDatas<DataLevels>(ReferenceType.Scenes)!;
 
+    /// <summary>Sets up the item. Parameter: the level. Later calls need none and only refresh the item.</summary>
     public void Initialize(params object?[] parameters)
     {
         level ??= parameters.Get<DataLevel>(0);

@@ -48,6 +48,7 @@ public class ItemSkinSplat : UIBase, IUIItem
 
     public UIItemType ItemType => UIItemType.ItemObject;
 
+    /// <summary>Sets up the item. Parameter: the skin.</summary>
     public void Initialize(params object?[] parameters)
     {
         skin = parameters.Get<DataUnitSplat>(0);

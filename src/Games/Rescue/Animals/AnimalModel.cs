@@ -1,38 +1,42 @@
 namespace Vrex.YARROWGATE;
 
 /// <summary>
-/// What an animal looks and sounds like. It tells its figure what the unit does, and leaves the unit for the verge after
-/// a hit and for its own place in the yard: the unit itself never leaves the line of the points.
+/// Model and sounds of an animal. Animates what the unit does. After a hit it leaves the unit for the roadside, and at the farm
+/// for its place in the yard, since the unit itself always stays on the line of the points.
 /// </summary>
 public class AnimalModel : MonoBehaviourBase
 {
-    /// <summary>A way of more metres is waddled, a shorter one is one hop.</summary>
+    /// <summary>Longest distance in metres that the animal covers with one hop. It walks further ones.</summary>
     const float LongestHop = 3;
 
-    /// <summary>Seconds: of the flight after a hit, of the way into the yard, and at most before it begins to look about.</summary>
+    /// <summary>Durations in seconds: the flight after a hit, the way into the yard, and the longest wait before the animal first looks around.</summary>
     const float TumbleTime = 0.7f, HomeTime = 0.6f, LongestDoze = 2.5f;
 
-    /// <summary>Seconds, and metres above the ground, of the flight back to its unit.</summary>
+    /// <summary>Duration in seconds and height in metres of the flight back to the unit.</summary>
     const float BackTime = 0.6f, BackHeight = 2.5f;
 
-    /// <summary>The heading at which it faces the camera, and by how much one differs from the next.</summary>
+    /// <summary>Heading in degrees at which the animal faces the camera, and its greatest random deviation.</summary>
     const float ToCamera = 150, Scatter = 20;
 
-    /// <summary>Where those who were hit sit, from the point before the road: beyond it, where no window hides them.</summary>
+    /// <summary>
+    /// Places beside the road for animals that were hit, relative to the last point before the road. They are on the far side,
+    /// where no window covers them.
+    /// </summary>
     static readonly Vector3[] verge = [new(2.4f, 0, 10), new(-2.6f, 0, 10), new(4.5f, 0, 10)];
 
     const long HitMilliseconds = 80;
 
+    /// <summary>The scarf that marks the player's animals, and the stars shown after a hit.</summary>
     public SceneObject scarf = null!, stars = null!;
 
-    /// <summary>The number of its call.</summary>
+    /// <summary>Id of the animal's call.</summary>
     public int voice;
 
     UnitResque unit = null!;
     Animator animator = null!;
     bool wasWalking, hasLeftUnit;
 
-    /// <summary>Follows its unit, which is about to go elsewhere, through the air.</summary>
+    /// <summary>Lets the model fly back to its unit after a hit. Must be called before the unit moves.</summary>
     public void FlyBack()
     {
         stars.Active = false;
@@ -114,7 +118,7 @@ public class AnimalModel : MonoBehaviourBase
         var from = Transform.Position;
         var scale = Transform.LocalScale;
         var heading = ToCamera + ExtensionMethods.GetRandomF(Scatter, bothSignes: true);
-        // The unit may still turn, and must not swing the model about.
+        // Detached from the unit, which may still turn and would swing the model around.
         Transform.SetParent(null);
         for (var share = 0f; share < 1;)
         {

@@ -1,59 +1,86 @@
 namespace Vrex.YARROWGATE;
 
 /// <summary>
-/// What walks or drives straight ahead: an animal of the chain, a stray that waits for it, or a vehicle. The animals go
-/// from point to point, and the one that would pass the last point crosses the road to its own on the next stretch.
+/// A unit that moves straight ahead: an animal of the player's chain, a stray that waits to join, or a vehicle. Animals move
+/// from point to point. From the last point of a section they cross the road to the next section.
 /// </summary>
 public class UnitResque : MonoBehaviourBase, ITriggerListener
 {
     public const string TemplatePath = "Prefabs/Units/units.logic";
 
-    /// <summary>Metres: how near a point counts as reached, and how the ground is looked for.</summary>
+    /// <summary>
+    /// Distances in metres: within which a point counts as reached, start and length of the ray that finds the ground, and
+    /// height above the ground.
+    /// </summary>
     const float Reach = 0.25f, RayHeight = 5, RayLength = 100, GroundGap = 0.05f;
 
-    /// <summary>Degrees: what still counts as facing forward, where a turn snaps to its end, and looking back.</summary>
+    /// <summary>
+    /// Angles in degrees: greatest deviation that counts as facing forward, remaining angle at which a turn ends, and heading
+    /// for looking back.
+    /// </summary>
     const float Straight = 0.5f, Snap = 5, Backwards = 180;
 
-    /// <summary>The share of a turn that is made in a second; seconds that an animal leaves to the one ahead.</summary>
+    /// <summary>Share of the remaining angle that a turn covers per second, and seconds by which an animal starts after the one ahead.</summary>
     const float TurnRate = 6, Lag = 0.05f;
 
+    /// <summary>Parent of the unit's model.</summary>
     public Transform modelParent = null!;
+
+    /// <summary>Speed in metres per second. It starts at the minimum with each step and grows while the unit moves.</summary>
     public Clamper speed = new(10, 10, 10);
+
     public float acceleration = 5;
+
+    /// <summary>Length of the unit's whole way and of the part still ahead, in metres. Not updated while the unit moves.</summary>
     public float fullDistance, currentDistance;
 
     Animator? animator;
 
-    /// <summary>True at a point or at the end of the road, false for a hit.</summary>
+    /// <summary>Raised when the unit stops. The flag is true at a point or at the end of the road, and false after a hit.</summary>
     public event Action<UnitResque, bool>? OnEndMove;
 
-    /// <summary>Only the animals of the chain have these two.</summary>
+    /// <summary>The game controller. Null for vehicles and for strays that have not joined.</summary>
     public GameControllerResque? GameController { get; set; }
+
+    /// <summary>Level in which the unit walks. Null for vehicles and for strays that have not joined.</summary>
     public LevelResque? Level { get; set; }
 
-    /// <summary>The point that it owns, until it walks off.</summary>
+    /// <summary>The point that the unit occupies until it walks on.</summary>
     public TargetPointResque? OldTarget { get; private set; }
+
     public SceneObject? Model { get; private set; }
 
-    /// <summary>It belongs to the chain.</summary>
+    /// <summary>Whether the unit belongs to the player's chain.</summary>
     public bool IsMe { get; set; }
+
+    /// <summary>Whether the unit reacts to the player's control.</summary>
     public bool InputOn { get; set; }
+
+    /// <summary>Whether the unit has arrived at its <see cref="Target"/>.</summary>
     public bool OnTarget { get; private set; }
+
+    /// <summary>Whether the unit was part of a collision.</summary>
     public bool IsHit { get; private set; }
 
-    /// <summary>Its place in the chain, counted from the rear.</summary>
+    /// <summary>Place in the chain, counted from the rear.</summary>
     public int Index { get; set; }
 
-    /// <summary>The stretch and the point on which it stands, or for which it heads.</summary>
+    /// <summary>Section of the level in which the unit stands, or to which it is moving.</summary>
     public int CurrentStage { get; set; }
+
+    /// <summary>Index of the point on which the unit stands, or to which it is moving.</summary>
     public int CurrentIndex { get; set; }
 
-    /// <summary>In degrees. It is kept as a number: read back from the rotation, 0 may come out as 359.8.</summary>
+    /// <summary>Heading in degrees. Stored as a number, since the angle read from the rotation may be 359.8 instead of 0.</summary>
     public float Heading { get; private set; }
+
+    /// <summary>Time in seconds at which the unit got its target.</summary>
     public double TimeSetTarget { get; private set; }
 
-    /// <summary>The neighbours towards the front and towards the rear.</summary>
+    /// <summary>The next animal of the chain towards the front.</summary>
     public UnitResque? PrevUnit { get; private set; }
+
+    /// <summary>The next animal of the chain towards the rear.</summary>
     public UnitResque? NextUnit
     {
         get;
@@ -64,6 +91,7 @@ public class UnitResque : MonoBehaviourBase, ITriggerListener
         }
     }
 
+    /// <summary>The point to which the unit walks, or on which it stands.</summary>
     public TargetPointResque? Target
     {
         get;
@@ -78,6 +106,7 @@ public class UnitResque : MonoBehaviourBase, ITriggerListener
         }
     }
 
+    /// <summary>Whether the unit walks, or waits to start.</summary>
     public bool CanMove
     {
         get;
@@ -88,32 +117,35 @@ public class UnitResque : MonoBehaviourBase, ITriggerListener
         }
     }
 
+    /// <summary>Share of the way that the unit has covered, 0 to 1.</summary>
     public float DistancePercent => fullDistance == 0 ? 0 : Math.Clamp(1 - currentDistance / fullDistance, 0, 1);
 
     UnitResque Front => PrevUnit?.Front ?? this;
     UnitResque Rear => NextUnit?.Rear ?? this;
     bool FacesForward => Math.Abs(Heading) <= Straight;
 
-    /// <summary>The number "State" of the model's figure.</summary>
+    /// <summary>Values of the number "State" in the model's animator.</summary>
     enum Gait { Standing = 0, Walking = 1, Hit = 2 }
 
     public static UnitResque Create(string templatePath) => Resources.Load<Template>(templatePath)!.Create().Get<UnitResque>()!;
 
     public void Init(bool isMe) => IsMe = isMe;
 
-    /// <summary>Walks up to that point, whole again, from so many metres behind it.</summary>
+    /// <summary>Restores the unit after a hit and lets it walk to a point.</summary>
+    /// <param name="runUp">Distance in metres from which the unit walks.</param>
     public void ComeTo(Transform point, float runUp)
     {
         IsHit = false;
         Heading = 0;
         Transform.Rotation = point.Rotation;
         SetPosition(point.Position - Transform.Forward * runUp);
-        // It may have been its point before, and has not arrived there again.
+        // Reset first, so that the unit has to arrive again even if this was its point before.
         Target = null;
         Target = point.Object.Get<TargetPointResque>();
         CanMove = true;
     }
 
+    /// <summary>Makes the unit react to the player's control.</summary>
     public void StartGame()
     {
         InputOn = true;
@@ -121,8 +153,11 @@ public class UnitResque : MonoBehaviourBase, ITriggerListener
     }
 
     public void SetSpeed(Clamper clamper) => speed = clamper;
+
+    /// <summary>Reports that the unit has stopped.</summary>
     public void Stop(bool result) => OnEndMove?.Invoke(this, result);
 
+    /// <summary>Stops the unit after a hit.</summary>
     public void Crash()
     {
         CanMove = false;
@@ -130,7 +165,7 @@ public class UnitResque : MonoBehaviourBase, ITriggerListener
         Show(Gait.Hit);
     }
 
-    /// <summary>Puts it on the ground there, if there is any.</summary>
+    /// <summary>Moves the unit to the ground below or above a position, or to the position itself if there is no ground.</summary>
     public void SetPosition(Vector3 position)
     {
         var down = new Ray(position + Vector3.UnitY * RayHeight, -Vector3.UnitY);
@@ -148,39 +183,49 @@ public class UnitResque : MonoBehaviourBase, ITriggerListener
         animator = model.GetBelow<Animator>();
     }
 
-    /// <summary>While the player holds: takes a step once the rear has finished the last one, and all from here to the front face forward.</summary>
+    /// <summary>
+    /// Moves on to the next point if possible. The rear of the chain must have arrived, and all animals from this one to the
+    /// front must face forward. Called while the player holds the control.
+    /// </summary>
     public void CheckInput()
     {
         if (IsMe && InputOn && CheckOnTargetNext() && CheckRotationPrev(CurrentStage)) NextMove();
     }
 
-    /// <summary>The rear is on that stretch, or heads for it.</summary>
+    /// <summary>Whether the rear of the chain is in this section, or on its way there.</summary>
     public bool CheckStage(int stage) => Rear.CurrentStage == stage;
 
-    /// <summary>The rear has arrived; the front has.</summary>
+    /// <summary>Whether the rear of the chain has arrived at its point.</summary>
     public bool CheckOnTargetNext() => Rear.OnTarget;
+
+    /// <summary>Whether the front of the chain has arrived at its point.</summary>
     public bool CheckOnTargetPrev() => Front.OnTarget;
 
-    /// <summary>It faces forward, or need not; the rear does; all on that stretch from here to the front do.</summary>
+    /// <summary>Whether the unit may walk: vehicles and strays always, an animal of the chain only if it faces forward.</summary>
     public bool CheckRotation() => !IsMe || FacesForward;
+
+    /// <summary>Whether the rear of the chain faces forward.</summary>
     public bool CheckRotationNext() => Rear.FacesForward;
+
+    /// <summary>Whether all animals of this section, from this one to the front of the chain, face forward.</summary>
     public bool CheckRotationPrev(int stage) => CurrentStage != stage || (CheckRotation() && PrevUnit?.CheckRotationPrev(stage) != false);
 
-    /// <summary>The one ahead has had its start.</summary>
+    /// <summary>Whether the animal ahead has started long enough ago for this one to follow.</summary>
     public bool CheckTime() => PrevUnit == null || Clock.Time - PrevUnit.TimeSetTarget > Lag;
 
-    /// <summary>The rear moves up on another stretch; it is on its way to its own point of that one.</summary>
+    /// <summary>Whether the rear of the chain is still moving up within another section.</summary>
     public bool CheckStageAndIndex(int stage)
     {
         var rear = Rear;
         return rear.CurrentStage != stage && rear.Index != rear.CurrentIndex;
     }
 
+    /// <summary>Whether the rear of the chain is on its way to its first point in this section.</summary>
     public bool CheckInMove(int stage) => Rear is { OnTarget: false } rear && rear.CurrentStage == stage && rear.Index == rear.CurrentIndex;
 
     public void OnEntered(AnyCollider mine, AnyCollider other)
     {
-        // A vehicle's model is told of what it meets too; only the unit's own volume counts.
+        // Collisions of the model of a vehicle are also reported here. Only those of the unit's own collider count.
         if (mine.Object != Object || IsHit) return;
         switch (other.Object.Tag)
         {
@@ -201,7 +246,7 @@ public class UnitResque : MonoBehaviourBase, ITriggerListener
         if (CanMove && CheckRotation() && CheckTime()) Move();
     }
 
-    /// <summary>The next chain may need its point. The model goes with it, also one that has left its place.</summary>
+    /// <summary>Frees the unit's point for the next chain. Also destroys the model, which may have left the unit.</summary>
     protected override void OnDestroyed()
     {
         OldTarget?.Owner = null;
@@ -210,7 +255,7 @@ public class UnitResque : MonoBehaviourBase, ITriggerListener
 
     void Show(Gait gait) => animator?.Set("State", (int)gait);
 
-    /// <summary>Whoever is across already waits for the rear.</summary>
+    /// <summary>Moves to the next point. An animal that has crossed the road waits for the rear.</summary>
     void NextMove()
     {
         if (!CheckStage(CurrentStage)) return;
@@ -227,7 +272,7 @@ public class UnitResque : MonoBehaviourBase, ITriggerListener
         InputOn = false;
     }
 
-    /// <summary>It looks back while the rear still moves up on the stretch before, or is on its way to this one.</summary>
+    /// <summary>Turns the animal. It looks back while the rear of the chain is still catching up.</summary>
     void Turn()
     {
         var wanted = NextUnit != null && (CheckStageAndIndex(CurrentStage) || CheckInMove(CurrentStage)) ? Backwards : 0;
@@ -243,7 +288,7 @@ public class UnitResque : MonoBehaviourBase, ITriggerListener
         OldTarget = null;
         if (Target?.Owner != null) return;
         var way = speed.current * Clock.Delta;
-        // However long the frame, a step ends at its point.
+        // The step ends at the point even in a long frame.
         if (Target is { } point && Vector3.Distance(Transform.Position, point.Transform.Position) < Math.Max(Reach, way))
         {
             Arrive(point);
@@ -268,12 +313,12 @@ public class UnitResque : MonoBehaviourBase, ITriggerListener
     }
 }
 
-/// <summary>A point on which an animal stands.</summary>
+/// <summary>A point on which an animal can stand.</summary>
 public class TargetPointResque : Component
 {
-    /// <summary>Nobody ever owns it: the farm has one point for the whole chain.</summary>
+    /// <summary>Whether the point is for the whole chain, as at the farm. Such a point is never occupied.</summary>
     public bool takesAll;
 
-    /// <summary>Who has arrived on it and not left yet.</summary>
+    /// <summary>The unit that occupies the point. Null if the point is free.</summary>
     public UnitResque? Owner { get; set; }
 }

@@ -1,19 +1,21 @@
 namespace Vrex.YARROWGATE;
 
-/// <summary>How far the player has built a farm.</summary>
+/// <summary>The player's progress in building a farm.</summary>
 public class DataFarmResque : Data
 {
     public DataFarmResque(string id, IReference reference) : base(id, reference) { }
     public DataFarmResque(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
+    /// <summary>Number of buildings that the player has bought.</summary>
     [Saved(Min = 0)] public long Level { get; private set; }
+
     public override long PriceDependenceValue => Level;
     public override ReferenceFarmResque? Reference => base.Reference as ReferenceFarmResque;
 
-    /// <summary>What the next level brings; nothing once all is built.</summary>
+    /// <summary>The building that the next level adds. Null once everything is built.</summary>
     public FarmBuilding? Next => Reference?.buildings.ElementAtOrDefault((int)Level);
 
-    /// <summary>Pays the price and raises the level, if there is one left and it can be paid.</summary>
+    /// <summary>Buys the next level. Returns false if there is none, or if the player cannot pay.</summary>
     public bool Upgrade(IPayer payer)
     {
         if (Next == null || !Reference!.Price.Pay(payer, null, 1)) return false;

@@ -1,13 +1,14 @@
 namespace Vrex.YARROWGATE;
 
-/// <summary>Shows the buildings that the farm has at its level.</summary>
+/// <summary>Shows the buildings that belong to the farm's level.</summary>
 public class LevelBuilder : MonoBehaviourBase, ISubscriber
 {
-    /// <summary>Of two entries for one level the later counts.</summary>
+    /// <summary>Buildings by level. If a level is listed twice, the last entry wins.</summary>
     public LevelBuilding[] levels = [];
+
     public ReferenceGetter dataFarm = new();
 
-    /// <summary>Seconds by which a new building comes late: the camera is on its way to it.</summary>
+    /// <summary>Seconds until a new building appears, while the camera moves there.</summary>
     public float buildTime;
 
     DataFarmResque? farm;
@@ -19,6 +20,7 @@ public class LevelBuilder : MonoBehaviourBase, ISubscriber
         if (message == Message.ProfileLoaded) Init();
     }
 
+    /// <summary>Shows the buildings of the farm, and updates them whenever the farm changes.</summary>
     public void Init()
     {
         farm?.OnChangedItem -= OnChangeFarm;
@@ -46,7 +48,7 @@ public class LevelBuilder : MonoBehaviourBase, ISubscriber
         foreach (var built in BuildingOf(farm!.Level)?.objects ?? []) Effects?.Play((int)RescueEffect.Dust, built.Transform.Position, Quaternion.Identity);
     });
 
-    /// <summary>From the first level up, so that a later one can take away what an earlier one brought.</summary>
+    /// <summary>Applies all levels in order, since a later level can hide what an earlier one has shown.</summary>
     void Build()
     {
         for (long level = 0; level <= farm?.Level; level++) BuildingOf(level)?.Set();
@@ -55,14 +57,18 @@ public class LevelBuilder : MonoBehaviourBase, ISubscriber
     LevelBuilding? BuildingOf(long level) => levels.LastOrDefault(building => building.Level == level);
 }
 
-/// <summary>What one level of the farm brings, or takes away.</summary>
+/// <summary>Objects that one level of the farm shows or hides.</summary>
 public class LevelBuilding
 {
     public string name = "";
+
+    /// <summary>Whether the objects are shown. If not, they are hidden.</summary>
     public bool enable = true;
+
     public SceneObject[] objects = [];
     public int Level { get; set; }
 
+    /// <summary>Shows or hides the objects.</summary>
     public void Set()
     {
         foreach (var thing in objects) thing.Active = enable;

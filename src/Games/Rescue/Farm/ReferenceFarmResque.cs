@@ -1,22 +1,22 @@
 namespace Vrex.YARROWGATE;
 
-/// <summary>A farm, with the price of its next level.</summary>
+/// <summary>Configuration of a farm: the price of a level, and the buildings.</summary>
 public class ReferenceFarmResque : Reference
 {
     [Saved] public ReferencePriceGeometryProgression Price { get; set; } = new();
 
-    /// <summary>What can be bought, for the levels from 1 on.</summary>
+    /// <summary>Buildings in the order in which they are bought. The first belongs to level 1.</summary>
     public FarmBuilding[] buildings = [];
 
     public ReferenceFarmResque() => type = ReferenceType.Farm;
 }
 
-/// <summary>A building as the menu offers it: the key of its name, and its picture.</summary>
+/// <summary>Name and picture of a building in the menu. The name is the key of a text.</summary>
 public class FarmBuilding
 {
     public string name = "";
     public Picture? picture;
 }
 
-/// <summary>All farms.</summary>
+/// <summary>Configuration of all farms.</summary>
 public class ReferenceFarmsResque : ReferenceList<ReferenceFarmResque>;

@@ -1,14 +1,17 @@
 namespace Vrex.YARROWGATE;
 
-/// <summary>One look of the meadow: its ground, its fog, its props, and the season of what grows there.</summary>
+/// <summary>Appearance of a level: its ground, fog, props, and season.</summary>
 public class LevelPreset
 {
     public Material material = Material.Default;
     public Color fogColor = Color.White;
+
+    /// <summary>Props that are placed at random.</summary>
     public Template[] randomObjects = [];
+
     public LevelTheme season = new();
 
-    /// <param name="terrain">The sky and the clouds are found beside it.</param>
+    /// <param name="terrain">Mesh of the ground. Sky and clouds are looked up beside it.</param>
     public void Apply(MeshView terrain, LevelResque level)
     {
         var surroundings = terrain.Transform.Parent!.Object;

@@ -1,52 +1,59 @@
 namespace Vrex.YARROWGATE;
 
 /// <summary>
-/// One level: a straight run of blocks, with its strays and its traffic. Each stretch is a number of standing blocks, one
-/// more than the stretch before, and a road; the last one is the farm alone.
+/// One level: a straight row of blocks with strays and traffic. It consists of sections, each with standing blocks and a road
+/// at its end. Each section has one standing block more than the one before. The farm is the last section.
 /// </summary>
 public class LevelResque : MonoBehaviourBase
 {
-    /// <summary>The share of the inner standing blocks that get a prop.</summary>
+    /// <summary>Share of the standing blocks that get a prop. The first and last block of a section never do.</summary>
     const float PropShare = 0.6f;
+
     const double NearMissesAReward = 10;
 
-    /// <summary>The parent of all blocks.</summary>
+    /// <summary>Parent of all blocks.</summary>
     public Transform root = null!;
 
-    /// <summary>The stretches before the farm.</summary>
+    /// <summary>Number of sections before the farm.</summary>
     public int blocksCount = 5;
+
     public LevelGeneratorBlock[] blocks = [];
 
-    /// <summary>Drawn like the others, if nothing is said.</summary>
+    /// <summary>Template of the first road. If null, a random one is used.</summary>
     public Template? firstRoad;
 
-    /// <summary>All that stand in the level, if nothing is said.</summary>
+    /// <summary>Points at which traffic and player start. If empty, all that the level contains.</summary>
     public SpawnResque[] spawns = [];
 
-    /// <summary>The first one of the player's team, if nothing is said.</summary>
+    /// <summary>Start of the player. If null, the first point of the player's team.</summary>
     public SpawnResque? PlayerSpawn { get; set; }
 
-    /// <summary>The standing blocks of each stretch but the farm's.</summary>
+    /// <summary>Standing blocks by section, without the farm.</summary>
     readonly List<List<StandingBlock>> stretches = [];
 
-    /// <summary>The strays that still wait, the nearest first.</summary>
+    /// <summary>Strays that have not joined yet, nearest first.</summary>
     readonly Queue<UnitResque> units = [];
+
     SceneObject? farm;
 
-    /// <summary>What the run that has started is worth.</summary>
+    /// <summary>Reward for finishing the current run.</summary>
     public ReferenceRewardUniversal? Reward { get; private set; }
 
-    /// <summary>A tenth of that, as it was when this was first asked for.</summary>
+    /// <summary>A tenth of <see cref="Reward"/>. Computed when first read, and then unchanged.</summary>
     public ReferenceRewardUniversal? RewardNearMiss => field ??= Reward?.Share(1, NearMissesAReward);
+
+    /// <summary>The yard of the farm at the end of the level.</summary>
     public Yard? Yard { get; private set; }
+
     public IReadOnlyCollection<UnitResque> Strays => units;
 
-    /// <summary>Of two records for a kind the later counts.</summary>
+    /// <summary>Block templates by kind. If a kind is listed twice, the last entry wins.</summary>
     public IReadOnlyDictionary<BlockKind, LevelGeneratorBlock> BlocksDictionary =>
         field ??= blocks.GroupBy(record => record.Size).ToDictionary(same => same.Key, same => same.Last());
 
-    /// <param name="startCount">The standing blocks of the first stretch.</param>
-    /// <param name="blockIndexes">Which of the standing blocks may be used; all, if there is no list.</param>
+    /// <param name="startCount">Number of standing blocks in the first section.</param>
+    /// <param name="blockIndexes">Indexes of the standing blocks that may be used. Null for all.</param>
+    /// <summary>Creates all blocks of the level.</summary>
     public void Generate(int startCount, int[]? blockIndexes)
     {
         var position = Vector3.Zero;
@@ -65,7 +72,7 @@ public class LevelResque : MonoBehaviourBase
         Yard = farm.GetBelow<Yard>();
     }
 
-    /// <summary>A standing point, or none and an error. The farm has the same one for every index.</summary>
+    /// <summary>Returns a standing point. Logs an error and returns null if there is none. The farm has one point for all indexes.</summary>
     public Transform? GetBlock(int stageId, int index)
     {
         if (stageId < 0 || stageId > stretches.Count || farm == null) return Missing($"Block is too big: {stageId}");
@@ -74,13 +81,13 @@ public class LevelResque : MonoBehaviourBase
         return index >= 0 && index < stretches[stageId].Count ? stretches[stageId][index].Point : Missing($"index is too big: {index}");
     }
 
-    /// <summary>The standing blocks of a stretch; the farm has none.</summary>
+    /// <summary>Returns the number of standing blocks in a section; 0 for the farm.</summary>
     public int GetNeutralCount(int block) => block >= 0 && block < stretches.Count ? stretches[block].Count : 0;
 
-    /// <summary>The point before that stretch's road.</summary>
+    /// <summary>Returns the last standing point of a section, in front of its road.</summary>
     public Transform? GetLastBlock(int block) => GetBlock(block, GetNeutralCount(block) - 1);
 
-    /// <summary>Puts a new stray on the last point of every stretch but the first.</summary>
+    /// <summary>Creates a stray on the last point of every section except the first.</summary>
     public void SetAnimals(string templatePath, List<Template> animals)
     {
         RemoveStrays();
@@ -98,29 +105,33 @@ public class LevelResque : MonoBehaviourBase
         }
     }
 
-    /// <summary>Takes the nearest stray from those that wait.</summary>
+    /// <summary>Removes the nearest stray from those that wait, and returns it. Returns null if there is none.</summary>
     public UnitResque? GetAnimal() => units.TryDequeue(out var stray) ? stray : null;
 
-    /// <summary>The blocks next to a road stay free.</summary>
+    /// <summary>Places random props on the standing blocks. Blocks next to a road stay free.</summary>
     public void SetProps(Template[] props)
     {
         foreach (var block in stretches.SelectMany(stretch => stretch.Skip(1).SkipLast(1)))
             if (ExtensionMethods.GetRandomF(1) <= PropShare && block.PropPoints.RandomElement() is { } anchor) props.RandomElement()?.Create(anchor);
     }
 
+    /// <summary>Sets the reward for finishing the run.</summary>
     public void StartGame(ReferenceRewardUniversal reward) => Reward = reward;
 
+    /// <summary>Finds the points at which traffic and player start, unless the level names them.</summary>
     public void Init()
     {
         if (spawns.Length == 0) spawns = [.. Object.GetAllBelow<SpawnResque>()];
         PlayerSpawn ??= Array.Find(spawns, spawn => spawn.Team == SpawnResque.PlayerTeam);
     }
 
+    /// <summary>Starts the traffic.</summary>
     public void StartSpawn()
     {
         foreach (var spawn in Traffic) spawn.Spawn();
     }
 
+    /// <summary>Removes all vehicles and starts the traffic again.</summary>
     public void ResetSpawns()
     {
         foreach (var spawn in Traffic) spawn.ResetSpawn();
@@ -143,7 +154,7 @@ public class LevelResque : MonoBehaviourBase
         return Place(candidates.RandomElement()!, ref position);
     }
 
-    /// <param name="position">Where the block begins, and afterwards where the next one does.</param>
+    /// <param name="position">Start of the block. Set to the start of the next block.</param>
     SceneObject Place(Template template, ref Vector3 position)
     {
         var block = template.Create(root);
@@ -152,7 +163,7 @@ public class LevelResque : MonoBehaviourBase
         return block;
     }
 
-    /// <summary>What is deeper than its block takes the place of its neighbours' scenery. At the ends of a stretch nothing stands.</summary>
+    /// <summary>Removes scenery beside a block whose own scenery is wider than the block. The ends of a section have no scenery anyway.</summary>
     static void MakeRoom(List<StandingBlock> stretch)
     {
         for (var i = 1; i < stretch.Count - 1; i++)
@@ -160,7 +171,7 @@ public class LevelResque : MonoBehaviourBase
             if (!stretch[i].IsWide) continue;
             stretch[i - 1].ClearScenery();
             stretch[i + 1].ClearScenery();
-            // Or two ponds would lie rim to rim.
+            // Two wide sceneries with one block between them would touch.
             if (i + 2 < stretch.Count && stretch[i + 2].IsWide) stretch[i + 2].ClearScenery();
         }
     }
@@ -185,7 +196,7 @@ public class LevelResque : MonoBehaviourBase
 
         public bool IsWide => scenery is { Tag: "Wide" };
 
-        /// <summary>Beside a road it would stand in the fence, and hide what comes.</summary>
+        /// <summary>Removes the block's scenery. Beside a road it would stand in the fence and hide the traffic.</summary>
         public void ClearScenery()
         {
             scenery?.Destroy();
@@ -194,20 +205,27 @@ public class LevelResque : MonoBehaviourBase
     }
 }
 
+/// <summary>Kind of a block. <c>Standing</c> blocks have a point on which an animal waits.</summary>
 public enum BlockKind { Road = 0, Standing = 1, Farm = 2 }
 
-/// <summary>The templates from which the blocks of one kind are drawn.</summary>
+/// <summary>Templates for one kind of block.</summary>
 public class LevelGeneratorBlock
 {
     public string name = "";
+
+    /// <summary>Kind of the blocks.</summary>
     public BlockKind Size { get; set; }
+
+    /// <summary>Templates from which each block is picked at random.</summary>
     public Template[] Items { get; set; } = [];
 }
 
-/// <summary>Which standing blocks the levels of one difficulty are made of.</summary>
+/// <summary>Selection of standing blocks for the levels of one difficulty.</summary>
 public class DifficultPreset
 {
     public string name = "";
     public int Difficult { get; set; }
+
+    /// <summary>Indexes of the standing blocks that may be used.</summary>
     public int[] Blocks { get; set; } = [];
 }

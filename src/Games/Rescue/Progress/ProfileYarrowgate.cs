@@ -1,6 +1,6 @@
 namespace Vrex.YARROWGATE;
 
-/// <summary>What the player has: finished levels and a farm.</summary>
+/// <summary>Saved data of the rescue game: finished levels and the farm.</summary>
 public class ProfileYarrowgate : ProfileBase
 {
     readonly DataLevels levels = new();
@@ -16,7 +16,7 @@ public class ProfileYarrowgate : ProfileBase
     }
 }
 
-/// <summary>The configuration of the rescue game.</summary>
+/// <summary>Configuration of the rescue game.</summary>
 public class ReferencesContainerYarrowgate : ReferencesContainerBase
 {
     public ReferenceLevels levels = new();

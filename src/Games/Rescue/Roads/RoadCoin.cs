@@ -1,21 +1,22 @@
 namespace Vrex.YARROWGATE;
 
-/// <summary>The star over a road. It pays every animal that passes, and jumps each time.</summary>
+/// <summary>Star over a road. Plays its animation and sound each time that one of the player's animals passes and collects a star.</summary>
 public class RoadCoin : MonoBehaviourBase, ITriggerListener
 {
-    /// <summary>The notes that its sound climbs before it begins again.</summary>
+    /// <summary>Number of pitches through which the sound rises before it starts again.</summary>
     const int Notes = 5;
 
-    public Animator figure = null!;
+    /// <summary>Animator of the star.</summary>
+    public Animator animator = null!;
 
     int taken;
 
     public void OnEntered(AnyCollider mine, AnyCollider other)
     {
         if (other.Get<UnitResque>() is not { IsMe: true, IsHit: false }) return;
-        figure.Trigger("Taken");
+        animator.Trigger("Taken");
         Sounds?.Play((int)RescueSound.Coin, taken % Notes);
         taken++;
-        Effects?.Play((int)RescueEffect.Sparkles, figure.Transform.Position, Quaternion.Identity);
+        Effects?.Play((int)RescueEffect.Sparkles, animator.Transform.Position, Quaternion.Identity);
     }
 }

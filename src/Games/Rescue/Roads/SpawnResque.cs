@@ -1,17 +1,17 @@
 namespace Vrex.YARROWGATE;
 
-/// <summary>Sends vehicles down one lane of a road.</summary>
+/// <summary>Sends vehicles along one lane of a road.</summary>
 public class SpawnResque : WaveSpawn<UnitResque>
 {
-    /// <summary>What the vehicles are painted in.</summary>
+    /// <summary>Materials from which each vehicle gets a random one.</summary>
     public Material[] materials = [];
 
     public static GameControllerResque? GameControllerTraffic => GameControllerResque.Current;
 
     protected override Transform? LastPlayerUnit => GameControllerTraffic?.Units.LastOrDefault()?.Transform;
 
-    /// <summary>Puts one vehicle on the road. One from the pool has kept its model, so each model has a pool of its own.</summary>
-    /// <param name="ahead">Seconds that it has been under way already.</param>
+    /// <summary>Creates a vehicle or takes one from the pool. Vehicles in the pool keep their model, so each model has a pool of its own.</summary>
+    /// <param name="ahead">Seconds for which the vehicle appears to have been driving already.</param>
     public UnitResque SpawnUnit(float ahead = 0)
     {
         var look = randomModels.Length > 0 ? randomModels[ExtensionMethods.GetRandom(randomModels.Length)] : null;
@@ -20,7 +20,7 @@ public class SpawnResque : WaveSpawn<UnitResque>
         if (materials.Length > 0) vehicle.Model?.GetBelow<MeshView>()?.Material = materials[ExtensionMethods.GetRandom(materials.Length)];
         vehicle.SetSpeed(speed);
         vehicle.OnEndMove += OnEndWay;
-        // Its block was moved after this point was created, so it asks where it stands now.
+        // Uses the present position, as the road was moved after this object was created.
         vehicle.SetPosition(Transform.Position + Transform.Forward * ahead * speed.max);
         vehicle.Transform.Rotation = Transform.Rotation;
         vehicle.CanMove = true;
@@ -29,6 +29,7 @@ public class SpawnResque : WaveSpawn<UnitResque>
         return vehicle;
     }
 
+    /// <summary>Removes a vehicle at the end of the road, or stops the traffic after it has hit an animal.</summary>
     public void OnEndWay(UnitResque vehicle, bool result)
     {
         if (result) Arrive(vehicle);

@@ -1,46 +1,54 @@
 namespace Vrex.YARROWGATE;
 
 /// <summary>
-/// Runs the loop of the levels: builds the current one with its chain of animals, lets the strays join, keeps the score,
-/// and turns the end of a run into the result page or the fail page.
+/// Controls the game. Builds the current level with its chain of animals, lets strays join, counts the score, and opens the
+/// result or fail page at the end of a run.
 /// </summary>
 public class GameControllerResque : LevelManager<LevelResque>
 {
-    /// <summary>The length of a new chain, and the stretch on which the farm stands.</summary>
+    /// <summary>Number of animals in a new chain, and index of the section with the farm.</summary>
     public const int FirstCount = 5, FarmStage = 6;
 
-    /// <summary>From so many finished levels on, the way back to the menu is a break for an interstitial.</summary>
+    /// <summary>Number of finished levels from which returning to the menu may show an interstitial advert.</summary>
     const int InterstitialLevel = 6;
 
-    /// <summary>Metres behind their points at which the animals come in; the share of the way beyond which a revive is offered.</summary>
+    /// <summary>Distance in metres from which the animals walk to their first points, and share of the way beyond which a revive is offered.</summary>
     const float RunUp = 5, ReviveShare = 0.5f;
 
-    /// <summary>Seconds for which a new player looks at the first animal that was hit, before all come back to their stones.</summary>
+    /// <summary>Seconds until the animals return to their points after a new player's first hit.</summary>
     const float ShockTime = 1.6f;
 
-    /// <summary>Seconds for which the number of the rescued shows, and for which the camera looks at a new building.</summary>
+    /// <summary>Seconds for which the number of rescued animals is shown, and for which the camera shows a new building.</summary>
     const int CaptionTime = 5, VisitTime = 3;
 
-    /// <summary>Seconds for which a stray that has joined stands still. It is at the kerb of a road that the camera has yet to show.</summary>
+    /// <summary>Seconds for which the chain waits after a stray has joined. The stray stands beside a road that the camera does not show yet.</summary>
     const float GreetingTime = 0.9f;
 
-    /// <summary>The notes of the scale that the score climbs. Every step that is asked for is rendered and kept, so it goes round.</summary>
+    /// <summary>Number of pitches through which the sound of a point rises before it starts again. Limited, since each pitch is rendered and cached.</summary>
     const int ScoreNotes = 8;
 
     public InterstialAdsHelper interstialAdsHelper = new();
     public string unitPath = UnitResque.TemplatePath;
+
+    /// <summary>Selections of blocks by difficulty.</summary>
     public DifficultPreset[] diffculties = [];
+
+    /// <summary>Models from which each animal gets a random one.</summary>
     public List<Template> animals = [];
+
+    /// <summary>Appearances from which each level gets a random one.</summary>
     public List<LevelPreset> presets = [];
+
+    /// <summary>Saved amounts: score of the run, stars, and best score.</summary>
     public ReferenceGetter points = new(), money = new(), bestPoints = new();
 
-    /// <summary>What the score panel shows: the level's number, and how far the run is, from 0 to 100.</summary>
+    /// <summary>Saved numbers for the score panel: number of the level, and progress of the run from 0 to 100.</summary>
     public ReferenceGetter levelNumber = new(), progress = new();
 
-    /// <summary>The chain's length and the score with which the current level begins. What a run adds to them stays once it is over.</summary>
+    /// <summary>Saved numbers: length of the chain and score at the start of the current level. Updated only at the end of a run.</summary>
     public ReferenceGetter rowAtStart = new(), pointsAtStart = new();
 
-    /// <summary>How many animals the next build creates.</summary>
+    /// <summary>Number of animals with which the next level starts.</summary>
     public int counts = FirstCount;
 
     readonly List<UnitResque> currentUnits = [];
@@ -52,26 +60,26 @@ public class GameControllerResque : LevelManager<LevelResque>
     int generatedFor;
     double greetsUntil, pointsOfStretch;
 
-    /// <summary>The first hit of the first level only sends the chain back.</summary>
+    /// <summary>Whether the next hit only sends the chain back. So it is for the first hit in the first level.</summary>
     bool hasFreeRetry;
 
     enum RunState { Ready, Running, Shocked, Ended }
 
     public static GameControllerResque? Current => ExtensionsBase.Instance(StaticType.GameManager) as GameControllerResque;
 
-    /// <summary>The chain, from its front to its rear.</summary>
+    /// <summary>Animals of the chain, from front to rear.</summary>
     public IReadOnlyList<UnitResque> Units => currentUnits;
 
-    /// <summary>The stretch on which the whole chain has arrived, or for which its rear heads.</summary>
+    /// <summary>Section that the whole chain has reached, or to which its rear is walking.</summary>
     public int Stretch => currentUnits.LastOrDefault()?.CurrentStage ?? 0;
 
-    /// <summary>The player has left a run that is under way. Until the return nobody is hit, and nobody steps.</summary>
+    /// <summary>Whether the player has left the page of a run in progress. Until he returns, no animal is hit or moves.</summary>
     public bool HasPlayerLeft => IsUnderWay && UI?.CurrentPage != Page.GameMode;
 
-    /// <summary>The chain stands in its level, and nothing is being built.</summary>
+    /// <summary>Whether the level and the chain are complete.</summary>
     public override bool IsReady => base.IsReady && currentUnits.Count >= counts;
 
-    /// <summary>Of two presets for one difficulty the later counts.</summary>
+    /// <summary>Selections of blocks by difficulty. If a difficulty is listed twice, the last entry wins.</summary>
     public IReadOnlyDictionary<int, DifficultPreset> DifficultPresets =>
         field ??= diffculties.GroupBy(preset => preset.Difficult).ToDictionary(same => same.Key, same => same.Last());
 
@@ -96,7 +104,7 @@ public class GameControllerResque : LevelManager<LevelResque>
         }
     }
 
-    /// <summary>A run that is under way just goes on.</summary>
+    /// <summary>Starts a run, or continues the one in progress.</summary>
     public void StartGame()
     {
         if (!IsReady || state == RunState.Ended) return;
@@ -109,6 +117,7 @@ public class GameControllerResque : LevelManager<LevelResque>
         Level!.StartGame(Record.reward.Clone());
     }
 
+    /// <summary>Adds a point when an animal has crossed a road.</summary>
     public void IncrementPoints()
     {
         if (state != RunState.Running) return;
@@ -116,13 +125,14 @@ public class GameControllerResque : LevelManager<LevelResque>
         Sounds?.Play((int)RescueSound.Across, (int)(Score.Value % ScoreNotes));
     }
 
+    /// <summary>Adds a star that an animal has collected.</summary>
     public void IncrementMoney()
     {
         money.GetData<DataResource>()?.Increment(1);
         Profile?.SaveSoon();
     }
 
-    /// <summary>Makes a unit a member of the chain.</summary>
+    /// <summary>Adds a unit to the player's chain.</summary>
     public void InitUnit(int index, UnitResque unit)
     {
         unit.Level = Level;
@@ -134,7 +144,7 @@ public class GameControllerResque : LevelManager<LevelResque>
         SendToUI(Message.UnitInstantiated, unit);
     }
 
-    /// <summary>Of all arrivals only that of the rear beyond a road counts: then the whole chain is across.</summary>
+    /// <summary>Handles the end of a unit's movement. Only the rear's arrival behind a road counts, since the whole chain is across then.</summary>
     public void OnEndMove(UnitResque unit, bool result)
     {
         if (state != RunState.Running) return;
@@ -144,12 +154,13 @@ public class GameControllerResque : LevelManager<LevelResque>
         else LetStrayJoin(unit.CurrentStage);
     }
 
+    /// <summary>Makes all animals ignore the player's control.</summary>
     public void StopAll()
     {
         foreach (var unit in currentUnits) unit.InputOn = false;
     }
 
-    /// <summary>Looks at the farm for a while, as it is seen at the end of a run.</summary>
+    /// <summary>Lets the camera show the farm for some seconds.</summary>
     public void VisitFarm()
     {
         if (!IsReady || state == RunState.Ended) return;
@@ -165,8 +176,8 @@ public class GameControllerResque : LevelManager<LevelResque>
     }
 
     /// <summary>
-    /// All decide on their step before any of them turns or walks, and the rear last. One that saw the others a frame
-    /// further would step without them, and wait for ever for a point that nobody leaves.
+    /// Lets the animals move while the player holds the control. All decide on their step before any of them moves, and the
+    /// rear decides last. Otherwise an animal could step ahead without the others, and wait forever for an occupied point.
     /// </summary>
     protected override void OnFrame()
     {
@@ -186,7 +197,7 @@ public class GameControllerResque : LevelManager<LevelResque>
         state = RunState.Ready;
         yield return Wait.NextFrame;
         RemoveChain();
-        // A stretch has a point for each animal and one for the stray, so a level fits one length of the chain only.
+        // A section has one point for each animal and one for the stray, so a level only fits one length of the chain.
         if (!IsReplay || generatedFor != counts) CreateLevel();
         if (Level is not { } level) yield break;
         levelNumber.GetData<DataLong>()?.Set(dataLevels!.Current + 1);
@@ -205,7 +216,7 @@ public class GameControllerResque : LevelManager<LevelResque>
         if (ReplaceLevel() is not { } level) return;
         level.Generate(counts, DifficultPresets.GetValueOrDefault((int)Record.difficult)?.Blocks);
         level.Init();
-        // A new player is met by the summer meadow.
+        // A new player always starts in the summer meadow.
         var look = dataLevels!.Current == 0 ? presets.FirstOrDefault() : presets.RandomElement();
         look?.Apply(Object.FindByName("Terrain")!.Get<MeshView>()!, level);
     }
@@ -227,7 +238,7 @@ public class GameControllerResque : LevelManager<LevelResque>
         currentUnits.Add(unit);
     }
 
-    /// <summary>The chain stands before a road. Until all are across, that is the one to be seen.</summary>
+    /// <summary>Points the camera at the road in front of the chain, until all animals have crossed it.</summary>
     void LookAtFront()
     {
         frontStone = currentUnits[0].Target!.Transform;
@@ -242,7 +253,7 @@ public class GameControllerResque : LevelManager<LevelResque>
 
     void LetStrayJoin(int stage)
     {
-        // A chain that was sent back has taken the one of this stretch along already.
+        // A chain that was sent back has already taken this section's stray along.
         if (Level!.Strays.FirstOrDefault()?.CurrentStage != stage) return;
         var stray = Level.GetAnimal()!;
         counts++;
@@ -281,7 +292,7 @@ public class GameControllerResque : LevelManager<LevelResque>
         else Lose(unit.DistancePercent);
     }
 
-    /// <summary>All return to their stones before that stretch's road. Until they stand there, nothing that they touch counts.</summary>
+    /// <summary>Sends the chain back to its points before a road. Collisions do not count until the animals have arrived.</summary>
     IEnumerator<Wait> ComeBack(int stretch)
     {
         hasFreeRetry = false;
@@ -308,7 +319,7 @@ public class GameControllerResque : LevelManager<LevelResque>
         Profile?.SaveSoon();
     }
 
-    /// <summary>Who ended the program in the middle of a level begins that one again, as it was begun.</summary>
+    /// <summary>Restores chain and score, so that a level interrupted by closing the program starts again in the same state.</summary>
     void TakeUpRow()
     {
         counts = Math.Max((int)(rowAtStart.GetData<DataLong>()?.Value ?? 0), FirstCount);
@@ -329,8 +340,8 @@ public class GameControllerResque : LevelManager<LevelResque>
     }
 }
 
-/// <summary>The numbers of this game's sounds.</summary>
+/// <summary>Ids of the game's sounds.</summary>
 public enum RescueSound { Hop = 101, Across = 102, Coin = 103, Join = 104, Hit = 105, Build = 106 }
 
-/// <summary>The numbers of its effects.</summary>
+/// <summary>Ids of the game's visual effects.</summary>
 public enum RescueEffect { Hearts = 0, Hit = 1, Sparkles = 2, Confetti = 3, Dust = 4 }

@@ -1,6 +1,6 @@
 namespace Vrex.YARROWGATE;
 
-/// <summary>The game's one control: the pointer held on the world, or a key that plainly means "go".</summary>
+/// <summary>The game's only control: holding the pointer on the world, or a key.</summary>
 sealed class HoldInput
 {
     const string Control = "Go";
@@ -9,7 +9,10 @@ sealed class HoldInput
 
     public bool IsHeld { get; private set; }
 
-    /// <param name="counts">A press that began while none counted, like the one that starts the run, never does.</param>
+    /// <param name="counts">
+    /// Whether input counts now. A press that began while it did not count, such as the one that starts the run, is ignored
+    /// until released.
+    /// </param>
     public void Update(bool counts)
     {
         touch.Update();

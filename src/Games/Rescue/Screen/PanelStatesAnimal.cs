@@ -1,19 +1,22 @@
 namespace Vrex.UI.RESQUE;
 
-/// <summary>The top of the screen: stars, best score and level, and in play the bar, the score and at first how to play.</summary>
+/// <summary>Top bar of the screen with stars, best score and level. During a run it also shows progress and score, and instructions at first.</summary>
 public class PanelStatesAnimal : WindowRescue
 {
     public Label curPoints = null!, bestPoints = null!, levelCaption = null!, starsCaption = null!;
+
+    /// <summary>Part with the progress bar. Only visible during a run.</summary>
     public Transform progressPlace = null!;
 
-    /// <summary>Always hidden: the farm's name shows only where it is edited.</summary>
+    /// <summary>Place for the farm's name. Always hidden, since the name is only shown where it can be edited.</summary>
     public Transform? farmNamePlace;
+
     public Slider progressSlider = null!;
     public Button settingsButton = null!;
     public string pintsResourceId = "resources.points", bestPpintsId = "resources.points.best", starsResourceId = "resources.stars";
     public string progressLongsId = "longs.progress", levelLongsDataId = "longs.level";
 
-    /// <summary>Shown in the first level: at its first road, where the traffic waits, and at the second, where it doesn't.</summary>
+    /// <summary>Instructions at the first and at the second road of the first level.</summary>
     public SceneObject? lesson, caution;
 
     DataResource? pointsData, bestPointsData, starsData;
@@ -29,7 +32,7 @@ public class PanelStatesAnimal : WindowRescue
         else if (message == Message.GameProgress) progressSlider.Value = parameters.Get<float>(0);
     }
 
-    /// <summary>Escape leaves a run for the menu. The other pages have windows of their own.</summary>
+    /// <summary>Whether Escape leads back to the menu. Only during a run, since the other pages have windows of their own.</summary>
     protected override bool CanCloseWithEscape => base.CanCloseWithEscape && UI?.CurrentPage == Page.GameMode;
 
     protected override void Init() => pressEffect.Wire(settingsButton, OnSettingsClick);

@@ -1,12 +1,14 @@
 namespace Vrex.UI.RESQUE;
 
-/// <summary>A button that asks for a subscription. Whoever shows it says with <see cref="Message.Subscribe"/> for how many seconds.</summary>
+/// <summary>Button that offers a subscription. The message <see cref="Message.Subscribe"/> says for how many seconds it stays.</summary>
 public class PanelSubscribe : UIBase, ISubscriber
 {
+    /// <summary>Part of the panel that is shown and hidden.</summary>
     public Transform selfRect = null!;
+
     public Button subscribeButton = null!;
 
-    /// <summary>The seconds that it was last told to stay.</summary>
+    /// <summary>Seconds for which the button stays, as set by the last message.</summary>
     public int length = 5;
 
     Routine? hiding;

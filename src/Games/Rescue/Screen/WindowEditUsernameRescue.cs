@@ -1,6 +1,6 @@
 namespace Vrex.UI.RESQUE;
 
-/// <summary>Lets the player name the farm.</summary>
+/// <summary>Window in which the player names the farm.</summary>
 public class WindowEditUsernameRescue : WindowRescue
 {
     public TextInput inputField = null!;
@@ -10,7 +10,7 @@ public class WindowEditUsernameRescue : WindowRescue
 
     DataString? farmNameData;
 
-    /// <summary>Spaces around a name are none of it.</summary>
+    /// <summary>The entered name without surrounding spaces.</summary>
     string Name => inputField.Text.Trim(' ');
 
     public void ClearSpaces() => inputField.Text = Name;

@@ -1,13 +1,13 @@
 namespace Vrex.UI.RESQUE;
 
-/// <summary>A window at the end of a run, with its score and the best one.</summary>
+/// <summary>Base of the windows at the end of a run. Shows the score and the best score.</summary>
 public abstract class WindowEndRescue : WindowRescue
 {
     public Label curPoints = null!, bestPoints = null!;
     public string bestWordKey = "caption_best";
     public ReferenceGetter pointsData = new(), bestPointsData = new();
 
-    /// <summary>Only at the end of a run, and not again on the way back from the settings: after a hit the score is 0 by then.</summary>
+    /// <summary>Shows the scores. Call only at the end of a run, not when returning from the settings, since the score after a hit is 0 by then.</summary>
     protected void ShowScores()
     {
         var best = Text(bestPointsData.Data);
@@ -17,6 +17,7 @@ public abstract class WindowEndRescue : WindowRescue
         Pulse(bestPoints);
     }
 
+    /// <summary>Returns to the main menu.</summary>
     protected void ToMenu(object detail)
     {
         if (!IsShown) return;

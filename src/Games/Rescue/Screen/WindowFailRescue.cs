@@ -2,19 +2,24 @@ using System.Globalization;
 
 namespace Vrex.UI.RESQUE;
 
-/// <summary>After a hit. Where the run asks for it, a revive is offered for some seconds.</summary>
+/// <summary>Window after a hit. May offer a revive for some seconds.</summary>
 public class WindowFailRescue : WindowEndRescue
 {
     public Button buttonRestart = null!, buttonRevive = null!;
+
+    /// <summary>Part with the revive button. Hidden if no revive is offered.</summary>
     public Transform reviveButtonPlacer = null!;
+
     public Label reviveTimeText = null!;
+
+    /// <summary>Seconds for which a revive is offered.</summary>
     public float timeForRevive = 9;
 
     Routine? countdown;
 
     public void OnRestartClick() => ToMenu(Page.Base);
 
-    /// <summary>A hit animal cannot be brought back, which is why no level sets the distance that would offer it.</summary>
+    /// <summary>Does nothing, as a revive is not supported. No level sets the distance that would offer one.</summary>
     public void OnReviveClick() { }
 
     protected override void Init()

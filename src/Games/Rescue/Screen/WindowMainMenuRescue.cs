@@ -1,25 +1,32 @@
 namespace Vrex.UI.RESQUE;
 
-/// <summary>The menu over the waiting chain: it starts the run, and sells the farm's next building.</summary>
+/// <summary>Main menu. Starts the run, and sells the farm's next building.</summary>
 public class WindowMainMenuRescue : WindowRescue
 {
     const float DearOpacity = 0.5f;
 
-    /// <summary>The second stands in for the first after a win.</summary>
+    /// <summary>Buttons that start a run. The second replaces the first after a win.</summary>
     public Button gameStart = null!, gameNext = null!;
 
-    /// <summary>Shown until the end of adverts is bought.</summary>
+    /// <summary>Place of the button for removing adverts. Hidden once the player has bought that.</summary>
     public Transform? getADSFreeButtonPlace;
+
     public Button upgradeFarmButton = null!;
+
+    /// <summary>Group of the upgrade button. Half transparent if the player cannot pay.</summary>
     public WidgetGroup upgradeButtonCG = null!;
+
     public Label farmPrice = null!, buildingName = null!;
     public Image buildingPicture = null!;
+
+    /// <summary>Saved data: purchase that removes adverts, stars, and farm.</summary>
     public ReferenceGetter purchase = new(), money = new(), farm = new();
 
     DataFarmResque Farm => farm.GetData<DataFarmResque>()!;
 
     public void OnStartGameClick() => SendToUI(Message.ToBattle);
 
+    /// <summary>Buys the farm's next building, and lets the camera show it. Does nothing if the player cannot pay.</summary>
     public void OnUpgradeClick()
     {
         if (Farm.Upgrade(Payer!)) GameControllerResque.Current?.VisitFarm();

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Vrex.UI.RESQUE;
 
-/// <summary>What the windows of this game share: they follow the player's items.</summary>
+/// <summary>Base of the rescue game's windows. They can update themselves when saved data changes.</summary>
 public abstract class WindowRescue : Window
 {
     const float PulseSize = 1.3f, PulseTime = 0.05f;
@@ -11,9 +11,10 @@ public abstract class WindowRescue : Window
 
     protected static string Text(Data? item) => (item?.AmountValue ?? 0).ToString(CultureInfo.InvariantCulture);
 
+    /// <summary>Lets a label grow and shrink once.</summary>
     protected static void Pulse(Label label) => label.Transform.TweenScale(null, Vector3.One, new(PulseSize), PulseTime, TweenMode.PingPong, 1);
 
-    /// <summary>Refreshes at every change of the item, for as long as the window exists.</summary>
+    /// <summary>Calls a method at every change of a saved item, as long as the window exists. Returns the item.</summary>
     protected T? Watch<T>(T? item, Action refresh) where T : Data
     {
         if (item == null) return null;
@@ -29,8 +30,9 @@ public abstract class WindowRescue : Window
     }
 }
 
-/// <summary>A window for a list of the best. What it shows, and when, is up to its template.</summary>
+/// <summary>Window for a leaderboard. Its template determines the content.</summary>
 public class WindowTopRescue : Window
 {
+    /// <summary>Parent of the leaderboard's rows.</summary>
     public Transform? placer;
 }

@@ -1,12 +1,12 @@
 namespace Vrex.UI.RESQUE;
 
-/// <summary>After the chain has come home. The level is ended and paid as it opens, so no way of leaving it loses anything.</summary>
+/// <summary>Window after a successful run. The level is completed and rewarded when the window opens, so the player loses nothing however he leaves.</summary>
 public class WindowResultRescue : WindowEndRescue
 {
     public Button buttonNext = null!;
     public Label reward = null!;
 
-    /// <summary>The stars that fly from the reward to their counter.</summary>
+    /// <summary>Animation of the stars that fly from the reward to their counter.</summary>
     public FlyingCoins? flight;
 
     protected override void Init() => pressEffect.Wire(buttonNext, () => ToMenu(true));
@@ -15,7 +15,7 @@ public class WindowResultRescue : WindowEndRescue
     {
         base.AfterShow(parameters);
         var levels = GetDatas<DataLevels>(ReferenceType.Scenes)!;
-        // Back from the settings no level comes with the page.
+        // When the player returns from the settings, the page comes without a level.
         if (parameters.Get<DataLevel>(0) != levels.CurrentLevel || GameControllerResque.Current?.Level?.Reward is not { } earned) return;
         ShowScores();
         reward.Text = "+" + earned.GetAmountString(Payer!);

@@ -1,12 +1,13 @@
 namespace Vrex.UI.RESQUE;
 
-/// <summary>The settings, with the player's id and the version. They lead back to where they were opened, whatever was opened from them.</summary>
+/// <summary>Settings with the player's id and the program's version. Closing them leads back to the page from which they were opened.</summary>
 public class WindowSettingsRescue : WindowRescue
 {
     public Label userIdText = null!, appVersionText = null!;
 
-    /// <summary>Shown until the game is rated.</summary>
+    /// <summary>Place of the button for rating the game. Hidden once the game is rated.</summary>
     public Transform rateUsButtonPlace = null!;
+
     public string dataUserIdRefId = "strings.playerId", rateUsIdDataId = "bools.rateUs";
 
     Page savedPage;

@@ -1,9 +1,9 @@
 namespace Vrex.PILVANE;
 
-/// <summary>Flies straight ahead until its time is over. It tells a head from a body, and does nothing to either.</summary>
+/// <summary>A bullet that flies straight ahead until its time is over. Detects hits on head and body, but causes no damage.</summary>
 public class BulletPilvane : WeaponComponent, ITriggerListener
 {
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds until the bullet disappears.</summary>
     public float lifeTime = 3;
 
     Vector3 place, velocity;
@@ -11,9 +11,10 @@ public class BulletPilvane : WeaponComponent, ITriggerListener
 
     public float Speed { get; set; }
 
-    /// <summary>The last one that it has passed through.</summary>
+    /// <summary>Part of a target that the bullet passed through last.</summary>
     public HitZone Zone { get; private set; }
 
+    /// <summary>Destroys the bullet after some seconds.</summary>
     public IEnumerator<Wait> LifeTime(float seconds)
     {
         yield return Wait.Seconds(seconds);
@@ -37,7 +38,7 @@ public class BulletPilvane : WeaponComponent, ITriggerListener
         StartRoutine(LifeTime(lifeTime));
     }
 
-    /// <summary>It hangs under the weapon, which has just swung on and would take it along.</summary>
+    /// <summary>Moves the bullet. Sets its world position directly, since the bullet is a child of the weapon and would swing with it.</summary>
     protected override void OnFrame()
     {
         place += velocity * Clock.Delta;
@@ -46,4 +47,5 @@ public class BulletPilvane : WeaponComponent, ITriggerListener
     }
 }
 
+/// <summary>Part of a target that a bullet can hit.</summary>
 public enum HitZone { None, Head, Body }

@@ -1,11 +1,12 @@
 namespace Vrex.PILVANE;
 
-/// <summary>The player's rig: it gets its weapon once the profile is there, and swings it up and down by itself.</summary>
+/// <summary>The player's weapon mount. Creates the weapon once the saved data is loaded, and swings it up and down constantly.</summary>
 public class PlayerControllerPilvane : WeaponComponent, ISubscriber
 {
+    /// <summary>Parent of the weapon's model. It swings with the weapon.</summary>
     public Transform weaponPoint = null!;
 
-    /// <summary>Degrees about x; less is further up.</summary>
+    /// <summary>Limits of the weapon's angle in degrees. Smaller angles point further up.</summary>
     public float minAngle = -90, maxAngle;
 
     float angularSpeed, direction = 1;
@@ -18,6 +19,7 @@ public class PlayerControllerPilvane : WeaponComponent, ISubscriber
         if (message == Message.ProfileLoaded) CreateModels();
     }
 
+    /// <summary>Creates the model of the weapon.</summary>
     public void CreateModels()
     {
         angularSpeed = ValueOf(SettingName.AngularSpeed);
@@ -25,7 +27,7 @@ public class PlayerControllerPilvane : WeaponComponent, ISubscriber
         eulerAngles = weaponPoint.LocalAngles;
     }
 
-    /// <param name="speed">Degrees a second.</param>
+    /// <param name="speed">Speed in degrees per second.</param>
     public void Rotate(float speed)
     {
         var angle = eulerAngles.X + direction * speed * Clock.Delta;

@@ -1,11 +1,11 @@
 namespace Vrex.PILVANE;
 
-/// <summary>Keeps both ends of the range in the picture of its camera, however narrow the window is.</summary>
+/// <summary>Adjusts a camera so that both ends of the shooting range stay visible in a narrow window.</summary>
 public class RangeCameraFit : Component
 {
     public Camera camera = null!;
 
-    /// <summary>Metres from the middle that are always seen, to the side and upwards.</summary>
+    /// <summary>Distances from the centre that are always visible, horizontal and vertical, in metres.</summary>
     public Vector2 reach;
 
     protected override void OnFrame() => camera.HalfHeight = Math.Max(reach.Y, reach.X * Display.Size.Y / Display.Size.X);

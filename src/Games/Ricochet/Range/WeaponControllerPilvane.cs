@@ -1,9 +1,11 @@
 namespace Vrex.PILVANE;
 
-/// <summary>Aims straight ahead, and fires one bullet at each press.</summary>
+/// <summary>Weapon that aims straight ahead and fires one bullet per click.</summary>
 public class WeaponControllerPilvane : WeaponWithRay
 {
+    /// <summary>Place at which bullets appear.</summary>
     public Transform bulletPoint = null!;
+
     public int soundFire = -1;
 
     public override void RayStartPosition() => ray.Points = [Vector3.Zero, Vector3.UnitZ * rayLength];

@@ -1,16 +1,18 @@
 namespace Vrex.PILVANE;
 
 /// <summary>
-/// Points its ray at the middle of the scene, and sweeps it to the vertical and back for as long as the button is held:
-/// upwards on the right side, downwards on the left. The ray's points are places in the world, and its speed is in radians.
+/// Weapon whose line first points at the centre of the scene. While the mouse button is held, the line swings to the vertical
+/// and back: upwards on the right side of the scene, downwards on the left. The points of the line are in world space, and its
+/// speed is in radians per second.
 /// </summary>
 public class WeaponLogicScript : WeaponWithRay
 {
-    /// <summary>Seconds for which the button has been held in this sweep.</summary>
+    /// <summary>Seconds for which the button has been held during this swing.</summary>
     float angle;
 
     public override void RayStartPosition() => ray.Points = [Transform.Position, EndOfRay(1, 0)];
 
+    /// <summary>Swings the line by one frame.</summary>
     public void RayMove()
     {
         angle += Clock.Delta;
@@ -20,6 +22,7 @@ public class WeaponLogicScript : WeaponWithRay
         ray.Points[1] = EndOfRay(Math.Abs(cos), isOver ? sin : -sin);
     }
 
+    /// <summary>Creates the model of the weapon.</summary>
     public void CreateModels() => Create(Weapon?.Prefab, parent: null);
 
     protected override void OnFrame()

@@ -1,6 +1,6 @@
 namespace Vrex.PILVANE;
 
-/// <summary>What the player has of a weapon: its level, and the shots that it has fired.</summary>
+/// <summary>Saved data of a weapon: its level, and the number of shots fired.</summary>
 public class DataWeaponPilvane : DataSelectableObject
 {
     public DataWeaponPilvane(string id, IReference reference) : base(id, reference) { }
@@ -24,6 +24,7 @@ public class DataWeaponPilvane : DataSelectableObject
     }
 }
 
+/// <summary>Saved data of an enemy. Has no values of its own yet.</summary>
 public class DataUnitPilvane : Data
 {
     public DataUnitPilvane(string id, IReference reference) : base(id, reference) { }
@@ -31,6 +32,7 @@ public class DataUnitPilvane : Data
     public DataUnitPilvane(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 }
 
+/// <summary>Saved data of a level. Has no values of its own yet.</summary>
 public class DataLevelPilvane : Data
 {
     public DataLevelPilvane(string id, IReference reference) : base(id, reference) { }

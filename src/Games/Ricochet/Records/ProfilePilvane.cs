@@ -1,6 +1,6 @@
 namespace Vrex.PILVANE;
 
-/// <summary>What the player has of the weapons, the enemies and the levels.</summary>
+/// <summary>Saved data of the game: weapons, enemies and levels.</summary>
 public class ProfilePilvane : ProfileBase
 {
     readonly DataWeaponsPilvane weapons = new();
@@ -11,7 +11,7 @@ public class ProfilePilvane : ProfileBase
         new(base.GetCollections()) { ["weapons"] = weapons, ["units"] = units, ["scenes"] = scenes };
 }
 
-/// <summary>The configuration: the weapons, the enemies and the levels.</summary>
+/// <summary>Configuration of the game: weapons, enemies and levels.</summary>
 public class ReferencesContainerPilvane : ReferencesContainerBase
 {
     public ReferenceWeaponsPilvane weapons = new();

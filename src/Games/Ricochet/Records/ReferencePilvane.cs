@@ -1,11 +1,11 @@
 namespace Vrex.PILVANE;
 
-/// <summary>A weapon: how fast it turns, how long its ray is, and how fast its bullets fly.</summary>
+/// <summary>Configuration of a weapon: its turning speed, the length of its aiming line, and the speed of its bullets.</summary>
 public class ReferenceWeaponPilvane : ReferenceSelectableObject, ILoadListener
 {
     [Saved] public Settings Settings { get; set; } = new();
 
-    /// <summary>The path of its bullet's template. It is no part of the dictionary form.</summary>
+    /// <summary>Path of the bullet's template. Not part of the dictionary form.</summary>
     public string bulletPrefab = "";
 
     public ReferenceWeaponPilvane() => type = ReferenceType.Weapons;
@@ -16,7 +16,7 @@ public class ReferenceWeaponPilvane : ReferenceSelectableObject, ILoadListener
     }
 }
 
-/// <summary>An enemy. Nothing brings one into the scene yet.</summary>
+/// <summary>Configuration of an enemy. Not used in a scene yet.</summary>
 public class ReferenceUnitPilvane : Reference
 {
     [Saved] public Settings Settings { get; set; } = new();
@@ -26,9 +26,10 @@ public class ReferenceUnitPilvane : Reference
     public ReferenceUnitPilvane() => type = ReferenceType.Units;
 }
 
+/// <summary>Way in which an enemy moves.</summary>
 public enum UnitMovePattern { Run = 0, Jump = 1 }
 
-/// <summary>A level: its enemies and its boss, by their ids. Nothing plays one yet.</summary>
+/// <summary>Configuration of a level: the ids of its enemies and its boss. Not playable yet.</summary>
 public class ReferenceLevelPilvane : Reference
 {
     [Saved] public Settings Settings { get; set; } = new();

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>How one card lies on the table. Only whether it is open is saved.</summary>
+/// <summary>State of a card on the table. Only <see cref="IsOpen"/> is saved.</summary>
 public class DataCard : Data
 {
     const int SuitsOfOneColor = 2;
@@ -9,20 +9,26 @@ public class DataCard : Data
 
     public DataCard(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
+    /// <summary>Whether the card lies face up.</summary>
     [Saved] public bool IsOpen { get; set; }
+
+    /// <summary>Whether the card lies on a foundation, where finished suits are collected. Nothing uses it yet.</summary>
     public bool InHouse { get; set; }
     public bool InDeck { get; set; }
 
-    /// <summary>Of its column.</summary>
+    /// <summary>Whether the card is the uppermost of its column.</summary>
     public bool IsOnTop { get; set; }
+
+    /// <summary>Place of the card in its column.</summary>
     public int NumberInColmn { get; set; }
 
-    /// <summary>Whether it has the colour of the first two suits.</summary>
+    /// <summary>Whether the card has the colour of the first two suits.</summary>
     public bool Color => Reference is { Suit: < SuitsOfOneColor };
+
     public override ReferenceCard? Reference => (ReferenceCard?)base.Reference;
 }
 
-/// <summary>All cards on the table.</summary>
+/// <summary>State of all cards on the table.</summary>
 public class DataCards : DataCollection
 {
     public override ReferenceType ReferenceType => ReferenceType.Cards;

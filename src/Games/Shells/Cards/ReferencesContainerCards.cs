@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>The configuration of a card game that is yet to be made: the cards, and the places for them.</summary>
+/// <summary>Configuration of a card game that does not exist yet: the cards, and the places for them.</summary>
 public class ReferencesContainerCards : ReferencesContainerBase
 {
     public ReferenceCards cards = new();
@@ -14,5 +14,5 @@ public class ReferencesContainerCards : ReferencesContainerBase
     };
 }
 
-/// <summary>Marks the object that is to hold the card game's profile. It is none yet, and keeps nothing.</summary>
+/// <summary>Placeholder for the card game's saved data. Saves nothing yet.</summary>
 public class ProfileCards : Component;

@@ -1,9 +1,9 @@
 namespace Vrex;
 
-/// <summary>The profile of a tank game that is yet to be made: only what every game keeps.</summary>
+/// <summary>Saved data of a tank game that does not exist yet. Contains only the common collections.</summary>
 public class ProfilePanzers : ProfileBase;
 
-/// <summary>The tank game's configuration: its maps and its ranks.</summary>
+/// <summary>Configuration of the tank game: its maps and ranks.</summary>
 public class ReferencesContainerPanzers : ReferencesContainerBase
 {
     public ReferenceScenes scenes = new();

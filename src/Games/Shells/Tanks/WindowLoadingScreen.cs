@@ -1,4 +1,4 @@
 namespace Vrex.PANZERS;
 
-/// <summary>The tank game's loading screen.</summary>
+/// <summary>Loading screen of the tank game.</summary>
 public class WindowLoadingScreen : WindowLoadingToLogin;

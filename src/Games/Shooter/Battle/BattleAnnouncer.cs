@@ -2,16 +2,19 @@ using Vrex.UI;
 
 namespace Vrex;
 
-/// <summary>Tells the battle screen what no rule does: the map's goal, whose names to show, and that the player is back or out.</summary>
+/// <summary>
+/// Sends messages to the battle screen that no rule of the match sends: the map's goal, the units to label, and the player's
+/// death and return.
+/// </summary>
 public class BattleAnnouncer : DescribedBehaviour, ISubscriber
 {
-    /// <summary>What lies round a unit at which the player aims.</summary>
+    /// <summary>Template of the ring around a unit at which the player aims.</summary>
     public Template? ring;
 
-    /// <summary>The key of a text that says how the match is won.</summary>
+    /// <summary>Key of the text that says how the match is won.</summary>
     public string goal = "goal_frags";
 
-    /// <summary>Seconds for which the goal stays once the match has begun.</summary>
+    /// <summary>Seconds for which the goal stays visible after the match has begun.</summary>
     public float goalStays = 4;
 
     Routine? goalEnd;
@@ -35,7 +38,10 @@ public class BattleAnnouncer : DescribedBehaviour, ISubscriber
     }
 
 
-    /// <summary>An opponent's name would give him away behind a wall, so it waits until he is aimed at. From above nobody hides.</summary>
+    /// <summary>
+    /// Asks the screen for a name plate. An opponent's name stays hidden until the player aims at him, as it would give him
+    /// away behind a wall. With a camera from above, all names show.
+    /// </summary>
     void Introduce(INetPlayer player)
     {
         var unit = player.Transform.Object;

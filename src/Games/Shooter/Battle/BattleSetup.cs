@@ -3,59 +3,63 @@ using Vrex.BOTS;
 namespace Vrex;
 
 /// <summary>
-/// Fills a battle scene with two sides and starts their match. The scene says which units fight and with what; it stands
-/// last there, so that services and spawn points have had their first frame.
+/// Creates the units of both teams in a battle scene and starts their match. Must be the last object of the scene, so that
+/// services and spawn points have had their first frame.
 /// </summary>
 public class BattleSetup : DescribedBehaviour, ISubscriber
 {
+    /// <summary>Numbers of the player's team and of the opponents' team.</summary>
     public const int PlayersTeam = 0, OtherTeam = 1;
 
-    /// <summary>A side's size where no mode was chosen.</summary>
+    /// <summary>Players per team if no game mode was chosen.</summary>
     const int UsualParty = 3;
 
-    /// <summary>The experience with which the player meets bots at their full skill: that of some eight battles.</summary>
+    /// <summary>Experience at which bots reach their full skill. A player has this much after about eight battles.</summary>
     const float Seasoned = 2400;
 
-    /// <summary>As many as the stack has slots.</summary>
+    /// <summary>Number of weapons that the player can carry. Equals the number of slots in the battle stack.</summary>
     const int PlayersWeapons = 3;
 
-    /// <summary>The player's unit. Without one it is that of the units loader, which brings its camera.</summary>
+    /// <summary>Template of the player's unit. If null, the units loader provides the unit and its camera.</summary>
     public Template? unit;
 
-    /// <summary>Takes its place in a match of one against one.</summary>
+    /// <summary>Template of the player's unit in a match of one against one. If null, <see cref="unit"/> is used.</summary>
     public Template? soloUnit;
 
-    /// <summary>Everybody else's. Without one they get <see cref="unit"/>, or else one of the loader's.</summary>
+    /// <summary>Template of all bots. If null, <see cref="unit"/> is used, or else a random model of the units loader.</summary>
     public Template? bot;
 
-    /// <summary>For a unit of the scene's own that has none.</summary>
+    /// <summary>Template of the camera. Created only if the scene names the player's unit, since the loader's unit brings its own camera.</summary>
     public Template? camera;
 
-    /// <summary>The player's, the first in hand. Without any, those of the battle stack.</summary>
+    /// <summary>Names of the player's weapons. He starts with the first in hand. If empty, he gets the weapons of his battle stack.</summary>
     public string[] weapons = [];
 
-    /// <summary>For a player whose stack is empty, and whose unit brings no weapon.</summary>
+    /// <summary>Names of the weapons for a player whose battle stack is empty. Leave empty if the unit brings a weapon of its own.</summary>
     public string[] spareWeapons = [];
 
-    /// <summary>Each bot draws one.</summary>
+    /// <summary>Names of the weapons for bots. Each bot gets one at random.</summary>
     public string[] botWeapons = [];
 
-    /// <summary>What the player has besides, on keys of their own.</summary>
+    /// <summary>Names of the player's additional weapons, such as grenades. Each has a key of its own.</summary>
     public string[] sidearms = [];
 
-    /// <summary>That of all bots, once the player has experience. Opponents begin with none.</summary>
+    /// <summary>Skill of all bots once the player is experienced, 0 to 1. The opponents of a new player have a skill of 0.</summary>
     public float botSkill = 0.5f;
 
-    /// <summary>The share of it that the player's mates begin with: enough to make up for one who stands idle, and no more, so that he decides the battle.</summary>
-    public float support = 0.3f;
+    /// <summary>
+    /// Share of <see cref="botSkill"/> that the player's team mates have from the start. Enough to make up for an idle player;
+    /// with more, he would no longer decide the battle.
+    /// </summary>
+    public float teamMateSkillShare = 0.3f;
 
-    /// <summary>A factor for everybody's hit points.</summary>
+    /// <summary>Factor for the hit points of all units.</summary>
     public float toughness = 1;
 
-    /// <summary>A bot takes the player's place too.</summary>
+    /// <summary>Whether a bot also takes the player's place.</summary>
     public bool botsOnly;
 
-    /// <summary>No bot comes at all.</summary>
+    /// <summary>Whether the player is alone, without any bots.</summary>
     public bool noBots;
 
     readonly List<INetPlayer> participants = [];
@@ -63,10 +67,10 @@ public class BattleSetup : DescribedBehaviour, ISubscriber
     LocalConnector room = null!;
     int firstNick;
 
-    /// <summary>The player's unit, once it is there.</summary>
+    /// <summary>The player's unit. Null until created, and if only bots fight.</summary>
     public SceneObject? Player { get; private set; }
 
-    /// <summary>Whether the player fights with what he chose in the lobby.</summary>
+    /// <summary>Whether the player fights with the weapons that he chose in the lobby.</summary>
     public bool UsesStack => weapons.Length == 0 && Player.AliveOrNull()?.Get<WeaponSwitcher>() != null;
 
     static IUnitsLoader? Loader => ExtensionsBase.Instance(StaticType.UnitsLoader) as IUnitsLoader;
@@ -102,11 +106,14 @@ public class BattleSetup : DescribedBehaviour, ISubscriber
         if (markers.Count > 0) NavigationArea.Current?.Invalidate();
     }
 
-    /// <summary>Not by the loader's <c>Create</c>, to which that of the ships answers nothing.</summary>
+    /// <summary>
+    /// Creates a random unit of the units loader. Does not use the loader's <c>Create</c>, since the loader of the ships
+    /// returns nothing there.
+    /// </summary>
     static SceneObject? CreateByLoader()
     {
         if (Loader is not UnitsLoaderBase { Container.Count: > 0 and var models } loader) return null;
-        var made = loader.InstantiateUnit(GameRandom.Source.Next(models), null, isMine: false)!;
+        var made = loader.InstantiateUnit(GameRandom.Generator.Next(models), null, isMine: false)!;
         loader.PrepareUnitModelToControl(made);
         return made;
     }
@@ -115,7 +122,7 @@ public class BattleSetup : DescribedBehaviour, ISubscriber
     {
         room.MaxPlayersCount = 2 * party;
         room.Spawner = SpawnLatecomer;
-        firstNick = GameRandom.Source.Next(room.nicks.Length);
+        firstNick = GameRandom.Generator.Next(room.nicks.Length);
         var own = Mode?.Mode == GameMode.Solo ? soloUnit ?? unit : unit;
         if (own != null || botsOnly) Loader?.RemoveUnit();
         if (!botsOnly) BringPlayer(own);
@@ -138,7 +145,7 @@ public class BattleSetup : DescribedBehaviour, ISubscriber
         foreach (var weapon in Player.GetAllBelow<WeaponBehavior>(evenInactive: true)) weapon.Object.GetOrAdd<ShotReporter>();
         if (ActionServices.CameraSwitcher is { } cameras) Player.Get<HitPointsSystem>()?.AddSubscriber(cameras);
         Player.GetOrAdd<DistanceCalculator>();
-        // Its usual key opens the score board here.
+        // The key for changing the stance opens the score board here.
         Player.GetBelow<SteeredAnimatorHandler>()?.stanceKey = ButtonKey.None;
         MainCamera?.SetTarget(Player.Transform);
         if (own != null) SendToUI(Message.RequestPage, Page.Battle);
@@ -175,7 +182,7 @@ public class BattleSetup : DescribedBehaviour, ISubscriber
     }
 
     float SkillOf(int team) =>
-        botSkill * float.Lerp(team == PlayersTeam ? support : 0, 1, Math.Min((ShooterServices.Player?.Expa ?? Seasoned) / Seasoned, 1));
+        botSkill * float.Lerp(team == PlayersTeam ? teamMateSkillShare : 0, 1, Math.Min((ShooterServices.Player?.Expa ?? Seasoned) / Seasoned, 1));
 
     void GiveBrain(SceneObject made, float skill)
     {
@@ -187,7 +194,10 @@ public class BattleSetup : DescribedBehaviour, ISubscriber
 
     int SizeOf(int team) => participants.Count(participant => participant.TeamID == team);
 
-    /// <summary>The battle's windows are made after the level, and would miss all that was sent before their first frame.</summary>
+    /// <summary>
+    /// Lets all units join the match. Waits until the end of the frame, since the battle's windows are created after the level
+    /// and would miss earlier messages.
+    /// </summary>
     IEnumerator<Wait> Begin()
     {
         yield return Wait.FrameEnd;
@@ -199,7 +209,7 @@ public class BattleSetup : DescribedBehaviour, ISubscriber
         foreach (var weapon in player.GetAllBelow<WeaponBehavior>()) weapon.SendMagazine();
     }
 
-    /// <summary>A player who is out can only watch, and should not have to for long.</summary>
+    /// <summary>Makes the bots seek the fight once the player is defeated, so that he need not watch for long.</summary>
     void MakeBotsReckless() => brains.ForEach(brain => brain.Reckless = true);
 
     void LetBotsFight(bool fight)

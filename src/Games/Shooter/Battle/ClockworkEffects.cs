@@ -1,22 +1,26 @@
 namespace Vrex;
 
-/// <summary>The works of a toy vehicle: its key turns and its motor hums as fast as it goes, and both stop when it is beaten.</summary>
+/// <summary>Effects of a toy vehicle. Its wind-up key turns and its motor hums in proportion to its speed. Both stop when the vehicle is destroyed.</summary>
 public class ClockworkEffects : DescribedBehaviour, IHitHandler
 {
-    /// <summary>Degrees a second.</summary>
+    /// <summary>Speed of the key in degrees per second, at a standstill and at top speed.</summary>
     const float IdleTurn = 60, FullTurn = 600;
+
     const float IdlePitch = 0.8f, FullPitch = 1.35f, IdleVolume = 0.35f;
 
-    /// <summary>The share of its top speed from which it leaves a wake.</summary>
+    /// <summary>Share of the top speed above which the vehicle leaves a wake.</summary>
     const float UnderWay = 0.3f;
 
+    /// <summary>The wind-up key on the vehicle's back.</summary>
     public ObjectRotation? key;
 
-    /// <summary>What it leaves behind while it is under way.</summary>
+    /// <summary>Particles behind the moving vehicle.</summary>
     public ParticleEmitter? wake;
+
+    /// <summary>Id of the motor's sound.</summary>
     public int sound = -1;
 
-    /// <summary>Metres a second.</summary>
+    /// <summary>Speed in metres per second at which the effects are strongest.</summary>
     public float topSpeed = 6;
 
     Body? body;
@@ -33,7 +37,7 @@ public class ClockworkEffects : DescribedBehaviour, IHitHandler
         Get<ISoundSettings>()?.Play(EffectTarget.Destroy);
     }
 
-    /// <summary>Only the player's own is heard: six of them would drown the battle.</summary>
+    /// <summary>Starts the motor sound for the player's vehicle only. Six of them would drown the battle.</summary>
     protected override void OnFirstFrame()
     {
         body = Get<Body>();

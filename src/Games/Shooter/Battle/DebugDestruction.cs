@@ -1,10 +1,11 @@
 namespace Vrex;
 
-/// <summary>For a developer's scene: a click asks the network to break what is under the pointer, and the right button mends the props.</summary>
+/// <summary>Developer tool for destruction. A left click destroys what is under the pointer, a right click repairs all props.</summary>
 public class DebugDestruction : Component
 {
     const float Reach = 100;
 
+    /// <summary>Force and radius in metres of the explosion that a click causes.</summary>
     public float force = 300, radius = 2;
 
     protected override void OnFrame()

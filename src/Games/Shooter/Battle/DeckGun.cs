@@ -2,10 +2,13 @@ using Vrex.BOTS;
 
 namespace Vrex;
 
-/// <summary>Lets a ship's gun turn all round. The player's hears his keys and turns to where he looks; a bot's is left to its brain.</summary>
+/// <summary>
+/// Turns a ship's gun in any direction. The player's gun follows his camera and reacts to his keys. A bot's gun is aimed by its
+/// <see cref="CombatAI"/>.
+/// </summary>
 public class DeckGun : MonoBehaviourBase
 {
-    /// <summary>The share of the way that it turns in a second.</summary>
+    /// <summary>Share of the remaining angle by which the gun turns per second.</summary>
     const float TurnRate = 12;
 
     public WeaponInitializer gun = null!;

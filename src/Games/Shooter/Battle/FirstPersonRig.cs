@@ -1,19 +1,23 @@
 namespace Vrex;
 
 /// <summary>
-/// Ties the parts of the first-person unit together. The weapons that it carries do the shooting unseen; the hands hold a look
-/// of the one that is drawn, and do with it what that weapon does.
+/// Connects the parts of the first-person unit. The weapons that the unit carries shoot but are invisible. The hands hold a
+/// copy of the drawn weapon's model and play its animations.
 /// </summary>
 public class FirstPersonRig : DescribedBehaviour, ISubscriber
 {
-    /// <summary>Metres before the eye at which shots begin, and the room that they keep from a wall that is nearer.</summary>
+    /// <summary>Distance in metres from the camera at which shots begin, and the distance that they keep from a closer wall.</summary>
     const float MuzzleDepth = 1.4f, Clearance = 0.25f;
 
-    /// <summary>A reload of fewer seconds leaves no time to work the bolt.</summary>
+    /// <summary>Shortest reload in seconds that has time for the full animation.</summary>
     const float FullReload = 1.75f;
+
     const string Muzzle = "use_point";
 
+    /// <summary>Camera at the unit's eyes.</summary>
     public FirstPersonCamera eye = null!;
+
+    /// <summary>Hand that appears in place of the left arm while the player throws a grenade.</summary>
     public AnimatorHands? throwingHand;
 
     FPController legs = null!;
@@ -45,7 +49,7 @@ public class FirstPersonRig : DescribedBehaviour, ISubscriber
         legs.WeaponSwitcher = weapons;
     }
 
-    /// <summary>The arms have only just been put in.</summary>
+    /// <summary>Finds the arms, which are created after this component.</summary>
     protected override void OnFirstFrame()
     {
         (hands, grips) = (Object.GetBelow<HandsAnimator>()!, Object.GetBelow<IKController>()!);
@@ -69,7 +73,7 @@ public class FirstPersonRig : DescribedBehaviour, ISubscriber
         foreach (var view in weapon.Object.GetAllBelow<MeshView>(evenInactive: true)) view.Enabled = seen;
     }
 
-    /// <summary>The one before may have been dropped, and must be seen where it lies.</summary>
+    /// <summary>Follows the newly drawn weapon. The former weapon becomes visible again, since it may have been dropped.</summary>
     void Draw(WeaponBehavior? weapon)
     {
         if (drawn.AliveOrNull() is { } former)
@@ -85,7 +89,10 @@ public class FirstPersonRig : DescribedBehaviour, ISubscriber
         TakeUp();
     }
 
-    /// <summary>Tracers and the lobber's arc belong to the world, so the carried weapons leave the layer of the hands.</summary>
+    /// <summary>
+    /// Shows the drawn weapon in the hands. The carried weapons leave the layer of the hands, as tracers and the preview of a
+    /// throw belong to the world.
+    /// </summary>
     void TakeUp()
     {
         UnitLayers.SetLayer(weapons.WeaponPoint.Object, UnitLayers.Player);
@@ -99,7 +106,7 @@ public class FirstPersonRig : DescribedBehaviour, ISubscriber
     void Reload(WeaponBehavior weapon, object?[] request)
     {
         var settings = weapon.SettingsContainer.GetSettings();
-        // The magazine of a weapon for one shot is that shot, and has just flown off.
+        // A magazine for a single shot is empty after that shot.
         if (settings[SettingName.Cage] is { max: 1, Minimum: true }) hands.Play(HandsAnimationType.ReloadEmpty);
         else hands.Play(settings.ValueOf(SettingName.Cooldown) < FullReload ? HandsAnimationType.ReloadShell : HandsAnimationType.Reload);
         grips.Reaction(Message.AnimationRequest, request);
@@ -119,7 +126,10 @@ public class FirstPersonRig : DescribedBehaviour, ISubscriber
             if (weapons.Sidearms[i].keyShoot == ButtonKey.Grenade) (thrown = weapons.Sidearms[i]).AddSubscriber(throwingHand);
     }
 
-    /// <summary>The hands' camera has an angle of its own: the true muzzle goes where the other camera shows it at the same pixel.</summary>
+    /// <summary>
+    /// Moves the muzzle that shoots to where the visible muzzle seems to be. The hands have a camera with a different field of
+    /// view, so both muzzles must meet at the same pixel.
+    /// </summary>
     void LineUpMuzzles()
     {
         if (drawn?.Points is not [var muzzle, ..] || !shownMuzzle.IsAlive() || eye.handsCamera == null || eye.Camera == null) return;

@@ -1,20 +1,27 @@
 namespace Vrex;
 
-/// <summary>Sits on a camera that follows the player's unit, and pales whatever of the level stands between the two, and mates right before the camera.</summary>
+/// <summary>
+/// Makes parts of the level transparent while they hide the player's unit from the camera, and team mates directly in front of
+/// the camera. Belongs on the camera.
+/// </summary>
 public class OcclusionFader : Component
 {
-    /// <summary>Metres above the unit's feet at which it is looked for, and by which things beside that line are in the way too.</summary>
+    /// <summary>
+    /// Height in metres above the unit's feet to which the line of sight leads, and distance in metres from this line within
+    /// which a mesh is in the way.
+    /// </summary>
     const float Height = 1, Width = 0.2f;
 
-    /// <summary>Metres before the unit at which the line ends: a wall that it faces closely hides nothing of it.</summary>
+    /// <summary>Distance in metres before the unit at which the line of sight ends. A wall directly in front of the unit does not hide it.</summary>
     const float Girth = 0.6f;
 
-    /// <summary>Metres from the camera within which a mate would fill much of the picture.</summary>
+    /// <summary>Distance in metres from the camera within which a team mate would fill much of the picture.</summary>
     const float Close = 2.8f;
 
-    /// <summary>Steps of the physics between two looks.</summary>
+    /// <summary>Number of physics steps between two checks.</summary>
     const int Pause = 4;
 
+    /// <summary>Opacity of the meshes that are made transparent, 0 to 1.</summary>
     public float opacity = 0.25f;
 
     readonly Dictionary<MeshView, Material> paled = [];
@@ -41,12 +48,12 @@ public class OcclusionFader : Component
         RestoreOthers();
     }
 
-    /// <summary>A weapon that lay there is no longer, once somebody has picked it up.</summary>
+    /// <summary>Whether the mesh belongs to the level. A weapon on the ground does so until somebody picks it up.</summary>
     static bool IsOfLevel(MeshView view) => view.Mesh != null && view.Object.GetAbove<IUnitController>() == null;
 
     /// <summary>
-    /// Whether the line between the two points goes through the box round its mesh. Of what stands round both, as the rim of
-    /// a pool does, the mesh itself must be in the way.
+    /// Whether a mesh blocks the line between two points. Its bounding box decides. If the box surrounds the whole line, as
+    /// that of a pool's rim does, a triangle of the mesh must block the line.
     /// </summary>
     static bool Hides(MeshView view, Vector3 eye, Vector3 seen)
     {
@@ -74,7 +81,7 @@ public class OcclusionFader : Component
         return false;
     }
 
-    /// <summary>The way passes a triangle on the same side of each edge, and ends beyond its plane.</summary>
+    /// <summary>Whether a line from the origin crosses a triangle: it passes all edges on the same side, and ends beyond the triangle's plane.</summary>
     static bool IsCrossed(Vector3 a, Vector3 b, Vector3 c, Vector3 way)
     {
         var (ab, bc, ca) = (Vector3.Dot(way, Vector3.Cross(a, b)), Vector3.Dot(way, Vector3.Cross(b, c)), Vector3.Dot(way, Vector3.Cross(c, a)));

@@ -1,10 +1,11 @@
 namespace Vrex;
 
-/// <summary>Brings nobody back under an opponent's eyes, as long as his side has a point that none of them sees.</summary>
+/// <summary>Chooses respawn points that no opponent can see, as long as the team has one.</summary>
 public class SafeRespawnController : RespawnController
 {
-    /// <summary>Metres within which an opponent need not even see the point.</summary>
+    /// <summary>Distance in metres within which an opponent makes a point unsafe even if he cannot see it.</summary>
     const float TooNear = 14;
+
     const float EyeHeight = 1.5f;
 
     public override Transform? GetPoint(int team, float checkDistance)

@@ -1,6 +1,9 @@
 namespace Vrex;
 
-/// <summary>Sits on a weapon, and tells referee and screen of each shot that the player fires with it. While it reloads, its trigger clicks.</summary>
+/// <summary>
+/// Reports each shot of the player's weapon to the match and the screen. Plays a click if the player presses the trigger while
+/// the weapon reloads. Belongs on the weapon.
+/// </summary>
 public class ShotReporter : DescribedBehaviour, ISubscriber
 {
     public void Reaction(Message message, object?[] parameters)

@@ -1,11 +1,12 @@
 namespace Vrex;
 
-/// <summary>Sits on a weapon with a key of its own, and tells the screen whenever the player has more or fewer of it.</summary>
+/// <summary>Tells the screen whenever the player's number of grenades or turrets changes. Belongs on the weapon.</summary>
 public class SidearmReporter : Component
 {
+    /// <summary>Message that carries the number to the screen.</summary>
     public Message message = Message.GrenadesUse;
 
-    /// <summary>The picture beside the countdown over one that was thrown.</summary>
+    /// <summary>Path of the picture beside the countdown over a thrown grenade.</summary>
     public string icon = "";
 
     int told = -1;
@@ -19,7 +20,7 @@ public class SidearmReporter : Component
         if (left == told) return;
         var thrown = left < told && weapon.type == WeaponType.Shell ? LastThrownBy(weapon.PerformerId) : null;
         told = left;
-        // The screen is told the count before a use, and takes one off.
+        // The screen expects the number before the use, and subtracts one.
         SendToUI(message, left + 1, (int)settings.ValueOf(SettingName.LifeTime), icon, thrown);
     }
 

@@ -1,9 +1,9 @@
 namespace Vrex;
 
-/// <summary>Lets the player's vehicle pick its targets, and offers it those of the other side for as long as they live.</summary>
+/// <summary>Registers an opponent's unit as a possible target while it lives. Lets the player's own vehicle choose targets by itself.</summary>
 public class TargetRegistration : DescribedBehaviour, ISubscriber
 {
-    /// <summary>Kept, since an object that is going no longer hands out its components.</summary>
+    /// <summary>Stored, since an object that is being destroyed no longer returns its components.</summary>
     IUnitController? unit;
 
     public void Reaction(Message message, object?[] parameters)

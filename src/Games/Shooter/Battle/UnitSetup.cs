@@ -1,14 +1,15 @@
 namespace Vrex;
 
-/// <summary>The steps that make any unit, whoever built it, fit for a match. Each leaves alone what the unit has already.</summary>
+/// <summary>Prepares a unit for a match, whatever kind it is. Each step keeps what the unit has already.</summary>
 static class UnitSetup
 {
     const string Nameless = "Player";
 
+    /// <summary>Name that the player entered when signing in, or a default.</summary>
     public static string PlayersName =>
         ExtensionsBase.GetData<DataString>(ReferenceType.Strings, "strings.login")?.Value is { Length: > 0 } login ? login : Nameless;
 
-    /// <summary>The names of the weapons that the player chose in the lobby.</summary>
+    /// <summary>Names of the weapons that the player chose in the lobby.</summary>
     public static string[] BattleStack =>
     [
         .. (ShooterServices.Stack?.NormaliseStack() ?? [])
@@ -16,7 +17,7 @@ static class UnitSetup
             .OfType<string>(),
     ];
 
-    /// <summary>At the start each of a side has a point of its own.</summary>
+    /// <summary>Moves a unit to a spawn point of its team. Units with consecutive places get different points.</summary>
     public static void Place(SceneObject unit, int team, int place)
     {
         if (Scene.FindComponents<Spawn>().FindAll(spawn => spawn.Team == team) is not [_, ..] points) return;
@@ -24,6 +25,7 @@ static class UnitSetup
         (unit.Transform.Position, unit.Transform.Rotation) = (point.Position, point.Rotation);
     }
 
+    /// <summary>Adds the components that a unit needs in a match, and returns it as a participant.</summary>
     public static INetPlayer Equip(SceneObject unit, int team, string nick, bool isMine)
     {
         var player = LocalConnector.Identify(unit, team, nick);
@@ -40,14 +42,14 @@ static class UnitSetup
         return player;
     }
 
-    /// <summary>Its layer, and the parts that are for its own player's eyes or for the others'.</summary>
+    /// <summary>Sets the unit's layer. Shows the parts that are meant only for its own player, or only for the others.</summary>
     public static void Show(SceneObject unit, bool isMine, bool isAlly)
     {
         if (unit.Get<NetObjectsDisabler>() is { } parts) parts.Init();
         else UnitLayers.SetLayer(unit, isMine ? UnitLayers.Player : isAlly ? UnitLayers.Ally : UnitLayers.Enemy);
     }
 
-    /// <summary>The weapons take the place of what it carries, and the first is drawn. A vehicle has no hands, and keeps its gun.</summary>
+    /// <summary>Replaces the unit's weapons by those with the given names, and draws the first. A vehicle keeps its gun.</summary>
     public static void Arm(SceneObject unit, string[] weapons, string[] sidearms)
     {
         if (unit.Get<WeaponSwitcher>() is not { } hands || ActionServices.WeaponsLoader is not { } armoury) return;

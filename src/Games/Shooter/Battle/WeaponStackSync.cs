@@ -1,8 +1,8 @@
 namespace Vrex;
 
 /// <summary>
-/// Keeps the battle's stack in step with what the player's unit carries, in the same order. It hears the number keys
-/// and the key that throws a weapon away; wheel and picking up are the switcher's own.
+/// Keeps the battle stack in the same order as the weapons that the player's unit carries. Handles the number keys and the key
+/// that drops a weapon. The mouse wheel and picking up are handled by <see cref="WeaponSwitcher"/>.
 /// </summary>
 public class WeaponStackSync : DescribedBehaviour, ISubscriber
 {
@@ -12,7 +12,7 @@ public class WeaponStackSync : DescribedBehaviour, ISubscriber
 
     readonly List<SceneObject> listed = [];
 
-    /// <summary>A vehicle has none.</summary>
+    /// <summary>Null for a vehicle.</summary>
     WeaponSwitcher? hands;
 
     SceneObject? InHand => (hands?.CurrentWeapon as Component)?.Object;
@@ -40,7 +40,7 @@ public class WeaponStackSync : DescribedBehaviour, ISubscriber
 
     static int IdOf(SceneObject weapon) => weapon.Get<IInventoryItem>()?.Id ?? EntitiesContainer.Nothing;
 
-    /// <summary>Or its owner, who stands within its reach, would have it back at once.</summary>
+    /// <summary>Disables pick-up for a moment after a weapon was dropped. Otherwise its owner, still in range, would take it back.</summary>
     static IEnumerator<Wait> KeepUntouchable(PickUpBase thrown)
     {
         thrown.collider?.Enabled = false;
@@ -48,7 +48,7 @@ public class WeaponStackSync : DescribedBehaviour, ISubscriber
         if (thrown.IsAlive() && thrown.Transform.Parent == null) thrown.collider?.Enabled = true;
     }
 
-    /// <summary>One that was picked up goes to the front, and may have pushed another out.</summary>
+    /// <summary>Makes the stack follow the drawn weapon. A weapon just picked up goes to the front, and may have replaced another.</summary>
     void Follow(SceneObject drawn)
     {
         if (listed.Contains(drawn))
@@ -62,7 +62,7 @@ public class WeaponStackSync : DescribedBehaviour, ISubscriber
         ShooterServices.Stack?.AddToBattleStack(IdOf(drawn));
     }
 
-    /// <summary>Nobody parts with his last weapon. The stack drops its first element, so the one in hand goes there.</summary>
+    /// <summary>Drops the weapon in hand, unless it is the last. The stack removes its first element, so the weapon is moved there before.</summary>
     void ThrowAway()
     {
         if (hands is not { Weapons.Count: > 1 } || InHand is not { } weapon || Get<IHitPointsSystem>() is { IsDead: true }) return;

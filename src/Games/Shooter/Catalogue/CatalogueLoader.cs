@@ -1,14 +1,15 @@
 namespace Vrex;
 
-/// <summary>Reads the entries of the catalogue, and their pictures, from the content.</summary>
+/// <summary>Loads the catalogue's entries and their pictures.</summary>
 public static class CatalogueLoader
 {
+    /// <summary>Folders of the pictures of articles, soldiers and maps.</summary>
     public const string ShopPictures = "Textures/ShopItems/", UnitPictures = "Textures/Units/", MapPictures = "Textures/UI/Maps/";
 
-    /// <summary>One for each file of the folder, in the order of their names.</summary>
+    /// <summary>Loads one entry from each file of the folder, ordered by file name.</summary>
     public static List<T> LoadAll<T>(string folder) where T : class => Resources.LoadAll<ContentData>(folder).ConvertAll(file => file.Read<T>());
 
-    /// <summary>The loader of entries that bear the names of their files.</summary>
+    /// <summary>Returns a loader for entries that are named after their files.</summary>
     public static Func<ContentFile, T> ReadNamed<T>(Action<T, string> giveName) where T : class, new() => file =>
     {
         var entry = ContentData.ReadRecord<T>(file);
@@ -16,7 +17,10 @@ public static class CatalogueLoader
         return entry;
     };
 
-    /// <summary>A plain name means a picture in the folder; a shot of a model is named by its whole path.</summary>
+    /// <summary>
+    /// Loads an entry's picture. A plain name is looked up in the folder; a name with a slash is a full path. Returns null for
+    /// an empty name.
+    /// </summary>
     public static Picture? LoadPicture(string folder, string name) =>
         name == "" ? null : Resources.Load<Picture>(name.Contains('/') ? name : folder + name);
 }

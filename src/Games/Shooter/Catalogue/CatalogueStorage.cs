@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Answers with the numbers of the catalogue, so that a battle uses what the shop shows.</summary>
+/// <summary>Provides weapon settings from the shop's catalogue, so that a battle uses the numbers that the shop shows.</summary>
 public class CatalogueStorage : WeaponStorage
 {
     protected override WeaponSettings? Find(string name) => ShooterServices.Catalogue?.FindWeapon(name) is { } weapon

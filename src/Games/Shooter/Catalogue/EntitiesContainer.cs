@@ -1,18 +1,21 @@
 namespace Vrex;
 
-/// <summary>The catalogue of soldiers, weapons and articles. It answers a choice by number with the entry that is meant.</summary>
+/// <summary>The catalogue of soldiers, weapons and shop articles. When the player chooses one by number, it announces the matching entry.</summary>
 public class EntitiesContainer : StaticBehaviour, IEntitiesContainer
 {
-    /// <summary>The id of the article and of the weapon that stand for an empty slot.</summary>
+    /// <summary>Id of an empty slot. The catalogue has an article and a weapon with this id.</summary>
     public const int Nothing = -1;
 
-    /// <summary>Only named here: <see cref="units"/> lists the soldiers, and their window reads the folder by itself.</summary>
+    /// <summary>Folder of the soldiers. Not read by this class: <see cref="units"/> lists the soldiers, and their window loads the folder itself.</summary>
     public string unitssEntitiesPath = "Entities/Units";
 
+    /// <summary>Folder of the articles.</summary>
     public string shopEntitiesPath = "Entities/Shop";
+
+    /// <summary>Folder of the weapons that are not sold as articles.</summary>
     public string weaponsEntitiesPath = "Entities/Weapons";
 
-    /// <summary>A soldier's place here is the number by which he is chosen.</summary>
+    /// <summary>The soldiers. A soldier is chosen by his index in this list.</summary>
     public Unit[] units = [];
 
     IShopEntity[]? shopEntities;
@@ -20,13 +23,14 @@ public class EntitiesContainer : StaticBehaviour, IEntitiesContainer
 
     public override StaticType StaticType => StaticType.Entities;
 
-    /// <summary>All articles, also those that are not on offer.</summary>
+    /// <summary>All articles, including those that are not on offer.</summary>
     public IShopEntity[] ShopEntities => shopEntities ?? LoadArticles();
 
-    /// <summary>Those with an entry of their own, and those of the articles.</summary>
+    /// <summary>All weapons: those with a file of their own, and those that belong to articles.</summary>
     IWeaponEntity[] WeaponEntities => weaponsEntities ??=
         [.. CatalogueLoader.LoadAll<WeaponEntity>(weaponsEntitiesPath), .. Resources.LoadAll<ShopEntity>(shopEntitiesPath).Select(article => article.Weapon).OfType<IWeaponEntity>()];
 
+    /// <summary>Returns the weapon with this id. Logs an error and returns null if there is none.</summary>
     public IWeaponEntity? GetWeaponByID(int id)
     {
         var weapon = FindWeapon(id);
@@ -36,9 +40,10 @@ public class EntitiesContainer : StaticBehaviour, IEntitiesContainer
 
     public IWeaponEntity? FindWeapon(int id) => Array.Find(WeaponEntities, weapon => weapon.ID == id);
 
-    /// <summary>The weapon whose model in battle has that name.</summary>
+    /// <summary>Returns the weapon whose battle model has this name, or null.</summary>
     public IWeaponEntity? FindWeapon(string model) => Array.Find(WeaponEntities, weapon => weapon.PrefabBattle == model);
 
+    /// <summary>Returns the article with this id. Logs an error and returns null if there is none.</summary>
     public IShopEntity? GetShopEntityByID(int id)
     {
         var article = FindArticle(id);
@@ -46,7 +51,7 @@ public class EntitiesContainer : StaticBehaviour, IEntitiesContainer
         return article;
     }
 
-    /// <summary>The first equipped article of that kind. Where there is none, the empty one is equipped.</summary>
+    /// <summary>Returns the first equipped article of this type. If there is none, equips and returns the article for an empty slot.</summary>
     public IShopEntity? GetSelectedWeapon(ItemShopType type)
     {
         if (Array.Find(ShopEntities, article => article.State == ItemShopState.Selected && article.ItemShopType == type) is { } selected) return selected;
@@ -55,7 +60,7 @@ public class EntitiesContainer : StaticBehaviour, IEntitiesContainer
         return empty;
     }
 
-    /// <summary>The id of the first weapon of that slot whose article is equipped.</summary>
+    /// <summary>Returns the id of the first weapon for this slot whose article is equipped, or <see cref="Nothing"/>.</summary>
     public int GetDefaultWeaponInSlot(WeaponSlot slot)
     {
         foreach (var weapon in WeaponEntities.Where(weapon => weapon.Slot == slot))
@@ -74,7 +79,7 @@ public class EntitiesContainer : StaticBehaviour, IEntitiesContainer
             case Message.HeroChase when parameters.ContainsType<int>() && units.ElementAtOrDefault(parameters.Int()) is { } unit:
                 Event(Message.EntityUpdated, unit);
                 break;
-            // One that carries the entry is the answer itself, and a battle's carries no number.
+            // The catalogue's own answer carries the entry. In a battle the message carries no number.
             case Message.WeaponChase when parameters.ContainsType<int>() && !parameters.ContainsType<IWeaponEntity>():
                 SendWeaponChase(parameters.Int(), parameters.Get<int>(1));
                 break;

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>The entry of a piece of clothing.</summary>
+/// <summary>Catalogue entry of a piece of clothing.</summary>
 public class ItemEntity : PrefabEntity, IItemEntity
 {
     public CustomizeType CustomizeType { get; set; }
@@ -8,8 +8,9 @@ public class ItemEntity : PrefabEntity, IItemEntity
     public override string Subfolder => $"{CustomizeType}";
 }
 
-/// <summary>An entry that dresses a part of a soldier.</summary>
+/// <summary>Catalogue entry of something that a soldier wears.</summary>
 public interface IItemEntity : IPrefabEntity
 {
+    /// <summary>Part of the soldier on which the piece is worn.</summary>
     CustomizeType CustomizeType { get; }
 }

@@ -1,6 +1,6 @@
 namespace Vrex.UI;
 
-/// <summary>One row of a list of numbers: a name and a value.</summary>
+/// <summary>Row with a name and a value, for example a weapon's damage.</summary>
 public class ItemSetting : UIBase, IUIItem
 {
     public int ID { get; set; }
@@ -8,7 +8,7 @@ public class ItemSetting : UIBase, IUIItem
 
     public UIItemType ItemType => UIItemType.ItemSetting;
 
-    /// <param name="parameters">Its place, and either a setting's name with its value or the keys of two texts.</param>
+    /// <param name="parameters">Index of the row, then either a setting and its value or the keys of two texts.</param>
     public void Initialize(params object?[] parameters)
     {
         var words = parameters.Str();

@@ -1,11 +1,12 @@
 namespace Vrex.UI;
 
 /// <summary>
-/// Decides who has the mouse and the keys. The unit has them on the battle's page with no button in sight; anywhere else
-/// a wish to catch the pointer is refused, and a click on a window is no shot.
+/// Decides whether mouse and keys control the unit or the windows. They control the unit only on the battle page, while no
+/// window needs the pointer. Otherwise the pointer stays free, and a click does not shoot.
 /// </summary>
 public class BattleInputFocus : BattlePanel
 {
+    /// <summary>The score board. While it shows a button, the pointer stays free.</summary>
     public WindowResult? board;
 
     public override void Reaction(Message message, object?[] parameters)

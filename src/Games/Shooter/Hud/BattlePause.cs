@@ -1,6 +1,6 @@
 namespace Vrex.UI;
 
-/// <summary>Opens the menu at Escape and when the player turns to another window, and lets the match stand still for as long as the player is in it.</summary>
+/// <summary>Pauses the match while the player is in the menu. Opens the menu when he presses Escape or switches to another program.</summary>
 public class BattlePause : BattlePanel
 {
     float? paceBefore;
@@ -15,7 +15,7 @@ public class BattlePause : BattlePanel
         else GoOn();
     }
 
-    /// <summary>The press that has just closed a window does not open the next.</summary>
+    /// <summary>Opens the menu when Escape is pressed. The key press that closed a window in this frame does not count.</summary>
     protected override void OnFrame()
     {
         if (InputState.WentDown(Key.Escape) && UI is { CurrentPage: Page.Battle } hub && pageFrame != Clock.Frame) hub.Reaction(Message.ExitMenu, []);

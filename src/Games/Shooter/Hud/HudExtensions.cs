@@ -1,24 +1,25 @@
 namespace Vrex.UI;
 
-/// <summary>What the parts of the battle screen share.</summary>
+/// <summary>Extension methods shared by the parts of the battle screen.</summary>
 public static class HudExtensions
 {
     const int LongestName = 16;
 
-    /// <summary>The component of that type on the unit that the player has now.</summary>
+    /// <summary>Returns the component of this type on the player's current unit, or null.</summary>
     public static T? GetFromPlayer<T>() where T : class => ActionServices.GameManager?.Current.AliveOrNull()?.Transform.Object.Get<T>();
 
-    /// <summary>A name that somebody has typed: cut to a length that fits, and never read as markup.</summary>
+    /// <summary>Returns a player's name, cut to a length that fits and with all markup escaped.</summary>
     public static string SanitizeName(this string name) => RichText.Escape(string.Concat(name.EnumerateRunes().Take(LongestName)));
 
+    /// <summary>Returns the key of the text with the weapon's name.</summary>
     public static string TitleKey(this IWeaponData weapon) => $"weapon_{weapon.Name}";
 
-    /// <summary>The magazine, and after it the reserve.</summary>
+    /// <summary>Returns the shots in the magazine and in reserve as text, for example "12/48".</summary>
     public static string ShotsLeft(this Settings weapon) => $"{weapon.ValueOf(SettingName.Cage)}/{weapon.ValueOf(SettingName.Ammunition)}";
 
-    /// <summary>The picture that a message names, whose path may begin with a slash.</summary>
+    /// <summary>Loads the picture with this path. A leading slash is ignored. Returns null for an empty path.</summary>
     public static Picture? LoadPicture(this string? path) => string.IsNullOrEmpty(path) ? null : Resources.Load<Picture>(path.TrimStart('/'));
 
-    /// <summary>Puts the entry at that place in a list that runs downwards.</summary>
+    /// <summary>Moves an entry to its place in a vertical list.</summary>
     public static void PutInRow(this UIBase item, int index) => item.Transform.Offset = new(0, -item.Height * index);
 }

@@ -1,20 +1,21 @@
 namespace Vrex.UI;
 
-/// <summary>Shows those parts of the battle screen that mean something to the unit that the player has.</summary>
+/// <summary>Shows only the parts of the battle screen that are useful for the player's current unit.</summary>
 public class HudVisibility : Component
 {
+    /// <summary>Parts shown for a unit on foot, a vehicle, a camera with a scope, a unit that can sprint, and a unit with sidearms, in this order.</summary>
     public SceneObject[] onFoot = [], driving = [], withScope = [], sprinting = [], withSidearms = [];
 
-    /// <summary>For a living unit whose shots go where the camera looks.</summary>
+    /// <summary>Parts shown for a living unit whose shots go where the camera looks.</summary>
     public SceneObject[] aiming = [];
 
-    /// <summary>For a living unit in a running match. A beaten player only watches.</summary>
+    /// <summary>Parts shown for a living unit in a running match.</summary>
     public SceneObject[] fighting = [];
 
-    /// <summary>For a weapon in hand that is a pistol, a rifle or a shotgun, and for a vehicle with a second gun.</summary>
+    /// <summary>Parts shown while a firearm is in hand, and for a vehicle with a second gun, in this order.</summary>
     public SceneObject[] withFirearm = [], withRearGun = [];
 
-    /// <summary>Before it is seen, or a list would shrink under the player's eyes.</summary>
+    /// <summary>Updates the parts before they are visible, as a list would otherwise shrink before the player's eyes.</summary>
     protected override void OnEnabled() => OnFrame();
 
     protected override void OnFrame()

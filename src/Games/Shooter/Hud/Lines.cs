@@ -1,21 +1,23 @@
 namespace Vrex;
 
-/// <summary>Draws thin lines into the world. Told of a shot and its muzzle, it shows where that pointed.</summary>
+/// <summary>Draws thin lines in the world, for debugging. When it receives a shot, it draws the line of fire.</summary>
 public class Lines : DescribedBehaviour, ISubscriber
 {
     const float Reach = 100, ShotSeconds = 10, ForEver = -1;
     static readonly Vector2 widths = new(0.03f, 0.01f);
     static readonly Color red = new(1, 0, 0);
 
-    /// <summary>Without one, lines are plain.</summary>
+    /// <summary>Texture of the lines. Null for plain lines.</summary>
     public Picture? lineMaterial;
 
     static Lines() => Game.Resetting += () => Instance = null;
 
+    /// <summary>The component that exists at present, or null.</summary>
     public static Lines? Instance { get => field.AliveOrNull(); private set; }
+
     public override string Description { get => Object.Name; set => Object.Name = value; }
 
-    /// <summary>From the parent straight ahead. It stays, unless it is given a time.</summary>
+    /// <summary>Draws a line from the parent straight ahead. The line disappears after the given seconds, or never if the time is not above 0.</summary>
     public static Polyline Create(Transform parent, float distance, Color startColor, Color endColor, float time)
     {
         var line = new SceneObject($"Line_{parent.Object.Name}").Add<Polyline>();

@@ -1,6 +1,6 @@
 namespace Vrex.UI;
 
-/// <summary>Makes the picture beside it cover its parent in a window of any shape, cut at the edges and never stretched.</summary>
+/// <summary>Scales the image on the same object so that it covers its parent in a window of any shape. The picture is cropped, never distorted.</summary>
 public class AspectFillImage : Component
 {
     protected override void OnFrame()

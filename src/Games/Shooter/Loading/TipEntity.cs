@@ -1,6 +1,6 @@
 namespace Vrex.UI;
 
-/// <summary>Something to read while a map loads.</summary>
+/// <summary>A tip shown while a map loads.</summary>
 public class TipEntity : ITipEntity
 {
     static TipEntity() => Resources.Register([".json"], CatalogueLoader.ReadNamed<TipEntity>((tip, name) => tip.Name = name));
@@ -14,7 +14,7 @@ public class TipEntity : ITipEntity
     public TipType Type { get; set; } = TipType.None;
     public UIItemType ItemType { get; set; } = UIItemType.ItemTip;
 
-    /// <summary>That of its file.</summary>
+    /// <summary>Name of the tip's file.</summary>
     public string Name { get; private set; } = "";
 }
 
@@ -22,13 +22,14 @@ public interface ITipEntity : IEntity
 {
     TipType Type { get; set; }
 
-    /// <summary>The key of its text.</summary>
+    /// <summary>Key of the tip's text.</summary>
     string Title { get; set; }
+
     int Level { get; set; }
 
-    /// <summary>Seconds until the next one.</summary>
+    /// <summary>Seconds for which the tip stays.</summary>
     float TimeToReading { get; set; }
 }
 
-/// <summary>What a tip is about.</summary>
+/// <summary>Subject of a tip.</summary>
 public enum TipType { None = -1, Weapon = 0, Map = 1, Ability = 2, Shop = 3 }

@@ -1,6 +1,6 @@
 namespace Vrex.UI;
 
-/// <summary>Answers each <see cref="Message.GetTip"/> with a random tip. It is reached through the hub only.</summary>
+/// <summary>Sends a random tip in response to each <see cref="Message.GetTip"/>. Reached only through messages to the UI.</summary>
 public class Tips : StaticBehaviour, ITips
 {
     public string tipEntitiesPath = "Entities/Tips";
@@ -9,7 +9,7 @@ public class Tips : StaticBehaviour, ITips
 
     public override StaticType StaticType => StaticType.Tips;
 
-    /// <summary>Those that have a type, by their ids. Of two with one id the first counts.</summary>
+    /// <summary>Tips that have a type, by id. If an id occurs twice, the first tip wins.</summary>
     public Dictionary<int, TipEntity> TipDictionary { get; } = [];
 
     public ITipEntity? GetTip() => tips.RandomElement();
@@ -33,9 +33,11 @@ public class Tips : StaticBehaviour, ITips
     }
 }
 
-/// <summary>Hands out random tips; nothing where there are none.</summary>
+/// <summary>Provides random tips, or null if there are none.</summary>
 public interface ITips : IStatic
 {
     ITipEntity? GetTip();
+
+    /// <summary>Returns the key of a random tip's text.</summary>
     string? GetTipText();
 }

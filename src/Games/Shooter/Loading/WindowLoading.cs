@@ -1,9 +1,9 @@
 namespace Vrex.UI;
 
-/// <summary>Shows the map that is loading, how far it has come, and one tip after the other.</summary>
+/// <summary>The loading window. Shows the map, the progress, and one tip after another.</summary>
 public class WindowLoading : Window
 {
-    /// <summary>Beyond this progress no further tip is asked for.</summary>
+    /// <summary>Progress from which no further tip is requested, 0 to 1.</summary>
     const float LastTip = 0.95f;
 
     public Label? title, tip, percentText;
@@ -26,7 +26,7 @@ public class WindowLoading : Window
         }
     }
 
-    /// <summary>One start is announced twice: by the button, and with its map by the scene service.</summary>
+    /// <summary>Starts showing the map and the tips. Called twice for each start: first by the button, then with the map by the scene manager.</summary>
     void Begin(IMapEntity? map)
     {
         isOnScreen = true;

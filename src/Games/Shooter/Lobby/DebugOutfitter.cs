@@ -1,15 +1,20 @@
 namespace Vrex;
 
 /// <summary>
-/// For a developer's scene: a click hands out the next piece of equipment, the right button changes sides, the space bar
-/// draws new outfits and skins, and while L is held the listed meshes wear one coat.
+/// Developer tool for outfits. A left click gives the soldier the next item, a right click changes the team, the space bar
+/// picks new outfits and skins. While L is held, the listed meshes are highlighted.
 /// </summary>
 public class DebugOutfitter : Component
 {
     const int Sides = 2;
 
+    /// <summary>Items that a left click hands out in turn.</summary>
     public WeaponEntity[] equipment = [];
+
+    /// <summary>Meshes that are highlighted while L is held.</summary>
     public MaterialsContainer? listed;
+
+    /// <summary>Material of the highlighted meshes.</summary>
     public Material highlight = Material.Default;
 
     int handedOut, side;

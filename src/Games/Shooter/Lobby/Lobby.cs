@@ -1,12 +1,12 @@
 namespace Vrex;
 
-/// <summary>Makes its scene a lobby: names the windows that belong to it, and signs the player in once they stand.</summary>
+/// <summary>Turns its scene into a lobby: sets which windows belong to it, and signs the player in once they are ready.</summary>
 public class Lobby : MonoBehaviourBase
 {
-    /// <summary>The folder of its windows.</summary>
+    /// <summary>Folder of the lobby's windows.</summary>
     public string part = "UI/Parts/Base";
 
-    /// <summary>The hub brings the part as soon as the scene is announced, which is before any first frame.</summary>
+    /// <summary>Sets the folder before any first frame, as the UI loads the windows as soon as the scene is announced.</summary>
     protected override void OnCreated() => (UI as UIMain)?.pathToBase = part;
 
     protected override void OnFirstFrame() => StartRoutine(Arrive());

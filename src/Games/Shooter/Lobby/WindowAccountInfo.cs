@@ -1,13 +1,17 @@
 namespace Vrex.UI;
 
-/// <summary>The player's name, rank and credits. It is drawn anew whenever the credits change.</summary>
+/// <summary>Shows the player's name, rank and credits. Updated whenever the credits change.</summary>
 public class WindowAccountInfo : Window
 {
     public Label? login, level, credits;
 
-    /// <summary>The rank as the shop's locks name it.</summary>
+    /// <summary>Rank as a number, as the shop's locked articles show it.</summary>
     public Label? rankNumber;
+
+    /// <summary>Progress bar towards the next rank, and picture of the present rank.</summary>
     public Image? expa, rank;
+
+    /// <summary>Id of the saved text with the player's name.</summary>
     public string dataLoginId = "strings.login";
 
     DataString? dataLogin;
@@ -36,7 +40,7 @@ public class WindowAccountInfo : Window
         level?.SetText(() => current.Name.Translate());
         rankNumber?.Text = $"{current.Level}";
         rank?.Picture = current.IconSprite ?? Resources.Load<Picture>(current.Icon);
-        // The last rank has no next one to go to.
+        // The last rank has no range, since no rank follows.
         expa?.Amount = current.Expa is { } way && way.max > way.min ? way.Percent : 1;
     }
 }

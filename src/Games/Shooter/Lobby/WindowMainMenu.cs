@@ -1,6 +1,6 @@
 namespace Vrex.UI;
 
-/// <summary>The buttons of a lobby. The only way back from it leads out of the game, after a question.</summary>
+/// <summary>Main menu of a lobby. Going back asks whether the player wants to leave the game.</summary>
 public class WindowMainMenu : Window
 {
     public override void Reaction(Message message, object?[] parameters)
@@ -12,9 +12,10 @@ public class WindowMainMenu : Window
     public override void Close(float timeout) => Event(Message.MainMenuToExit);
 }
 
-/// <summary>Leads into another lobby.</summary>
+/// <summary>Button that opens another lobby.</summary>
 public class ButtonToLobby : UIButtonBase
 {
+    /// <summary>Path of the lobby's scene.</summary>
     public string scene = "";
 
     protected override void OnTweenComplete()

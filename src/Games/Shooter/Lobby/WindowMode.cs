@@ -1,6 +1,6 @@
 namespace Vrex.UI;
 
-/// <summary>A card for each battle map, on which the player allows it in the random pick or not.</summary>
+/// <summary>Shows a card for each battle map. The player chooses which maps may be picked at random.</summary>
 public class WindowMode : Window
 {
     public Transform? mapsRoot;
@@ -16,17 +16,19 @@ public class WindowMode : Window
     }
 }
 
-/// <summary>The card of one map.</summary>
+/// <summary>Card of a battle map, with a toggle that allows or excludes the map.</summary>
 public class ItemMap : UIBase, IUIItem
 {
     public Image? image;
     public Toggle toggle = null!;
+
+    /// <summary>Map's name and location, and the player's rank, in one text.</summary>
     public Label? title;
 
-    /// <summary>Its name, and what is played there.</summary>
+    /// <summary>The map's name, and what is played there.</summary>
     public Label? heading, about;
 
-    /// <summary>Sounds when the last map is to be switched off.</summary>
+    /// <summary>Id of the sound played when the player tries to exclude the last map; -1 for none.</summary>
     public int soundRefuse = -1;
 
     IMapEntity? mapEntity;
@@ -52,7 +54,7 @@ public class ItemMap : UIBase, IUIItem
 
     protected override void Init() => toggle.Changed.Add(Allow);
 
-    /// <summary>Without any map the battle's button would have nothing to load.</summary>
+    /// <summary>Allows or excludes the map. The last allowed map cannot be excluded, as no battle could start then.</summary>
     void Allow(bool allowed)
     {
         if (mapEntity == null || mapEntity.IsAvailable == allowed) return;

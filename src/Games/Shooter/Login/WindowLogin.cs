@@ -1,21 +1,24 @@
 namespace Vrex.UI;
 
 /// <summary>
-/// Takes a name and a password, and lets pass whoever has signed in before. Nothing leaves the device, and the password
-/// does not even reach its disk.
+/// Asks for a name and a password. Players who have signed in before are let through at once. Nothing leaves the device, and
+/// the password is kept in memory only.
 /// </summary>
 public class WindowLogin : Window
 {
+    /// <summary>Smallest number of characters in a name and in a password.</summary>
     const int Shortest = 3;
 
     public TextInput loginInputField = null!, passwordInputField = null!;
     public Toggle rememberPassword = null!;
     public Button toBattleButton = null!;
+
+    /// <summary>Id of the saved text with the player's name.</summary>
     public string dataLoginId = "strings.login";
 
     string login = "", password = "";
 
-    /// <summary>As it is typed. Only signing in stores it, since a stored name signs in by itself.</summary>
+    /// <summary>Name as typed so far. Saved only when signing in, since a saved name signs the player in automatically.</summary>
     public string Login
     {
         get => login;
@@ -42,6 +45,7 @@ public class WindowLogin : Window
     public void SetLogin(string value) => Login = value;
     public void SetPassword(string value) => Password = value;
 
+    /// <summary>Stores or forgets the password, depending on the toggle.</summary>
     public void SetRemember()
     {
         SaveKey.RememberPassword.Set(rememberPassword.Checked ? 1 : 0);
@@ -85,14 +89,14 @@ public class WindowLogin : Window
 
     void RefreshButton() => toBattleButton.Interactable = login.Length >= Shortest && password.Length >= Shortest;
 
-    /// <summary>Enter signs in, or else leads to what is still missing.</summary>
+    /// <summary>Signs in if name and password are complete. Otherwise moves the focus to the incomplete field.</summary>
     void GoOn()
     {
         if (toBattleButton.Interactable) SignIn();
         else StartRoutine(OfferLater(login.Length < Shortest ? loginInputField : passwordInputField));
     }
 
-    /// <summary>In this frame the field would take the same Enter.</summary>
+    /// <summary>Moves the focus at the end of the frame. Earlier, the field would react to the same press of Enter.</summary>
     static IEnumerator<Wait> OfferLater(TextInput field)
     {
         yield return Wait.FrameEnd;

@@ -1,6 +1,6 @@
 namespace Vrex.UI;
 
-/// <summary>Shows two saved states side by side, and lets the player choose the one to go on with.</summary>
+/// <summary>Shows the saved state of the server and of the device side by side. The player chooses which to continue with.</summary>
 public class WindowServerData : Window
 {
     public DataView serverView = new(), localView = new();
@@ -29,7 +29,7 @@ public class WindowServerData : Window
     }
 }
 
-/// <summary>Some labels for the values of one record, and the button that chooses it.</summary>
+/// <summary>Shows the values of a saved state, with a button to choose it.</summary>
 public class DataView
 {
     public List<Label> dataTexts = [];
@@ -39,9 +39,10 @@ public class DataView
 
     public Action? OnClick { get; set; }
 
+    /// <summary>Connects the button with <see cref="OnClick"/>.</summary>
     public void Attach() => pressing.Wire(button, () => OnClick?.Invoke());
 
-    /// <summary>The values in their order, as many as there are labels.</summary>
+    /// <summary>Shows the values in their order, as many as there are labels.</summary>
     public void Set(Dictionary<string, object?> values)
     {
         foreach (var (label, value) in dataTexts.Zip(values.Values)) label.Text = RichText.Escape(FormattableString.Invariant($"{value}"));

@@ -1,24 +1,32 @@
 namespace Vrex;
 
-/// <summary>A scene as the content describes it: a map to play, or a place between the battles.</summary>
+/// <summary>Catalogue entry of a scene: a battle map, or a lobby or loading scene between battles.</summary>
 public class MapEntity : IMapEntity
 {
-    /// <summary>The keys of texts.</summary>
+    /// <summary>Key of the text with the map's name.</summary>
     public string title = "";
+
     public string Description { get; set; } = "";
+
+    /// <summary>Text key of the place where the map is set, such as a city.</summary>
     public string Location { get; set; } = "iMoscow";
     public int ID { get; set; }
     public UIItemType type = UIItemType.None;
 
-    /// <summary>For its card, and for the loading window.</summary>
+    /// <summary>Picture on the map's card.</summary>
     [PicturePath] public string Icon { get; set; } = "";
+
+    /// <summary>Picture for the loading window.</summary>
     [PicturePath] public string picture = "";
 
-    /// <summary>The scene to load.</summary>
+    /// <summary>Path of the scene.</summary>
     public string Path { get; set; } = "";
+
     public List<MapTheme> Themes { get; set; } = [];
     public bool IsBattle { get; set; }
     public MapType MapType { get; set; }
+
+    /// <summary>Whether the player allows the map to be picked at random.</summary>
     public bool IsAvailable { get; set; } = true;
 
     public string Name { get => title; set => title = value; }
@@ -27,7 +35,7 @@ public class MapEntity : IMapEntity
     public Picture? PictureSprite => CatalogueLoader.LoadPicture(CatalogueLoader.MapPictures, picture);
 }
 
-/// <summary>Stands for a scene that no map describes. Such a scene counts as a battle.</summary>
+/// <summary>Entry for a scene that the catalogue does not contain. Such a scene counts as a battle.</summary>
 public class MapEntitySimple : IMapEntity
 {
     public MapEntitySimple(string path)
@@ -41,6 +49,8 @@ public class MapEntitySimple : IMapEntity
     public UIItemType ItemType => UIItemType.ItemMap;
     public bool IsAvailable { get; set; }
     public string Path { get; set; }
+
+    /// <summary>Text key of the place where the map is set, such as a city.</summary>
     public string Location { get; set; } = "";
     public List<MapTheme> Themes { get; set; } = [];
     public Picture? IconSprite { get; set; }

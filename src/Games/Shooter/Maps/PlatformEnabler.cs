@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Switches its object off on all platforms but those that it lists.</summary>
+/// <summary>Disables its object on all platforms except the listed ones.</summary>
 public class PlatformEnabler : MonoBehaviourBase
 {
     public List<PlatformType> platforms = [];

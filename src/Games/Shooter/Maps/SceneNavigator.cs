@@ -1,14 +1,14 @@
 namespace Vrex;
 
-/// <summary>Leads from scene to scene: from the login into the lobby, from there into a battle, and back to the lobby that was left.</summary>
+/// <summary>Requests the scene changes: from the login to the lobby, from there into a battle, and back to the last lobby.</summary>
 public class SceneNavigator : MonoBehaviourBase, ISubscriber
 {
-    /// <summary>The scene in which the player arrives; later the lobby in which he was last.</summary>
+    /// <summary>Path of the lobby to return to. At first the lobby after the login, later the one that the player visited last.</summary>
     public string lobby = "scenes/lobby";
 
     public string Description { get; set; } = "[Travel]";
 
-    /// <summary>Asks for that scene.</summary>
+    /// <summary>Requests a scene by its path.</summary>
     public static void GoTo(string scene) => SendToUI(Message.LoadLevelRequest, scene);
 
     public void Reaction(Message message, object?[] parameters)
@@ -29,7 +29,10 @@ public class SceneNavigator : MonoBehaviourBase, ISubscriber
     protected override void OnCreated() => Object.SurviveScenes();
     protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.UI, this);
 
-    /// <summary>A map's entry comes from the scene service, which is loading it by then; a name alone is a button's wish.</summary>
+    /// <summary>
+    /// Starts the way into a battle. A message with a map comes from the scene manager, which is loading it already. A message
+    /// with only a name comes from a button, and requests that scene.
+    /// </summary>
     static void SetOut(object?[] parameters)
     {
         if (!parameters.ContainsType<IMapEntity>())
@@ -39,6 +42,6 @@ public class SceneNavigator : MonoBehaviourBase, ISubscriber
         else if (UI is { CurrentPage: not Page.Loading } hub) hub.Reaction(Message.RequestPage, [Page.Loading]);
     }
 
-    /// <summary>Each lobby brings a loader of its own, and only one may live at a time.</summary>
+    /// <summary>Destroys the units loader before a lobby loads. Each lobby has a loader of its own, and only one may exist at a time.</summary>
     static void DismissLoader() => (ExtensionsBase.Instance(StaticType.UnitsLoader) as Component)?.Object.Destroy();
 }

@@ -1,36 +1,41 @@
 namespace Vrex;
 
-/// <summary>Knows the maps, loads the one that is asked for or else a random battle, and announces every scene that has come.</summary>
+/// <summary>The scene manager. Loads the requested map or a random battle map, and announces each loaded scene.</summary>
 public class Scenes : StaticBehaviour, ISceneManager
 {
     const string MapsPath = "Entities/Maps";
     const float Begun = 0.85f, NearlyDone = 0.95f;
 
-    /// <summary>Seconds on the wall clock for which the loading window is seen before a battle's load holds up the frames.</summary>
+    /// <summary>Seconds in real time for which the loading window is visible before a battle map is loaded, which halts the screen.</summary>
     public float curtainTime;
 
     List<IMapEntity> maps = [];
     Dictionary<string, IMapEntity>? mapsDictionary;
     Routine? loading;
 
-    /// <summary>The only map that may be picked, as the console says; below 0 all may.</summary>
+    /// <summary>Id of the only map that may be picked, set in the console. Below 0, all maps may be picked.</summary>
     int mapId = -1;
 
     public override StaticType StaticType => StaticType.SceneManager;
+
+    /// <summary>Map of the current scene.</summary>
     public IMapEntity? CurrentMap { get; private set; }
+
+    /// <summary>Whether the current scene is a battle.</summary>
     public bool InBattle => (CurrentMap ?? Maps[0]).IsBattle;
+
     public List<IMapEntity> Maps => maps.Count > 0 ? maps : maps = ReadMaps();
 
-    /// <summary>The paths among which the last pick was made.</summary>
+    /// <summary>Paths of the maps from which the last random map was picked.</summary>
     public List<string> BattleScenes { get; private set; } = [];
 
-    /// <summary>By their paths, whatever the case. Of two with one path the first counts.</summary>
+    /// <summary>Maps by path, ignoring case. If a path occurs twice, the first map wins.</summary>
     protected Dictionary<string, IMapEntity> MapsByPath =>
         mapsDictionary ??= Maps.DistinctBy(map => map.Path, StringComparer.OrdinalIgnoreCase).ToDictionary(map => map.Path, StringComparer.OrdinalIgnoreCase);
 
     public List<IMapEntity> GetMapsByType(MapType mapType) => Maps.FindAll(map => map.MapType == mapType);
 
-    /// <summary>The path of a battle map that the player allows; nothing if there is none.</summary>
+    /// <summary>Returns the path of a random battle map that the player allows, or null if there is none.</summary>
     public virtual string? GetRandomMap()
     {
         BattleScenes = [.. Maps.Where(map => map is { IsBattle: true, IsAvailable: true } && (mapId < 0 || map.ID == mapId)).Select(map => map.Path)];
@@ -60,17 +65,20 @@ public class Scenes : StaticBehaviour, ISceneManager
         else LoadLevel(map.Path);
     }
 
+    /// <summary>Announces the start of a battle before its map is loaded.</summary>
     protected virtual void SendEventOnRequest(string sceneName, IMapEntity map)
     {
         if (map.IsBattle) Event(Message.ToBattle, sceneName, map);
     }
 
+    /// <summary>Returns the map with this path, or null.</summary>
     protected virtual IMapEntity? GetMapEntity(string path)
     {
         if (!MapsByPath.TryGetValue(path, out var map)) Log.Error($"Scene by name '{path}' is not found!", this);
         return map;
     }
 
+    /// <summary>Loads a scene and announces the progress.</summary>
     protected virtual void LoadLevel(string sceneName)
     {
         Event(Message.LevelLoading, Begun);
@@ -78,13 +86,14 @@ public class Scenes : StaticBehaviour, ISceneManager
         Event(Message.LevelLoading, NearlyDone);
     }
 
+    /// <summary>Loads a scene. Subclasses can load it from another source.</summary>
     protected virtual void LoadLevelMethod(string sceneName)
     {
         if (MapsByPath[sceneName].IsBattle) loading = StartRoutine(LoadBehindCurtain(sceneName));
         else Scene.Load(sceneName);
     }
 
-    /// <summary>Reads the scene's file in one frame, and makes its objects in the next.</summary>
+    /// <summary>Reads the scene's file in one frame, and creates its objects in the next.</summary>
     protected virtual IEnumerator<Wait> LoadAsync(string sceneName)
     {
         Event(Message.LevelLoading, 0f);
@@ -152,7 +161,7 @@ public class Scenes : StaticBehaviour, ISceneManager
         : [new MapEntitySimple(Scene.Name)];
 }
 
-/// <summary>Takes its scenes from the packages, whether a map describes them or not.</summary>
+/// <summary>Scene manager that loads scenes from content packages, whether or not the catalogue contains them.</summary>
 public class ScenesFromBundles : Scenes
 {
     static IAssetBundlesLoader? Packages => ExtensionsBase.Instance(StaticType.AssetBundlesLoader) as IAssetBundlesLoader;

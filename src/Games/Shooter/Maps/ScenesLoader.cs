@@ -1,9 +1,9 @@
 namespace Vrex;
 
-/// <summary>Opens packages that lie among the program's own content, and loads the first scene of each, one in place of the other.</summary>
+/// <summary>Opens content packages, and loads the first scene of each. Each scene replaces the one before.</summary>
 public class ScenesLoader : Component
 {
-    /// <summary>They stay open: the scene that comes out of one outlives this component.</summary>
+    /// <summary>Packages that were opened. They stay open, since their scenes outlive this component.</summary>
     static readonly List<PackageRoot> opened = [];
 
     static ScenesLoader() => Game.Resetting += () =>
@@ -12,7 +12,7 @@ public class ScenesLoader : Component
         opened.Clear();
     };
 
-    /// <summary>Counted from the content's folder.</summary>
+    /// <summary>Paths of the packages, relative to the content folder.</summary>
     public string[] pathToScenes = [];
 
     protected override void OnFirstFrame()

@@ -1,10 +1,11 @@
 namespace Vrex;
 
-/// <summary>For a developer's scene: takes the player's way through the lobby into one battle, without a click.</summary>
+/// <summary>Developer tool that goes through the lobby into a battle without any clicks.</summary>
 public class StraightToBattle : MonoBehaviourBase, ISubscriber
 {
-    /// <summary>The scenes on the way.</summary>
+    /// <summary>Paths of the lobby and of the battle map.</summary>
     public string lobby = "scenes/lobby", map = "";
+
     public GameMode mode = GameMode.Squad;
 
     public string Description { get; set; } = "[StraightToBattle]";

@@ -1,10 +1,11 @@
 namespace Vrex.UI;
 
-/// <summary>Names what one part of the soldier wears, and steps through its looks.</summary>
+/// <summary>Shows what one part of the soldier wears, with buttons for the next and the previous piece.</summary>
 public class ItemCustomizationSlot : UIBase, IItemCustomizationSlot
 {
-    /// <summary>The part, and its present look.</summary>
+    /// <summary>Names of the part and of the piece that it wears.</summary>
     public Label? caption, currentItem;
+
     public Button? nextButton, previousButton;
 
     ICustomizationSlot? slot;
@@ -39,7 +40,7 @@ public class ItemCustomizationSlot : UIBase, IItemCustomizationSlot
     }
 }
 
-/// <summary>A row of the outfit's window.</summary>
+/// <summary>Row of the outfit window.</summary>
 public interface IItemCustomizationSlot : IUIItem
 {
     void UpdateInfo();

@@ -1,6 +1,6 @@
 namespace Vrex.UI;
 
-/// <summary>Names the skin that the soldier wears, and asks for the next or the one before.</summary>
+/// <summary>Shows the name of the soldier's skin, with buttons for the next and the previous skin.</summary>
 public class SkinSelector : UIBase, ISubscriber
 {
     public Label? title;

@@ -1,11 +1,11 @@
 namespace Vrex;
 
-/// <summary>What each soldier wears. The profile has the outfit of the chosen one alone, and those of the others wait here.</summary>
+/// <summary>Saves the outfit of each soldier. The profile only contains the outfit of the chosen soldier.</summary>
 public static class Wardrobe
 {
     static readonly CustomizeType[] parts = [CustomizeType.Head, CustomizeType.Body, CustomizeType.Extra, CustomizeType.Legs];
 
-    /// <summary>Puts one soldier's outfit away, and lays out that of another.</summary>
+    /// <summary>Saves the outfit of one soldier, and loads the outfit of another into the profile.</summary>
     public static void Change(int from, int to)
     {
         if (from == to || ShooterServices.Player is not { } player) return;
@@ -21,15 +21,15 @@ public static class Wardrobe
         });
     }
 
-    /// <summary>The number of the hat and that of the skin.</summary>
+    /// <summary>Returns the numbers of the soldier's hat and skin.</summary>
     public static (int Head, int Skin) FaceOf(int unit) => ShooterServices.Player is { } player && player.UnitID == unit
         ? (WornOn(CustomizeType.Head), SaveKey.Skin.Get(0))
         : ((int)PieceOf(unit, CustomizeType.Head).Load(), (int)SkinOf(unit).Load());
 
-    /// <summary>Whoever has never chosen wears the first.</summary>
+    /// <summary>Returns the number of the worn piece, or the first piece if none was chosen yet.</summary>
     static int WornOn(CustomizeType part) => Math.Max(ShooterServices.Player?.GetItemIdInSlot(part) ?? 0, 0);
 
-    /// <summary>Each begins in the piece of his own number.</summary>
+    /// <summary>Returns the saved preference for a soldier's piece of clothing. By default a soldier wears the piece with his own number.</summary>
     static SaveParameter PieceOf(int unit, CustomizeType part, int? worn = null) =>
         Kept(unit, new SaveInt(SaveKey.Weapon, (int)part.ToSlot()), new SaveInt(SaveKey.Weapon, worn ?? unit));
 

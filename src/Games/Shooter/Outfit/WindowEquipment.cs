@@ -1,9 +1,11 @@
 namespace Vrex.UI;
 
-/// <summary>A row for each part of the soldier that has several looks, and a button that draws a whole outfit.</summary>
+/// <summary>The outfit window. Has a row for each part of the soldier that can be changed, and a button for a random outfit.</summary>
 public class WindowEquipment : Window
 {
+    /// <summary>Parent of the rows.</summary>
     public Transform? content;
+
     public Button? randomButton;
     public SkinSelector? skinSelector;
 
@@ -24,7 +26,7 @@ public class WindowEquipment : Window
         items.ForEach(item => item.UpdateInfo());
     }
 
-    /// <summary>The selector has no first frame before this window opens, and would miss the skin that the soldier wears.</summary>
+    /// <summary>Subscribes the skin selector early. Its own first frame comes only when the window opens, after the message with the current skin.</summary>
     protected override void Init()
     {
         pressEffect.Wire(randomButton, OnRandomClick);

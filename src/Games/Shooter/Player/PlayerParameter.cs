@@ -1,13 +1,18 @@
 namespace Vrex.UI;
 
-/// <summary>Shows one value of the player's unit as numbers and a bar, beside the name of his weapon.</summary>
+/// <summary>Shows one value of the player's unit as numbers and as a bar, with the name of his weapon.</summary>
 public class PlayerParameter : UIBase, ISubscriber
 {
+    /// <summary>The value to show, for example the hit points.</summary>
     public SettingName setting;
+
+    /// <summary>Labels for the weapon's name, the present value, and the greatest value.</summary>
     public Label? key, valueCurrent, valueMax;
+
+    /// <summary>The bar.</summary>
     public Image? filler;
 
-    /// <summary>Counts in hundredths of the maximum, which differs from unit to unit and from map to map.</summary>
+    /// <summary>Whether the value is shown in percent. Useful if the maximum differs between units and maps.</summary>
     public bool inPercent;
 
     public override string Description { get => Object.Name; set => Object.Name = value; }
@@ -28,7 +33,7 @@ public class PlayerParameter : UIBase, ISubscriber
 
     void Show(int current, int most)
     {
-        // Rounded up, so that a last hit point does not read as none.
+        // Rounded up, so that the last hit point is not shown as 0.
         var shown = inPercent && most > 0 ? (int)MathF.Ceiling(100f * current / most) : current;
         valueCurrent?.Text = $"{shown}{setting.Suffix()}";
         valueMax?.Text = $"{most}";

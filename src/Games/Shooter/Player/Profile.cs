@@ -1,8 +1,8 @@
 namespace Vrex;
 
 /// <summary>
-/// The player's credits, experience, name, soldier and equipment. Each is a local preference, read when it is first
-/// needed and written as soon as it changes.
+/// The player's credits, experience, name, soldier and equipment. Each is a local preference, loaded when first needed and
+/// saved on every change.
 /// </summary>
 public class Profile : StaticBehaviour, IProfile
 {
@@ -10,7 +10,7 @@ public class Profile : StaticBehaviour, IProfile
 
     const string Nameless = "Player";
 
-    /// <summary>By the number of the slot, so that a slot can be followed in the log.</summary>
+    /// <summary>Log colours by number of the slot, so that a slot can be followed in the log.</summary>
     static readonly Color[] debugColors =
     [
         new(0.5f, 0.5f, 0.5f), Color.White, new(0.5f, 0.75f, 0.5f), new(0, 0, 1),
@@ -19,18 +19,18 @@ public class Profile : StaticBehaviour, IProfile
         new(0.15f, 0.15f, 0.25f), new(0.75f, 0.15f, 0.25f), new(0.75f, 0.15f, 0.75f), new(0.75f, 0.75f, 0.25f),
     ];
 
-    /// <summary>Logs every change of a slot.</summary>
+    /// <summary>Whether changes of equipment slots are logged.</summary>
     public bool debug;
 
-    /// <summary>Whether a battle begins with the first weapon of the stack in the primary slot.</summary>
+    /// <summary>Whether the first weapon of the stack is put into the primary slot when a battle starts.</summary>
     public bool stack = true;
 
-    /// <summary>What a new player has.</summary>
+    /// <summary>Credits, experience and stack slots of a new player.</summary>
     public int startCredits = 1000000, startExpa = 1000000, startSlots = 1;
 
     /// <summary>
-    /// Another text than the stored one wipes all preferences: raise it only when their keys change their meaning.
-    /// If nothing is said it is the program's version.
+    /// Version of the saved preferences. If it differs from the saved one, all preferences are deleted, so change it only when
+    /// their keys get another meaning. If empty, the program's version is used.
     /// </summary>
     public string version = "";
 
@@ -39,15 +39,16 @@ public class Profile : StaticBehaviour, IProfile
 
     public override StaticType StaticType => StaticType.Profile;
 
-    /// <summary>The id in each slot that was asked for or filled since the start; -1 is none.</summary>
+    /// <summary>Item ids by equipment slot; -1 for an empty slot. Contains only slots that were read or changed since the start.</summary>
     public Dictionary<WeaponSlot, int> Weapons { get; } = [];
 
-    /// <summary>How many weapons the stack holds. A change is not stored.</summary>
+    /// <summary>Number of weapons that the stack holds. Changes are not saved.</summary>
     public int Slots { get => slots ??= SaveKey.Slots.Get(startSlots); set => slots = value; }
 
-    /// <summary>The chosen soldier's place in the catalogue. The soldiers' row stores it.</summary>
+    /// <summary>Index of the chosen soldier in the catalogue. Saved by the soldiers' row, not here.</summary>
     public int UnitID { get => unitId ??= SaveKey.Unit.Get(0); set => unitId = value; }
 
+    /// <summary>The player's experience.</summary>
     public int Expa
     {
         get => expa ??= SaveKey.Experience.Get(startExpa);
@@ -77,10 +78,16 @@ public class Profile : StaticBehaviour, IProfile
     }
 
     public void AddExpa(int delta) => Expa += delta;
+
+    /// <summary>Whether any slot contains the item.</summary>
     public bool ItemUsed(int itemID) => Weapons.ContainsValue(itemID);
+
+    /// <summary>Returns the number of the piece that a part of the soldier wears, or -1.</summary>
     public int GetItemIdInSlot(CustomizeType type) => GetWeaponIdInSlot(type.ToSlot());
+
     public void SetItemIdToSlot(CustomizeType type, int id) => SetWeaponToSlot(type.ToSlot(), id);
 
+    /// <summary>Returns the id of the item in a slot, or -1. A slot that was never saved gets the default item.</summary>
     public int GetWeaponIdInSlot(WeaponSlot slot)
     {
         if (Weapons.TryGetValue(slot, out var id)) return id;
@@ -95,7 +102,7 @@ public class Profile : StaticBehaviour, IProfile
         {
             case Message.ProfileLoaded: CopyToResources(); break;
             case Message.Cheat: OnCheat(parameters.Get<Cheat>(0), (int)parameters.Get<float>(0)); break;
-            // A battle sends these two with a unit or a weapon in place of the number.
+            // In a battle these two messages carry a unit or a weapon instead of a number.
             case Message.HeroChase when parameters.ContainsType<int>(): Choose(parameters.Int()); break;
             case Message.WeaponChase when parameters.ContainsType<int>(): SetWeaponToSlot(parameters.Get<WeaponSlot>(0), parameters.Int()); break;
             case Message.SignIn:
@@ -113,7 +120,7 @@ public class Profile : StaticBehaviour, IProfile
         }
     }
 
-    /// <summary>Others read their preferences on their first frame, so a wipe has to be over by then.</summary>
+    /// <summary>Deletes outdated preferences at once, since other objects read theirs in their first frame.</summary>
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -137,7 +144,7 @@ public class Profile : StaticBehaviour, IProfile
         SaveKey.Version.Set(wanted);
     }
 
-    /// <summary>The preferences hold; the account panel and the ranks follow the resources.</summary>
+    /// <summary>Copies experience and credits to the saved resources, which the account panel and the ranks use.</summary>
     void CopyToResources()
     {
         if (MonoBehaviourBase.Profile is not { IsLoaded: true }) return;

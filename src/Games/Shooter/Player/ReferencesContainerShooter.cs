@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>The common configuration, and the ranks.</summary>
+/// <summary>The configuration of the shooter: the common records and the ranks.</summary>
 public class ReferencesContainerShooter : ReferencesContainerBase
 {
     public ReferenceRanks ranks = new();

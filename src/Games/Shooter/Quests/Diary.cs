@@ -1,20 +1,24 @@
 namespace Vrex.QUESTS;
 
-/// <summary>The ids of the quests that the player knows, follows and has done. Nothing of it is saved.</summary>
+/// <summary>Ids of the quests that the player knows, follows and has completed. Not saved.</summary>
 public class Diary : IDiary
 {
+    /// <summary>Ids of the known quests.</summary>
     public List<int> Available { get; } = [];
+
+    /// <summary>Ids of the quests that the player follows.</summary>
     public List<int> Current { get; } = [];
+
     public List<int> Completed { get; } = [];
 
-    /// <summary>Follows the quest, or stops following it. Either way it is known from now on.</summary>
+    /// <summary>Starts following the quest, or stops if it is followed already. Adds the quest to the known ones.</summary>
     public void Switch(int id)
     {
         if (!Available.Contains(id)) Available.Add(id);
         if (!Current.Remove(id)) Current.Add(id);
     }
 
-    /// <summary>A quest that is done twice is listed twice.</summary>
+    /// <summary>Marks the quest as completed. A quest completed twice is listed twice.</summary>
     public void Complete(int id)
     {
         Available.Remove(id);
@@ -23,5 +27,5 @@ public class Diary : IDiary
     }
 }
 
-/// <summary>Marks what keeps a player's quests.</summary>
+/// <summary>Marker for a diary of quests.</summary>
 public interface IDiary;

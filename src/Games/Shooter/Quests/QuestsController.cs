@@ -1,15 +1,16 @@
 namespace Vrex.QUESTS;
 
-/// <summary>Keeps a scene's quests and the diary, and looks up the ones in the other.</summary>
+/// <summary>Contains the quests of a scene and the player's diary.</summary>
 public class QuestsController : StaticBehaviour, IQuestsController
 {
-    /// <summary>Of two with one id the later counts.</summary>
+    /// <summary>All quests. If an id occurs twice, the last quest wins.</summary>
     public Quest[] quests = [];
 
     readonly Diary diary = new();
 
     public override StaticType StaticType => StaticType.QuestsController;
 
+    /// <summary>Starts following the quest, or stops if it is followed already.</summary>
     public void Swith(int id) => diary.Switch(id);
 
     public void Complete(int id) => diary.Complete(id);
@@ -20,17 +21,18 @@ public class QuestsController : StaticBehaviour, IQuestsController
 
     public List<Quest> GetCompleted() => LookUp(diary.Completed);
 
-    /// <summary>Unlike other services it goes with its scene.</summary>
+    /// <summary>Registers the service without keeping it across scenes, as the quests belong to their scene.</summary>
     protected override void OnCreated() => SaveInstance();
 
     List<Quest> LookUp(List<int> ids) => [.. ids.Select(id => Array.FindLast(quests, quest => quest.ID == id)).OfType<Quest>()];
 }
 
-/// <summary>Knows the quests, and how far the player is with them.</summary>
+/// <summary>Provides the quests and the player's progress.</summary>
 public interface IQuestsController : IStatic
 {
-    /// <summary>Follows the quest, or stops following it.</summary>
+    /// <summary>Starts following the quest, or stops if it is followed already.</summary>
     void Swith(int id);
+
     void Complete(int id);
     List<Quest> GetAvailable();
     List<Quest> GetCurrent();

@@ -1,13 +1,14 @@
 namespace Vrex;
 
-/// <summary>Keeps one thing on offer at a shooting range: when that has been taken or broken, another comes.</summary>
+/// <summary>Offers an object at a shooting range. When it has been taken or destroyed, a new one appears.</summary>
 public class Rack : MonoBehaviourBase
 {
     const float RestockSeconds = 4, WeaponHeight = 0.8f, WeaponTurn = 60;
 
-    /// <summary>Nobody may stand so near when the next one comes, or it would be taken at once.</summary>
+    /// <summary>Distance in metres within which no unit may stand when a new object appears, as it would be taken at once.</summary>
     const float Room = 2;
 
+    /// <summary>Template of the offered object.</summary>
     public Template? offer;
 
     protected override void OnFirstFrame() => StartRoutine(KeepStocked());

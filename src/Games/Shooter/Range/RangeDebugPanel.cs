@@ -1,9 +1,10 @@
 namespace Vrex;
 
-/// <summary>Tells a developer at the shooting range what the battle screen does not: the part that was last hit, and the item under the pointer.</summary>
+/// <summary>Developer panel for the shooting range. Shows which part of a target was hit, and the item under the pointer.</summary>
 public class RangeDebugPanel : DescribedBehaviour, ISubscriber
 {
-    public Label? news;
+    /// <summary>Label for the last hit or item.</summary>
+    public Label? lastEvent;
 
     WeaponBehavior? inHand;
 
@@ -13,8 +14,8 @@ public class RangeDebugPanel : DescribedBehaviour, ISubscriber
         {
             case (Message.WeaponChase, [WeaponBehavior drawn]): inHand = drawn; break;
             case (Message.Shot, _): Lines.Instance?.Reaction(Message.WeaponUsed, [inHand?.Weapon.Point]); break;
-            case (Message.Hit, [float damage, _, Transform victim, ColliderType part]): news?.Text = $"{victim.Object.Name}  {part}  -{damage}"; break;
-            case (Message.ShowDropedItem, [Transform item]): news?.Text = item.Object.Name; break;
+            case (Message.Hit, [float damage, _, Transform victim, ColliderType part]): lastEvent?.Text = $"{victim.Object.Name}  {part}  -{damage}"; break;
+            case (Message.ShowDropedItem, [Transform item]): lastEvent?.Text = item.Object.Name; break;
             case (Message.Button, _) when parameters.IsButton(ButtonKey.LightItems): ShowItems(true); break;
             case (Message.Button, _) when parameters.IsButton(ButtonKey.LightItems, ButtonMode.Up): ShowItems(false); break;
         }

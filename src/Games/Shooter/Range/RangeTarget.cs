@@ -1,15 +1,15 @@
 namespace Vrex;
 
-/// <summary>A target at a shooting range. It rocks when it is hit, goes when it is beaten, and is put up again by its <see cref="UnitRespawner"/>.</summary>
+/// <summary>A target at a shooting range. Rocks when hit, disappears when destroyed, and is put up again by its <see cref="UnitRespawner"/>.</summary>
 public class RangeTarget : DescribedBehaviour, IHitHandler, IResettable
 {
-    /// <summary>Degrees at first, radians a second, and how quickly that dies down.</summary>
+    /// <summary>Rocking after a hit: initial angle in degrees, speed in radians per second, and damping.</summary>
     const float Tilt = 14, Pace = 16, Damping = 4;
 
-    /// <summary>What turns its hits into damage: the usual one, unless told.</summary>
+    /// <summary>Converts hits to damage. If null, the usual processor is used.</summary>
     public HPSystemProcessor? processor;
 
-    /// <summary>What rocks.</summary>
+    /// <summary>The part that rocks when hit.</summary>
     public Transform? model;
 
     double hitAt;

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Zooms for as long as the second fire button is held, for a camera that has no scope of its own.</summary>
+/// <summary>Zooms while the second fire button is held. For cameras without a scope of their own.</summary>
 public class ScopeKey : DescribedBehaviour, ISubscriber
 {
     public void Reaction(Message message, object?[] parameters)

@@ -1,21 +1,21 @@
 namespace Vrex.UI;
 
-/// <summary>The tile of one slot. It shows what is equipped there; after a click it waits for another article, and equips that.</summary>
+/// <summary>Tile of an equipment slot. Shows the equipped article. After a click it waits until the player chooses another article, and equips that.</summary>
 public class ItemSelector : UIBase, IUIItem, ISubscriber
 {
     public Image? itemIcon, selectionBorder;
     public Label? indexTitle, itemTitle;
 
-    /// <summary>Shown while an earlier slot of the stack is empty.</summary>
+    /// <summary>Shown while the slot is locked because an earlier slot of the stack is empty.</summary>
     public SceneObject? lockElement;
 
-    /// <summary>Shown while the slot is empty and can be filled.</summary>
+    /// <summary>Shown while the slot is empty and not locked.</summary>
     public SceneObject? emptyElement;
 
-    /// <summary>Announces what has been equipped.</summary>
+    /// <summary>Message that announces a newly equipped article.</summary>
     public Message message = Message.WeaponChase;
 
-    /// <summary>The number that slot 0 bears.</summary>
+    /// <summary>Number shown on the tile of slot 0. Later tiles count up from there.</summary>
     public int firstNumber;
 
     ItemShopType itemType;
@@ -26,10 +26,13 @@ public class ItemSelector : UIBase, IUIItem, ISubscriber
     public UIItemType ItemType => UIItemType.ItemWindowSelectItem;
     public override string Description { get => "[Window Select Item] "; set { } }
 
-    /// <summary>Its slot's index.</summary>
+    /// <summary>Index of the slot.</summary>
     public int ID { get; set; } = -1;
+
+    /// <summary>The article that the slot contains.</summary>
     public IShopEntity? CurrentEntity { get; private set; }
 
+    /// <summary>Whether the tile waits for the player to choose an article.</summary>
     public bool IsWaiting
     {
         get;
@@ -43,7 +46,8 @@ public class ItemSelector : UIBase, IUIItem, ISubscriber
     int EquippedId => (isStacked ? ShooterServices.Stack?.GetWeaponID(ID) : ShooterServices.Player?.GetWeaponIdInSlot(slot)) ?? EntitiesContainer.Nothing;
 
     /// <param name="parameters">
-    /// The index, the kind of article and the slot; then whether it may be emptied, belongs to the stack, and shows its number.
+    /// Index, type of the articles, and slot. Then whether the slot may be emptied, whether it belongs to the stack, and
+    /// whether the tile shows its number.
     /// </param>
     public void Initialize(params object?[] parameters)
     {
@@ -66,6 +70,7 @@ public class ItemSelector : UIBase, IUIItem, ISubscriber
         Log.Info($"[WindowSelectItem] Clicked slot {slot} with item {CurrentEntity?.Name}", this);
     }
 
+    /// <summary>Equips the article with this id.</summary>
     public void SetActiveElement(int entityID)
     {
         if (!isReady) Log.Error("[Window select item] It is have not entities for set active operation!", this);
@@ -86,14 +91,14 @@ public class ItemSelector : UIBase, IUIItem, ISubscriber
             case Message.SelectItem when parameters.Get<MessageType>(0) == MessageType.Answer && article != null && Fits(article):
                 SendToUI(Message.ItemChange, article, IsWaiting || !isStacked || parameters.Get<bool>(0) ? ID : 0);
                 break;
-            // Its weapon may have been sold, or gone to another tile.
+            // The tile's weapon may have been sold, or moved to another tile.
             case Message.EntitySell or Message.WeaponChase: FollowStack(); break;
         }
     }
 
     protected override void OnFirstFrame() => GetReady();
 
-    /// <summary>A tile may be asked to wait in the frame in which its window first opens.</summary>
+    /// <summary>Prepares the tile once. Also called by a click, which may come before the tile's first frame.</summary>
     void GetReady()
     {
         if (isReady) return;
@@ -116,7 +121,7 @@ public class ItemSelector : UIBase, IUIItem, ISubscriber
 
     bool Fits(IShopEntity article) => article.ItemShopType == itemType || (IsWaiting && article.ItemShopType == ItemShopType.ItemEmpty);
 
-    /// <summary>There is enough of the empty article for every slot, whatever its state says.</summary>
+    /// <summary>Equips the chosen article if the tile waits for one. The article for an empty slot can be used in every slot, whatever its state.</summary>
     void OnItemChange(IShopEntity? article)
     {
         if (IsWaiting && article is { State: ItemShopState.Available } or { ItemShopType: ItemShopType.ItemEmpty } && Fits(article))
@@ -153,7 +158,7 @@ public class ItemSelector : UIBase, IUIItem, ISubscriber
         itemTitle?.SetText(() => article.Title.Translate());
     }
 
-    /// <summary>The stack is filled from the front.</summary>
+    /// <summary>Updates the lock. The slots of the stack must be filled in order.</summary>
     void CheckSlots()
     {
         var canLock = isStacked && ID > 0;

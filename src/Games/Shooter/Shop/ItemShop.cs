@@ -1,30 +1,35 @@
 namespace Vrex.UI;
 
-/// <summary>The card of an article: its picture, how far it is the player's, and its price. It only tells the hub of its clicks.</summary>
+/// <summary>Card of an article in the shop, with its picture, state and price. Clicks are only reported to the UI.</summary>
 public class ItemShop : UIBase, IItemShop
 {
     const float Gap = 12;
 
     public Label? title, price, level;
     public Image? icon;
+
+    /// <summary>Badges for a locked, an equipped, the selected, a new, a too expensive, an affordable and an owned article, in this order.</summary>
     public SceneObject? iconLocked, iconSelected, iconBorder, iconNewOpen, iconNonMoney, iconBuy, iconBought;
+
     public Button? buttonBuy;
 
-    /// <summary>Of a price that can't be paid.</summary>
+    /// <summary>Colour of a price that the player cannot pay.</summary>
     public Color dearColor = Color.White;
+
     public float doubleClickTime = 0.5f;
 
     Routine? awaitingSecondClick;
 
     public UIItemType ItemType => UIItemType.ItemShop;
 
-    /// <summary>Its article's.</summary>
+    /// <summary>Id of the article.</summary>
     public int ID { get; set; }
+
     public ItemShopType ItemShopType { get; private set; }
     public string Name { get => Object.Name; set => Object.Name = value; }
     public bool IsScroolItem { get; set; }
 
-    /// <param name="parameters">Its place in the row, and the article.</param>
+    /// <param name="parameters">Index in the row, and the article.</param>
     public void Initialize(params object?[] parameters)
     {
         Move(parameters.Int());
@@ -69,6 +74,7 @@ public class ItemShop : UIBase, IItemShop
         }
     }
 
+    /// <summary>Shows the article's price and whether the player can pay it.</summary>
     public void GetPrice(IShopEntity entity)
     {
         var canBuy = entity.IsBuyAvailable();
@@ -99,7 +105,7 @@ public class ItemShop : UIBase, IItemShop
     public void Buy() => Send(Message.ItemShopBuy);
     public void Select() => Send(Message.ItemShopSelect);
 
-    /// <summary>Its routine ends here, and would leave the first click standing for ever.</summary>
+    /// <summary>Forgets the first click of a double click, as the routine that waits for the second one ends here.</summary>
     protected override void OnDisabled()
     {
         base.OnDisabled();
@@ -115,18 +121,29 @@ public class ItemShop : UIBase, IItemShop
     }
 }
 
-/// <summary>The card of an article.</summary>
+/// <summary>Card of an article in the shop.</summary>
 public interface IItemShop : IUIItem
 {
     ItemShopType ItemShopType { get; }
     string Name { get; set; }
+
+    /// <summary>Whether the card is in the row of the weapons chosen in the lobby. Nothing reads this yet.</summary>
     bool IsScroolItem { get; set; }
 
-    /// <summary>Leaves title and picture, and the badge of a new article.</summary>
+    /// <summary>Hides all badges except that of a new article, and clears the price.</summary>
     void ResetIcons();
+
+    /// <summary>Shows the badge and price that fit the article's state.</summary>
     void SetShopItemStateIcon(IShopEntity entity);
+
+    /// <summary>Shows or hides the border of the selected card.</summary>
     void SetCurrentBorder(bool bordered);
+
     void Active(bool enable);
+
+    /// <summary>Hides the badge of a new article.</summary>
     void ResetNewStatus();
+
+    /// <summary>Moves the card to the front of its row.</summary>
     void ToFirst();
 }

@@ -2,7 +2,7 @@ using Vrex.UI;
 
 namespace Vrex;
 
-/// <summary>Buys, sells, equips and unlocks articles, and tells tiles and stack what has changed.</summary>
+/// <summary>Buys, sells, equips and unlocks articles, and reports the changes to the tiles and the weapon stack.</summary>
 public class ItemShopController : StaticBehaviour, IItemShopController
 {
     readonly HashSet<IShopEntity> congratulatedOn = [];
@@ -11,8 +11,8 @@ public class ItemShopController : StaticBehaviour, IItemShopController
     public IShopEntity? DetailedEntity { get; set; }
     public List<IShopEntity> ShopEntities { get; set; } = [];
 
-    /// <summary>All that follows from it, in the stack too, is one write.</summary>
-    /// <returns>Always false: what came of it is the article's state.</returns>
+    /// <summary>Carries out an operation on an article. All resulting changes are saved together.</summary>
+    /// <returns>Always false. The article's state shows whether the operation succeeded.</returns>
     public bool ItemOperation(IShopEntity? entity, ItemOperationType operation)
     {
         if (entity == null) Log.Info("[ItemShopController] item is empty for Buy process!", this);
@@ -75,7 +75,7 @@ public class ItemShopController : StaticBehaviour, IItemShopController
                 break;
             case ItemOperationType.Sell:
                 article.Sell();
-                // What could not be sold keeps its slot.
+                // An article that could not be sold keeps its slot.
                 if (!article.IsOwned) Event(Message.EntitySell, article.ID);
                 break;
             case ItemOperationType.Set:
@@ -86,14 +86,14 @@ public class ItemShopController : StaticBehaviour, IItemShopController
         }
     }
 
-    /// <summary>A full stack lets go of its first weapon, which is no longer equipped then.</summary>
+    /// <summary>Adds a weapon to the stack. A full stack drops its first weapon, which then is no longer equipped.</summary>
     void HandToStack(IShopEntity article) => Saves.Batch(() =>
     {
         Event(Message.AddToStackNew, article.ID, article.ItemShopType, true);
         ReselectEntities(article.Slot);
     });
 
-    /// <summary>An article stays new until the player has looked at it, but he is told only once.</summary>
+    /// <summary>Unlocks the articles of the player's rank, and congratulates him once. An article stays new until he has looked at it.</summary>
     void UnlockByRank()
     {
         Saves.Batch(() => ShopEntities.ForEach(article => article.SetEntityStatus()));
@@ -104,18 +104,18 @@ public class ItemShopController : StaticBehaviour, IItemShopController
     }
 }
 
-/// <summary>Carries out what is done to the shop's articles.</summary>
+/// <summary>Carries out operations on the shop's articles.</summary>
 public interface IItemShopController : IStatic
 {
-    /// <summary>The one that was last shown or operated on.</summary>
+    /// <summary>Article that was last shown or operated on.</summary>
     IShopEntity? DetailedEntity { get; set; }
 
-    /// <summary>Those on offer.</summary>
+    /// <summary>Articles on offer.</summary>
     List<IShopEntity> ShopEntities { get; set; }
 
-    /// <summary>Leaves equipped what is in use, and nothing else, after a change in that slot.</summary>
+    /// <summary>Corrects which articles count as equipped after a change in this slot.</summary>
     void ReselectEntities(WeaponSlot slot);
 }
 
-/// <summary>What can be done to an article. To set it is to equip it.</summary>
+/// <summary>Operation on an article. <c>Set</c> equips it.</summary>
 public enum ItemOperationType { Buy = 0, Sell = 1, Set = 2, Unlock = 3 }

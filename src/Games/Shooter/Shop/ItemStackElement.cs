@@ -1,6 +1,6 @@
 namespace Vrex.UI;
 
-/// <summary>One weapon of the stack, as the battle shows it.</summary>
+/// <summary>Weapon of the battle stack, as shown in a battle.</summary>
 public class ItemStackElement : UIBase, IItemStackElement
 {
     public Toggle? toggle;
@@ -12,7 +12,7 @@ public class ItemStackElement : UIBase, IItemStackElement
     public UIItemType ItemType => UIItemType.ItemStackElement;
     public int ID { get => weapon?.ID ?? EntitiesContainer.Nothing; set { } }
 
-    /// <param name="parameters">The weapon, the text of its number, and its charge.</param>
+    /// <param name="parameters">The weapon, the text of its number, and its charge from 0 to 1.</param>
     public void Initialize(params object?[] parameters)
     {
         weapon = parameters.Get<IWeaponEntity>(0);
@@ -27,8 +27,9 @@ public class ItemStackElement : UIBase, IItemStackElement
     public void DestroySelf() => Object.Destroy();
 }
 
-/// <summary>An entry that is lit while its weapon is in hand.</summary>
+/// <summary>Entry of the battle stack, highlighted while its weapon is in hand.</summary>
 public interface IItemStackElement : IUIItem
 {
+    /// <summary>Switches the highlight on or off.</summary>
     void On(bool value);
 }

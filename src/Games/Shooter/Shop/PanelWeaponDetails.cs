@@ -1,14 +1,16 @@
 namespace Vrex.UI;
 
-/// <summary>The numbers with which an article's weapon fights, and the buttons for one that the player owns.</summary>
+/// <summary>Shows the properties of a weapon in the shop, and the buttons to sell it or put it away.</summary>
 public class PanelWeaponDetails : UIBase
 {
     public Label? title;
     public Transform? rows;
+
+    /// <summary>Buttons to sell the weapon and to take it out of the stack.</summary>
     public SceneObject? sell, putAway;
 
-    /// <summary>Says why it can't be bought. Its parent shows only then.</summary>
-    public Label? lack;
+    /// <summary>Says why the article cannot be bought. Its parent is hidden if there is no reason.</summary>
+    public Label? reasonNotForSale;
 
     readonly List<IUIItem> items = [];
 
@@ -17,8 +19,8 @@ public class PanelWeaponDetails : UIBase
         title?.SetText(() => article.Title.Translate());
         sell?.Active = article.IsOwned && article.SalePrice >= 0;
         putAway?.Active = article.State == ItemShopState.Selected;
-        lack?.Transform.Parent!.Object.Active = LackFor(article) != "";
-        lack?.SetText(() => LackFor(article));
+        reasonNotForSale?.Transform.Parent!.Object.Active = LackFor(article) != "";
+        reasonNotForSale?.SetText(() => LackFor(article));
         var numbers = NumbersOf(ShooterServices.Catalogue?.GetWeaponByID(article.ID)?.Settings?.List ?? []);
         items.ReplaceItems(numbers.Select((number, place) => UIItemType.ItemSetting.Create(rows, place, $"i{number.SettingName}", TextOf(number))));
     }
@@ -30,7 +32,7 @@ public class PanelWeaponDetails : UIBase
         _ => "",
     };
 
-    /// <summary>Of a weapon whose shells have a life of their own, the radius of their blast says more than the range.</summary>
+    /// <summary>Returns the properties to list. For weapons with explosive or flying shells, the radius of the blast replaces the range.</summary>
     static IEnumerable<Setting> NumbersOf(List<Setting> settings)
     {
         var reach = settings.Exists(setting => setting.SettingName == SettingName.LifeTime) ? SettingName.Radius : SettingName.Scope;
@@ -38,7 +40,7 @@ public class PanelWeaponDetails : UIBase
         return order.SelectMany(name => settings.Where(setting => setting.SettingName == name && setting.Value.current > 0));
     }
 
-    /// <summary>A setting's own text drops the fraction, and half a second matters to a reload.</summary>
+    /// <summary>Returns the value as text. Keeps one decimal, as half a second matters for a reload time.</summary>
     static string TextOf(Setting number) =>
         number.SettingName == SettingName.Damage ? number.Value.ToString(number.SettingName) : number.Value.max.ToDecimal("0.#");
 }

@@ -1,21 +1,23 @@
 namespace Vrex;
 
-/// <summary>Takes the soldier's place on the turntable for as long as it exists, and lets a weapon sway there.</summary>
+/// <summary>Shows a slowly turning weapon in the lobby, in place of the soldier, for as long as it exists.</summary>
 public class Showcase : Component
 {
     const string Models = "Models/Whole/";
 
-    /// <summary>How much of its length a weapon may be high.</summary>
+    /// <summary>Greatest height of a weapon, as a share of <see cref="length"/>.</summary>
     const float HeightShare = 0.6f;
 
-    /// <summary>Hangs in the middle of what sways.</summary>
+    /// <summary>Shows the weapon's mesh. Its parent is the part that turns.</summary>
     public MeshView view = null!;
 
-    /// <summary>Of the longest side of every weapon.</summary>
+    /// <summary>Length in metres to which every weapon is scaled.</summary>
     public float length = 2;
 
-    /// <summary>Its angles at rest, and how far it turns to either side.</summary>
+    /// <summary>Angles of the weapon at rest, in degrees.</summary>
     public Vector3 pose;
+
+    /// <summary>Angle in degrees by which the weapon turns to either side.</summary>
     public float sway = 22;
 
     SceneObject? soldier;

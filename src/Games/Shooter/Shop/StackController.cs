@@ -1,27 +1,27 @@
 namespace Vrex;
 
 /// <summary>
-/// The primary weapons that the player takes into battle, in their order. The lobby's stack is stored slot by slot;
-/// that of the battle is made from it whenever a level is loaded.
+/// The primary weapons that the player takes into battle, in order. The lobby's stack is saved slot by slot. The battle's stack
+/// is copied from it whenever a level is loaded.
 /// </summary>
 public class StackController : StaticBehaviour, IStackController
 {
     const int Nothing = EntitiesContainer.Nothing;
 
-    /// <summary>Whether the battle's stack is made anew when a match is about to start.</summary>
+    /// <summary>Whether the battle's stack is copied again when a match is about to start.</summary>
     public bool refreshOnHiding;
 
-    /// <summary>What each slot holds until it is first stored.</summary>
+    /// <summary>Weapon ids by slot for a new player.</summary>
     public int[] startItems = [];
 
-    /// <summary>The ids in the lobby's slots, for whoever inspects this object.</summary>
+    /// <summary>Weapon ids in the lobby's slots. Only for inspecting this object while debugging.</summary>
     public int[] debugWeaponID = [];
 
     public override StaticType StaticType => StaticType.StackController;
     public List<StackItem> StackBase => field ??= Load();
     public List<StackItem> StackBattle { get; } = [];
 
-    /// <summary>The elements before the first empty one: what comes after a gap never reaches a battle.</summary>
+    /// <summary>Returns the elements before the first empty one. Weapons behind a gap are not taken into battle.</summary>
     public static List<StackItem> NormaliseStack(List<StackItem> list) => [.. list.TakeWhile(item => item.weaponId != Nothing)];
 
     public List<StackItem> NormaliseStack() => NormaliseStack(StackBase);
@@ -37,7 +37,7 @@ public class StackController : StaticBehaviour, IStackController
         return Nothing;
     }
 
-    /// <summary>A weapon that stood in another slot leaves that empty.</summary>
+    /// <summary>Puts a weapon into a slot and saves the change. If the weapon was in another slot, that slot becomes empty.</summary>
     public void AddToStack(int weaponId, int slotId) => Saves.Batch(() =>
     {
         if (!IsSlot(slotId)) return;
@@ -45,7 +45,7 @@ public class StackController : StaticBehaviour, IStackController
         Store(weaponId, slotId);
     });
 
-    /// <summary>Into the first free slot, or else in place of the first weapon.</summary>
+    /// <summary>Adds a weapon to the first free slot. If the stack is full, replaces the first weapon.</summary>
     public void AddNewWeapon(int newWeaponID)
     {
         if (Contains(newWeaponID)) return;
@@ -55,7 +55,7 @@ public class StackController : StaticBehaviour, IStackController
         Log.Info($"[StackController] add to stack from shop {newWeaponID} to slot {slot}", this);
     }
 
-    /// <summary>Not stored: the tile that asks for it names the next weapon at once.</summary>
+    /// <summary>Empties a slot without saving the change, since the tile that requests this chooses the next weapon at once.</summary>
     public void DeselectSlot(int slotID)
     {
         if (!IsSlot(slotID)) return;
@@ -69,6 +69,7 @@ public class StackController : StaticBehaviour, IStackController
         Announce(0);
     }
 
+    /// <summary>Copies the lobby's stack to the battle's.</summary>
     public void Refresh()
     {
         StackBattle.Clear();
@@ -85,7 +86,7 @@ public class StackController : StaticBehaviour, IStackController
             case Message.GamePhase when refreshOnHiding && number == (int)GamePhase.WaitingForStart:
                 Refresh();
                 break;
-            // The catalogue repeats a tile's choice with the weapon's entry; a battle's has no number.
+            // The catalogue sends the tile's choice again with the weapon's entry. In a battle the message carries no number.
             case Message.WeaponChase when parameters.Get<WeaponSlot>(0) == WeaponSlot.Primary && parameters.ContainsType<int>() && !parameters.ContainsType<IWeaponEntity>():
                 AddToStack(number, parameters.Get<int>(1));
                 break;
@@ -112,7 +113,7 @@ public class StackController : StaticBehaviour, IStackController
         }
     }
 
-    /// <summary>The hub passes on what the scene service says.</summary>
+    /// <summary>Subscribes to the UI, which also forwards the messages of the scene manager.</summary>
     protected override void OnFirstFrame()
     {
         ExtensionsBase.AddSubscriber(StaticType.UI, this);
@@ -126,7 +127,7 @@ public class StackController : StaticBehaviour, IStackController
         return preference;
     }
 
-    /// <summary>An update may have dropped the weapon.</summary>
+    /// <summary>Returns the weapon's id, or that of an empty slot if the catalogue no longer contains the weapon.</summary>
     static int IfThere(int weaponId) => ShooterServices.Catalogue is { } catalogue && catalogue.FindWeapon(weaponId) == null ? Nothing : weaponId;
 
     List<StackItem> Load()
@@ -155,32 +156,34 @@ public class StackController : StaticBehaviour, IStackController
         Log.Info($"{Object.Name}: reaction on {message}; parameters: {parameters.ToStringDebug()}; Stack: {StackBattle.Count}", this);
 }
 
-/// <summary>The primary weapons that the player takes into battle, in their order.</summary>
+/// <summary>The primary weapons that the player takes into battle, in order.</summary>
 public interface IStackController : IStatic
 {
-    /// <summary>As it was chosen in the lobby, one element a slot.</summary>
+    /// <summary>The stack chosen in the lobby, with one element per slot.</summary>
     List<StackItem> StackBase { get; }
 
-    /// <summary>What the player carries now.</summary>
+    /// <summary>The weapons that the player carries in the current battle.</summary>
     List<StackItem> StackBattle { get; }
 
-    /// <summary>Puts a weapon that was picked up at the front, and announces it as the one in hand.</summary>
+    /// <summary>Adds a picked-up weapon to the front of the battle's stack, and announces it as the weapon in hand.</summary>
     void AddToBattleStack(int weaponId);
 
-    /// <summary>The first slot that holds the weapon, or -1.</summary>
+    /// <summary>Returns the first slot that contains the weapon, or -1.</summary>
     int GetSlotID(int weaponID);
 
-    /// <summary>-1 for an empty slot, and for one that there is not.</summary>
+    /// <summary>Returns the id of the weapon in a slot; -1 if the slot is empty or does not exist.</summary>
     int GetWeaponID(int slotID);
 
-    /// <summary>The lobby's stack up to its first gap.</summary>
+    /// <summary>Returns the lobby's stack up to its first empty slot.</summary>
     List<StackItem> NormaliseStack();
 }
 
-/// <summary>One slot of the stack; -1 is an empty one.</summary>
+/// <summary>Slot of the weapon stack. The id is -1 if the slot is empty.</summary>
 public class StackItem(int weaponId = -1)
 {
     public int weaponId = weaponId;
+
+    /// <summary>Charge of the weapon, 0 to 1.</summary>
     public float weaponCharge = 1;
 
     public static StackItem Empty() => new();

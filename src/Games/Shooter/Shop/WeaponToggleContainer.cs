@@ -1,6 +1,6 @@
 namespace Vrex.UI;
 
-/// <summary>Toggles that choose a weapon for one slot. Each soldier remembers a choice of his own.</summary>
+/// <summary>Toggles that choose the weapon for one slot. The choice is saved for each soldier.</summary>
 public class WeaponToggleContainer : ToggleContainer
 {
     public WeaponSlot slot;

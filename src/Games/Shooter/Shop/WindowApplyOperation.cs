@@ -1,6 +1,6 @@
 namespace Vrex.UI;
 
-/// <summary>Asks whether something is really to be done to an article, and sends the answer.</summary>
+/// <summary>Asks the player to confirm an operation on an article, and sends the answer.</summary>
 public class WindowApplyOperation : Window
 {
     public Label? captionTitle, captionText;

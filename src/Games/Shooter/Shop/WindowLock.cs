@@ -1,6 +1,6 @@
 namespace Vrex.UI;
 
-/// <summary>Says what it takes to unlock a soldier, when one is chosen who is locked.</summary>
+/// <summary>Shows the price for unlocking a soldier when the player chooses a locked one.</summary>
 public class WindowLock : Window
 {
     public Label? label;

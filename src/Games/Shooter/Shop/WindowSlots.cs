@@ -1,8 +1,9 @@
 namespace Vrex.UI;
 
-/// <summary>The weapons that were chosen in the lobby, as a row of cards while the key of the score board is held.</summary>
+/// <summary>Shows the weapons chosen in the lobby as a row of cards, while the key of the score board is held.</summary>
 public class WindowSlots : Window
 {
+    /// <summary>Parent of the cards.</summary>
     public Transform? contentConteiner;
 
     readonly List<IItemShop> cards = [];

@@ -1,18 +1,24 @@
 namespace Vrex.UI;
 
 /// <summary>
-/// The shop's row of weapons. It shows one of them large, asks before it is bought or sold, and answers the tile that
-/// waits. Where none waits, a weapon goes into the stack's first free slot.
+/// The weapon shop. Shows one weapon large, and asks before buying or selling. A chosen weapon goes to the tile that waits for
+/// one, or else to the first free slot of the stack.
 /// </summary>
 public class WindowWeaponShop : Window
 {
+    /// <summary>Parent of the weapons' cards.</summary>
     public Transform row = null!;
+
+    /// <summary>Tiles of the weapon stack.</summary>
     public WindowGuns guns = null!;
+
     public WindowApplyOperation dialog = null!;
     public PanelWeaponDetails details = null!;
 
-    /// <summary>Stands in the lobby while the window is open.</summary>
+    /// <summary>Template of the large weapon display, created while the window is open.</summary>
     public Template? showcase;
+
+    /// <summary>Id of the sound played when a weapon is equipped; -1 for none.</summary>
     public int soundEquip = -1;
 
     readonly List<IItemShop> cards = [];
@@ -38,12 +44,13 @@ public class WindowWeaponShop : Window
         }
     }
 
+    /// <summary>Asks whether to sell the displayed weapon.</summary>
     public void Sell()
     {
         if (shown is { IsOwned: true }) Ask(ItemOperationType.Sell, shown, shown.SalePrice);
     }
 
-    /// <summary>Takes the weapon that is shown out of the stack.</summary>
+    /// <summary>Removes the displayed weapon from the stack.</summary>
     public void PutAway() => Saves.Batch(() =>
     {
         if (guns.Tiles.Find(tile => tile.CurrentEntity == shown) is not { } holder) return;
@@ -53,7 +60,7 @@ public class WindowWeaponShop : Window
         Redraw();
     });
 
-    /// <summary>An open question is closed first.</summary>
+    /// <summary>Closes the window, or only the open question if there is one.</summary>
     public override void Close(float timeout)
     {
         if (dialog.Object.Active) Event(Message.ItemShopOperationCancel);
@@ -83,7 +90,10 @@ public class WindowWeaponShop : Window
         cards.ReplaceItems(articles.Select((article, place) => UIItemType.ItemShop.Create<IItemShop>(row, place, article)));
     }
 
-    /// <summary>On another page it is the button on the soldier's weapon, for which a tile then asks again.</summary>
+    /// <summary>
+    /// Handles a request for an article. While the shop is closed, the request comes from the button beside the soldier's
+    /// weapon: it opens the shop and clicks the tile.
+    /// </summary>
     void OnTileAsks(int slot, IShopEntity? held)
     {
         if (!IsShown)
@@ -96,7 +106,7 @@ public class WindowWeaponShop : Window
         if (held != null && articles.Contains(held)) Display(held);
     }
 
-    /// <summary>Tiles stop waiting at any change, also at one without an article.</summary>
+    /// <summary>Makes all tiles stop waiting. They do so at any change, even one without an article.</summary>
     void EndWaiting()
     {
         if (WaitingTile != null) Event(Message.ItemChange);
@@ -112,7 +122,7 @@ public class WindowWeaponShop : Window
     void Ask(ItemOperationType operation, IShopEntity article, int credits) =>
         Event(Message.ItemShopOperation, false, article.Title.Translate(), string.Format($"shop_ask{operation}".Translate(), credits), operation, article);
 
-    /// <summary>A purchase that is not equipped by now is one for which no tile waited.</summary>
+    /// <summary>Equips a purchased weapon for which no tile waited, and updates the window.</summary>
     void AfterOperation()
     {
         if (wanted is { State: ItemShopState.Available }) Equip(wanted);
@@ -121,7 +131,7 @@ public class WindowWeaponShop : Window
         Redraw();
     }
 
-    /// <summary>Weapons behind an empty slot would stay out of battle, so they move up.</summary>
+    /// <summary>Moves weapons up to fill empty slots, since weapons behind a gap are not taken into battle.</summary>
     void CloseGap()
     {
         if (ShooterServices.Stack is not StackController stack) return;
@@ -140,7 +150,7 @@ public class WindowWeaponShop : Window
         Redraw();
     }
 
-    /// <summary>What the player has clicked is no longer new to him.</summary>
+    /// <summary>Shows an article large. It no longer counts as new.</summary>
     void Present(IShopEntity article)
     {
         article.IsNew = false;

@@ -1,9 +1,9 @@
 namespace Vrex;
 
-/// <summary>What the player hears of the match itself and of their own fight, wherever in the level it happens.</summary>
+/// <summary>Plays the sounds of the match and of the player's own fight. They have no position in the level.</summary>
 public class BattleSounds : DescribedBehaviour, ISubscriber
 {
-    /// <summary>So many of the match's last seconds tick as those of the countdown do.</summary>
+    /// <summary>Number of seconds at the end of a match that tick like those of the countdown.</summary>
     const int LastSeconds = 5;
 
     float health;
@@ -19,7 +19,10 @@ public class BattleSounds : DescribedBehaviour, ISubscriber
         ExtensionsBase.AddSubscriber(StaticType.Master, this);
     }
 
-    /// <summary>The hub repeats much of what the referee says: each line asks for what only one of the two sends.</summary>
+    /// <summary>
+    /// Returns the sound for a message, or null. The UI repeats many messages of the match, so each case checks for parameters
+    /// that only one sender uses.
+    /// </summary>
     BattleSound? SoundOf(Message message, object?[] parameters) => message switch
     {
         Message.Timer when parameters.ContainsType<float>() => OfClock(parameters.Get<float>(0), parameters.Get<GamePhase>(0)),
@@ -48,5 +51,5 @@ public class BattleSounds : DescribedBehaviour, ISubscriber
     }
 }
 
-/// <summary>The numbers of those sounds.</summary>
+/// <summary>Ids of the battle sounds.</summary>
 public enum BattleSound { Empty = 113, Draw = 115, Hit = 120, Hurt = 122, Headshot = 123, Frag = 125, Tick = 160, Go = 161, Win = 162, Loss = 163, Tie = 164 }

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Keeps its listener with whichever camera shows the world.</summary>
+/// <summary>Moves the audio listener on its object along with the main camera.</summary>
 public class CameraAudioListener : MonoBehaviourBase
 {
     protected override void OnFrame()

@@ -1,6 +1,6 @@
 namespace Vrex.UI.TRAFFIC;
 
-/// <summary>A colour of the vehicle on display. Without a colour, it explains how to unlock the locked ones.</summary>
+/// <summary>Tile for a colour of the vehicle on display. A tile without a colour explains how to unlock the locked ones.</summary>
 public class ItemColorTraffic : UIBase, IUIItem
 {
     /// <summary>Image that is shown in the colour.</summary>
@@ -18,6 +18,7 @@ public class ItemColorTraffic : UIBase, IUIItem
 
     public UIItemType ItemType => UIItemType.ItemColor;
 
+    /// <summary>Sets up the tile. Parameter: the colour, or none for the explanation.</summary>
     public void Initialize(params object?[] parameters)
     {
         dataColor ??= parameters.Get<DataColorTraffic>(0);
@@ -30,6 +31,7 @@ public class ItemColorTraffic : UIBase, IUIItem
 
     public void DestroySelf() => Object.Destroy();
 
+    /// <summary>Paints the vehicle in this colour. A locked colour is first unlocked with a video.</summary>
     public void OnButtonClick()
     {
         if (dataColor != null) pressEffect.Run(button.Transform, AfterTween);

@@ -16,6 +16,7 @@ public class ItemGridTraffic : UIBase, IUIItem
 
     public UIItemType ItemType => UIItemType.ItemGrid;
 
+    /// <summary>Sets up the title and colours. Parameter: the page of the garage.</summary>
     public void Initialize(params object?[] parameters)
     {
         var page = parameters.Get<PageUnlock>(0);

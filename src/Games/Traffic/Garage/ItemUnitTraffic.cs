@@ -21,6 +21,7 @@ public class ItemUnitTraffic : UIBase, IUIItem
 
     static DataUnitsTraffic DataUnits => GetDatas<DataUnitsTraffic>(ReferenceType.Units)!;
 
+    /// <summary>Sets up the card. Parameter: the vehicle. Later calls need none and only refresh the card.</summary>
     public void Initialize(params object?[] parameters)
     {
         if (DataUnit == null)
@@ -34,8 +35,11 @@ public class ItemUnitTraffic : UIBase, IUIItem
     public void DestroySelf() => Object.Destroy();
     public void SetLocked(bool isLocked) => locked.Active = isLocked;
     public void ShowName() => title?.Object.Active = true;
+
+    /// <summary>Puts the vehicle on display.</summary>
     public void OnClick() => SendToUI(Message.ItemClick, DataUnit);
 
+    /// <summary>Shows a video that counts towards unlocking the vehicle, if it is unlocked by videos.</summary>
     public void OnAdsClick()
     {
         if (DataUnit?.IsOffered(PageUnlock.Ads) == true) DataUnits.Reference.PriceAds.Pay(Payer!, AfterPay, 1);

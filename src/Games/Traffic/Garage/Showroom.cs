@@ -9,6 +9,7 @@ public class Showroom : MonoBehaviourBase
 
     public VehicleModel? Model { get; private set; }
 
+    /// <summary>Shows a vehicle on the turntable in its selected colour.</summary>
     public void Show(DataUnitTraffic vehicle)
     {
         if (vehicle != shown) Replace(VehicleModel.Take(Resources.Load<Template>(vehicle.Reference!.Prefab)));

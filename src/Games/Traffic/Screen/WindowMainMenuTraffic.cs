@@ -51,7 +51,7 @@ public class WindowMainMenuTraffic : WindowTraffic
     void OnUpdateLevels()
     {
         if (Level is not { } level) return;
-        SayStage(stage);
+        ShowStage(stage);
         reward.Text = Text(level.reward.GetAmount(Payer!, 1));
         ApplyDisablers(Levels!.Current);
     }

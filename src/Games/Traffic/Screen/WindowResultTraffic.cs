@@ -46,7 +46,7 @@ public class WindowResultTraffic : WindowEndTraffic
         won = record;
         var reward = record.reward.GetAmount(Payer!, 1);
         var bonus = level.RewardNearMiss.GetAmount(Payer!, 1);
-        SayStage(levelText);
+        ShowStage(levelText);
         rewardText.Text = Text(reward);
         bonusText.Text = Text(bonus);
         bonusParent.Active = bonus > 0;

@@ -14,7 +14,7 @@ public abstract class WindowTraffic : Window
     protected static ReferenceLevel? Level => Levels?.CurrentLevel?.Reference as ReferenceLevel;
 
     /// <summary>Shows the name of the current level in a label.</summary>
-    protected static void SayStage(Label label)
+    protected static void ShowStage(Label label)
     {
         var number = Levels?.CurrentLevelName;
         label.SetText(() => string.Format("label_stage".Translate(), number));

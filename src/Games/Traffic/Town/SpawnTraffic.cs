@@ -40,6 +40,7 @@ public class SpawnTraffic : WaveSpawn<VehicleTraffic>
         return vehicle;
     }
 
+    /// <summary>Takes a vehicle from the pool, or creates one.</summary>
     public static VehicleTraffic GetVehicle() => Pool!.Get<VehicleTraffic>(PoolKey, VehicleTraffic.TemplatePath)!;
 
     public void PutIntoPool(VehicleTraffic vehicle)

@@ -33,6 +33,7 @@ public class VehicleModel : MonoBehaviourBase
         return model;
     }
 
+    /// <summary>Paints the body and the wheels. Null changes nothing.</summary>
     public void Paint(Material? material)
     {
         if (material == null) return;
@@ -40,18 +41,21 @@ public class VehicleModel : MonoBehaviourBase
         foreach (var wheel in wheels) wheel.Get<MeshView>()?.Material = material;
     }
 
+    /// <summary>Turns the wheels as far as the vehicle has moved.</summary>
     public void Roll(float metres)
     {
         if (!body.IsSeen) return;
         foreach (var wheel in wheels) wheel.Roll(metres);
     }
 
+    /// <summary>Turns the front wheels towards an angle in degrees.</summary>
     public void Steer(float angle, float deltaTime)
     {
         foreach (var wheel in wheels)
             if (wheel.Forward) wheel.SetAngle(angle, deltaTime);
     }
 
+    /// <summary>Tilts and lifts the body.</summary>
     /// <param name="pitch">Angle in degrees by which the front is lowered.</param>
     /// <param name="lift">Height of the body in metres above its normal position.</param>
     public void Lean(float pitch, float lift) => (body.Transform.LocalAngles, body.Transform.LocalPosition) = (new(pitch, 0, 0), rest + Vector3.UnitY * lift);

@@ -1,6 +1,6 @@
 namespace Vrex.TRAFFIC;
 
-/// <summary>The part with what happens during a drive: near misses, crashes, reviving, the passenger and the arrival.</summary>
+// What happens during a drive: near misses, crashes, reviving, the passenger and the arrival.
 public partial class VehicleTraffic : IContactListener, ITriggerListener
 {
     const string HullTag = "Collider";
@@ -117,6 +117,7 @@ public partial class VehicleTraffic : IContactListener, ITriggerListener
         CanMove = false;
     }
 
+    /// <summary>Lets the wheels leave marks for a moment, with the sound of braking.</summary>
     public void DrawSkidmarks()
     {
         if (Model?.skidmarks is not { } pattern) return;
@@ -150,7 +151,7 @@ public partial class VehicleTraffic : IContactListener, ITriggerListener
     {
         if (scores.GetData<DataResource>() is { } score && bestScores.GetData<DataResource>() is { } best && score.Value > best.Value) best.Set(score.Value);
         WriteScore();
-        rigidbody.Falls = true;
+        rigidbody.HasGravity = true;
         rigidbody.ApplyForce(Vector3.UnitY * CrashHop, ForceKind.Velocity);
         Effects?.Play(effectCrash, Transform.Position, Quaternion.Identity);
         soundSettings?.Play(EffectTarget.Hit, Transform.Position);

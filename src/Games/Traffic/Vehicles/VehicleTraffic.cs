@@ -18,7 +18,7 @@ public partial class VehicleTraffic : MonoBehaviourBase
     /// <summary>Called with <see cref="DistancePercent"/> after every physics step.</summary>
     public Action<float>? OnMove;
 
-    /// <summary>The values Speed, Accelerate and Reduction.</summary>
+    /// <summary>Settings for speed (<c>Speed</c>), acceleration (<c>Accelerate</c>) and deceleration (<c>Reduction</c>).</summary>
     public Settings settings = new();
     public Body rigidbody = null!;
 
@@ -101,7 +101,7 @@ public partial class VehicleTraffic : MonoBehaviourBase
         Speed = settings[SettingName.Speed];
         acceleration = settings[SettingName.Accelerate];
         reduction = settings[SettingName.Reduction];
-        rigidbody.Upright = !isMe;
+        rigidbody.HasFixedRotation = !isMe;
         playerParts.Active = isMe;
         if (!isMe) Speed.min = Speed.max;
         Speed.Reset();
@@ -113,6 +113,7 @@ public partial class VehicleTraffic : MonoBehaviourBase
         Camera?.SetTarget(Transform);
     }
 
+    /// <summary>Puts the vehicle on a route.</summary>
     /// <param name="start">Waypoint to start from, or null for the first one. If given, the camera zooms in.</param>
     public void SetWay(Way way, Waypoint? start)
     {
@@ -134,7 +135,7 @@ public partial class VehicleTraffic : MonoBehaviourBase
     public void ResetWay()
     {
         rigidbody.Kind = BodyKind.Dynamic;
-        rigidbody.Falls = false;
+        rigidbody.HasGravity = false;
         rigidbody.Velocity = default;
         rigidbody.AngularVelocity = default;
         SetPosition(nextWaypoint!.Position);

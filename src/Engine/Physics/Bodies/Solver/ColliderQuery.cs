@@ -48,6 +48,7 @@ sealed class ColliderQuery
         noteAndGoOn = Note;
     }
 
+    /// <summary>Whether a ray hits a collider within a length in metres. Returns the nearest hit.</summary>
     internal bool Raycast(Ray ray, float length, in QueryFilter queryFilter, out Hit hit)
     {
         filter = queryFilter;
@@ -85,9 +86,11 @@ sealed class ColliderQuery
         return shapes;
     }
 
+    /// <summary>Returns the colliders that overlap an upright capsule.</summary>
     internal List<Collider> Overlapping(Capsule capsule, Vector3 centre, in QueryFilter queryFilter) =>
         Overlapping(ColliderShapes.Support(capsule), new(centre, Quaternion.Identity), ShapesInBounds(centre - capsule.HalfExtents, centre + capsule.HalfExtents, queryFilter));
 
+    /// <summary>Returns the colliders that overlap a shape of the physics library.</summary>
     internal List<Collider> Overlapping(RigidBodyShape shape, in QueryFilter queryFilter) =>
         Overlapping(shape, new(shape.RigidBody.Position, shape.RigidBody.Orientation), ShapesInBounds(shape.WorldBoundingBox.Min, shape.WorldBoundingBox.Max, queryFilter));
 

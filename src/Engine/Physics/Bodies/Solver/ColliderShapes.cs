@@ -13,6 +13,7 @@ static class ColliderShapes
     /// <summary>Four corners added around the middle of every convex hull. Without them a flat mesh would have no volume and no mass.</summary>
     static readonly Vector3[] kernel = [new(1, 1, 1), new(1, -1, -1), new(-1, 1, -1), new(-1, -1, 1)];
 
+    /// <summary>Returns the collider to which a shape of the library belongs.</summary>
     internal static Collider OwnerOf(IDynamicTreeProxy shape) => (shape as ConvexShape)?.Owner ?? ((Triangle)shape).Owner;
 
     /// <summary>Returns the shapes of a collider: one, or a triangle each for a fixed mesh.</summary>

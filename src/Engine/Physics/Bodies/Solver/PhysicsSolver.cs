@@ -47,6 +47,7 @@ sealed class PhysicsSolver : IPhysicsSolver, IDisposable
     internal void Remove(Collider collider) => colliders.Remove(collider);
     internal void MarkDirty(Collider collider) => changedColliders.Add(collider);
 
+    /// <summary>Notes to which collider a shape of the library belongs, so that its contacts can be reported.</summary>
     internal void Register(RigidBodyShape shape)
     {
         ownersOfShapes[shape.ShapeId] = ColliderShapes.OwnerOf(shape);
@@ -99,7 +100,7 @@ sealed class PhysicsSolver : IPhysicsSolver, IDisposable
     {
         foreach (var body in bodies) body.Interpolation.ReadTransform(mayGlide: false);
         foreach (var body in bodies)
-            if (body.Smooth) body.Interpolation.Interpolate(share);
+            if (body.IsInterpolated) body.Interpolation.Interpolate(share);
     }
 
     public void Dispose() => World.Dispose();

@@ -11,7 +11,7 @@ namespace Engine;
 /// </summary>
 sealed class RigidBodyAdapter
 {
-    const float Radian = 180 / MathF.PI;
+    const float DegreesPerRadian = 180 / MathF.PI;
 
     /// <summary>Moment of inertia of a cube of one metre and one kilogram. Used for bodies without solid colliders.</summary>
     const float PlainInertia = 1 / 6f;
@@ -84,6 +84,7 @@ sealed class RigidBodyAdapter
         Raw.SetActivationState(true);
     }
 
+    /// <summary>Removes the body and its colliders' shapes from the library.</summary>
     internal void Remove()
     {
         while (Raw.Shapes.Count > 0) ColliderShapes.OwnerOf(Raw.Shapes[0]).RemoveFromSolver();
@@ -98,12 +99,13 @@ sealed class RigidBodyAdapter
         (Raw.Orientation, Raw.Position) = (to.Rotation, to.Position + Vector3.Transform(centre, to.Rotation));
     }
 
+    /// <summary>Passes the body's kind, damping, gravity and position to the library.</summary>
     internal void ApplySettings()
     {
         Raw.MotionType = body!.Kind == BodyKind.Dynamic ? MotionType.Dynamic : MotionType.Kinematic;
-        Raw.AffectedByGravity = body.Falls;
-        Raw.AllowedMotion = body.Upright && body.Kind == BodyKind.Dynamic ? MotionAxes.Linear : MotionAxes.All;
-        Raw.Damping = body.Kind == BodyKind.Dynamic ? (PerStep(body.Drag), PerStep(body.SpinDrag)) : (0, 0);
+        Raw.AffectedByGravity = body.HasGravity;
+        Raw.AllowedMotion = body.HasFixedRotation && body.Kind == BodyKind.Dynamic ? MotionAxes.Linear : MotionAxes.All;
+        Raw.Damping = body.Kind == BodyKind.Dynamic ? (PerStep(body.Drag), PerStep(body.AngularDrag)) : (0, 0);
         Raw.SetActivationState(true);
         isWeighed = false;
         if (pose != body.Interpolation.Now) SetPose(body.Interpolation.Now);
@@ -132,7 +134,7 @@ sealed class RigidBodyAdapter
         if (pose != body!.Interpolation.Now) SetPose(body.Interpolation.Now);
         if (body.Kind == BodyKind.Dynamic) ApplyForces(body.Pending);
         if (body.Velocity != velocity) Raw.Velocity = body.Velocity;
-        if (body.AngularVelocity != spin) Raw.AngularVelocity = body.AngularVelocity / Radian;
+        if (body.AngularVelocity != spin) Raw.AngularVelocity = body.AngularVelocity / DegreesPerRadian;
         if (body.Kind == BodyKind.Kinematic) SteerTo(body.Pending);
         (velocityBefore, spinBefore) = (Raw.Velocity, Raw.AngularVelocity);
         IsFast = velocityBefore.Length() * Clock.PhysicsStep > thinnest / 2;
@@ -144,7 +146,7 @@ sealed class RigidBodyAdapter
     {
         if (body!.Kind == BodyKind.Kinematic && body.Pending.Position != null) Raw.Velocity = default;
         if (body.Kind == BodyKind.Kinematic && body.Pending.Rotation != null) Raw.AngularVelocity = default;
-        (velocity, spin) = (Raw.Velocity, (Vector3)Raw.AngularVelocity * Radian);
+        (velocity, spin) = (Raw.Velocity, (Vector3)Raw.AngularVelocity * DegreesPerRadian);
         (body.Velocity, body.AngularVelocity) = (velocity, spin);
         if (Raw.IsActive) pose = new((Vector3)Raw.Position - Vector3.Transform(centre, Raw.Orientation), Raw.Orientation);
         body.Interpolation.SetPose(pose);
@@ -158,7 +160,7 @@ sealed class RigidBodyAdapter
     {
         if (pending.Position != null || pending.Rotation != null) SetPose(new(pending.Position ?? pose.Position, pending.Rotation ?? pose.Rotation));
         body!.Velocity += pending.Velocity;
-        body.AngularVelocity = body.Upright ? default : body.AngularVelocity + pending.AngularVelocity + (Vector3)JVector.Transform(pending.Torque, Raw.Data.InverseInertiaWorld) * Radian;
+        body.AngularVelocity = body.HasFixedRotation ? default : body.AngularVelocity + pending.AngularVelocity + (Vector3)JVector.Transform(pending.Torque, Raw.Data.InverseInertiaWorld) * DegreesPerRadian;
     }
 
     /// <summary>Moves a kinematic body by the velocity that brings it to its goal in this step. A jump would not push or carry others.</summary>

@@ -33,12 +33,13 @@ sealed class SlidingBodies(ColliderQuery colliderQuery)
 
     readonly CircleBroadPhase solids = new(), all = new();
 
-    /// <summary>Adds a collider of a sliding body. In the search for overlaps, the upper half of the category bits holds the layers of triggers.</summary>
+    /// <summary>Adds a collider of a sliding body.</summary>
     internal void Add(Collider collider)
     {
         ulong layer = LayerMask.Of(collider.Layer).Bits, met = Layers.CollidingWith(collider.Layer).Bits;
         var circle = new CircleBroadPhase.Circle(collider, layer, met, collider.AsCapsule.Radius, Flat(CentreOf(collider, collider.Body!.Interpolation.Now)));
         if (!collider.Trigger) solids.Add(circle);
+        // In the search for overlaps, the upper half of the bits holds the layers of triggers.
         all.Add(collider.Trigger ? circle with { Category = layer << Layers.MaxCount, Mask = met << Layers.MaxCount | met } : circle with { Mask = met << Layers.MaxCount });
     }
 
@@ -83,6 +84,7 @@ sealed class SlidingBodies(ColliderQuery colliderQuery)
         }
     }
 
+    /// <summary>Adds the colliders of sliding bodies that overlap a ball to a list.</summary>
     internal void AddOverlapping(Vector3 centre, float radius, in QueryFilter queryFilter, List<Collider> found)
     {
         foreach (ref var circle in all.Circles)
@@ -149,7 +151,10 @@ sealed class SlidingBodies(ColliderQuery colliderQuery)
         body.Velocity -= away * Math.Min(Vector3.Dot(body.Velocity, away), 0);
     }
 
-    /// <summary>Returns the point on the way at which a wall stops the body. Otherwise a dense crowd would push its front row through thick walls.</summary>
+    /// <summary>
+    /// Returns the point at which a wall stops a body that moves along a line. Otherwise a dense crowd would push its
+    /// front row through thick walls.
+    /// </summary>
     static Vector3 Stop(List<RigidBodyShape> walls, Vector3 from, Vector3 to)
     {
         var length = Vector3.Distance(from, to);

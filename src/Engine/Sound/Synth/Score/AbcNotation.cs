@@ -13,7 +13,7 @@ static partial class AbcNotation
     const double GraceSeconds = 0.07;
 
     /// <summary>Converts the words of a melody to notes.</summary>
-    /// <param name="barBeats">Number of beats after which each bar line must stand; 0 if the melody has no bar lines.</param>
+    /// <param name="barBeats">Beats per bar, by which bar lines are checked; 0 if the melody has no bar lines.</param>
     public static IEnumerable<ScoreNote> Read(IEnumerable<Token> tokens, double barBeats = 0)
     {
         var beat = 0.0;

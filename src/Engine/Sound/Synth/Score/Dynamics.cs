@@ -11,7 +11,7 @@ static class Dynamics
         ["!pp!"] = 0.36, ["!p!"] = 0.48, ["!mp!"] = 0.6, ["!mf!"] = Usual, ["!f!"] = 0.86, ["!ff!"] = 1,
     };
 
-    /// <summary>Whether a word is such a mark. If so, sets the strength of the following notes, from 0 to 1.</summary>
+    /// <summary>Whether a word is a loudness mark. If so, sets the strength of the following notes, from 0 to 1.</summary>
     public static bool IsMark(string word, ref double strength)
     {
         if (!marks.TryGetValue(word, out var marked)) return false;

@@ -8,6 +8,7 @@ namespace Engine.Synth;
 /// </summary>
 sealed partial class Phrases(IReadOnlyDictionary<string, string> phrases)
 {
+    /// <summary>Empty set of phrases, for lines that contain only notes.</summary>
     public static readonly Phrases None = new(new Dictionary<string, string>());
 
     /// <summary>Splits a line into words, and replaces the names of phrases by their content.</summary>

@@ -8,10 +8,10 @@ static class Loudness
     /// <summary>Level below which a part of the music counts as a pause.</summary>
     const double Silence = -70;
 
-    /// <summary>Returns the loudness of a short sound: that of its loudest fifth of a second.</summary>
+    /// <summary>Returns the loudness of a short sound in LUFS: that of its loudest fifth of a second.</summary>
     public static double OfSound(ReadOnlySpan<Vector2> frames) => Steps(frames, 0.2, 0.02).Max();
 
-    /// <summary>Returns the loudness of a piece of music: the average without its pauses.</summary>
+    /// <summary>Returns the loudness of a piece of music in LUFS: the average without its pauses.</summary>
     public static double OfMusic(ReadOnlySpan<Vector2> frames)
     {
         var steps = Steps(frames, 0.4, 0.1).Where(level => level > Silence).ToArray();
@@ -19,7 +19,7 @@ static class Loudness
         return Average(steps.Where(level => level > gate));
     }
 
-    /// <summary>Returns the loudness of successive parts of a sound, which can overlap.</summary>
+    /// <summary>Returns the loudness in LUFS of successive parts of a sound, which can overlap.</summary>
     /// <param name="seconds">Length of each part.</param>
     /// <param name="apart">Seconds from the start of one part to that of the next.</param>
     public static List<double> Steps(ReadOnlySpan<Vector2> frames, double seconds, double apart)

@@ -16,6 +16,6 @@ abstract record Instrument
     /// <summary>Resonances of the instrument's body, each as [hertz, decibels, sharpness].</summary>
     public double[][] Body { get; init; } = [];
 
-    /// <summary>Starts a note.</summary>
+    /// <summary>Starts a note. The returned voice generates its samples.</summary>
     public abstract Voice Play(Note note);
 }

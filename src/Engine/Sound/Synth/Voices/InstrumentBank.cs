@@ -12,7 +12,7 @@ sealed class InstrumentBank(IReadOnlyDictionary<string, JsonObject> recipes)
 
     internal IEnumerable<string> Names => recipes.Keys;
 
-    /// <summary>Creates the track of a score.</summary>
+    /// <summary>Creates a track of a score, with the instrument that its recipe names. Throws an exception if there is no such instrument.</summary>
     internal ScoreTrack CreateTrack(string name, TrackRecipe player) =>
         recipes.TryGetValue(player.Voice, out var recipe)
             ? new ScoreTrack(name, instruments.GetOrAdd((player.Voice, player.With?.ToJsonString()), _ => RecipeReader.Read<Instrument>(recipe, player.With)), player)

@@ -16,6 +16,7 @@ public class SoundPositioner
     /// <summary>Shortest time between two sounds, and from the start of the game to the first one, in seconds.</summary>
     public float offset = 0.25f;
 
+    /// <summary>Probability that an event plays a sound, 0 to 1.</summary>
     public float probability = 1;
 
     /// <summary>Sounds played last. They are not drawn again yet.</summary>
@@ -26,6 +27,6 @@ public class SoundPositioner
     {
         if (Clock.Time - lastTime < offset) return;
         lastTime = Clock.Time;
-        if (GameRandom.Source.NextSingle() < probability) sounds.Play(randomSounds.RandomElement(denySounds, uniqueRandomElementsCount), position);
+        if (GameRandom.Generator.NextSingle() < probability) sounds.Play(randomSounds.RandomElement(denySounds, uniqueRandomElementsCount), position);
     }
 }

@@ -1,13 +1,13 @@
 namespace Vrex;
 
-/// <summary>Continuous sounds of an object that follow a number, such as the noise of an engine.</summary>
+/// <summary>Continuous sounds of an object that change with a value, such as the noise of an engine with its speed.</summary>
 public class SoundSettingsContinuous : DescribedBehaviour, ISoundSettings
 {
     public List<SoundContinuous> sounds = [];
 
     readonly Dictionary<SoundContinuousType, float> values = [];
 
-    /// <summary>Adapts the sounds of this type to a new number.</summary>
+    /// <summary>Adapts the sounds of a type to a new value, such as the speed of an engine.</summary>
     public void Play(float value, SoundContinuousType type)
     {
         if (values.TryGetValue(type, out var known) && known == value) return;
@@ -16,7 +16,7 @@ public class SoundSettingsContinuous : DescribedBehaviour, ISoundSettings
             if (sound.type == type) sound.Check(value, this);
     }
 
-    /// <summary>Does nothing: single events such as hits have no continuous sound.</summary>
+    /// <summary>Does nothing. Sounds for single events, such as a hit, belong to <see cref="SoundSettingsSimple"/>.</summary>
     public void Play(EffectTarget target) { }
     public void Play(EffectTarget target, Vector3 position) { }
     public void Reaction(Message message, object?[] parameters) { }

@@ -23,14 +23,18 @@ public class DataLevel : Data
 
     /// <summary>Whether the player skipped the level.</summary>
     public bool Skipped { get; set; }
+
+    /// <summary>Whether the player has finished or skipped the level.</summary>
     [Saved] public bool Completed { get; set; }
 
+    /// <summary>Stores the start time.</summary>
     public void Begin()
     {
         StartTime = ExtensionsBase.CurrentTime();
         Send();
     }
 
+    /// <summary>Stores the result, and marks the level as completed.</summary>
     public void End(bool skip, long moves)
     {
         EndTime = ExtensionsBase.CurrentTime();
@@ -61,8 +65,10 @@ public class DataLevels : DataCollection
     public override Data Create(IReference record) => new DataLevel(FreeId, record);
     public override Data Create(Dictionary<string, object?> dictionary) => new DataLevel(dictionary);
 
+    /// <summary>Stores the start time of the current level.</summary>
     public void StartLevel() => CurrentOrError()?.Begin();
 
+    /// <summary>Completes the current level. The next one becomes the current level.</summary>
     public void EndLevel(bool skip, long moves)
     {
         if (CurrentOrError() is not { } level) return;
@@ -72,7 +78,7 @@ public class DataLevels : DataCollection
     }
 
     DataLevel? After(long finished) =>
-        (Reference as ReferenceLevels)?.After(finished) is { } record ? GetItem<DataLevel>(record.Id) : null;
+        (Reference as ReferenceLevels)?.LevelAfter(finished) is { } record ? GetItem<DataLevel>(record.Id) : null;
 
     DataLevel? CurrentOrError()
     {

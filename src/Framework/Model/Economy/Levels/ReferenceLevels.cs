@@ -7,7 +7,7 @@ public class ReferenceLevels : ReferenceList<ReferenceLevel>
     public int startCycle = 20;
 
     /// <summary>Returns the next level after the given number of finished levels. Null if the list is too short to repeat levels.</summary>
-    public ReferenceLevel? After(long finished)
+    public ReferenceLevel? LevelAfter(long finished)
     {
         if (finished < items.Count) return items.ElementAtOrDefault((int)finished);
         var cycle = items.Count - startCycle - 1;

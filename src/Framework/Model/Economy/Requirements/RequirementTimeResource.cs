@@ -6,6 +6,7 @@ namespace Vrex;
 /// </summary>
 public class RequirementTimeResource : Requirement
 {
+    /// <summary>Length of the waiting time in seconds.</summary>
     [Saved] public long seconds = 15;
 
     /// <summary>Id of the resource that stores the start time; empty for no waiting time.</summary>

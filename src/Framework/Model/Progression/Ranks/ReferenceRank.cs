@@ -72,7 +72,7 @@ public class ReferenceRank : Reference, IRank, ILoadListener
     /// <summary>Sets the number of the rank, and uses the number as its name.</summary>
     public void SetLevel(long level) => (Level, name) = (level, level.ToString(CultureInfo.InvariantCulture));
 
-    /// <summary>Sets the factor by which a rank costs more that is generated from this one.</summary>
+    /// <summary>Sets the factor from the cost of this rank to the cost of the next one. Only used if the next rank is generated.</summary>
     public void SetCoeff(double coeff) => this.coeff = coeff;
 
     public void OnLoaded()

@@ -15,7 +15,7 @@ public class ReferenceResource : Reference
     /// <summary>UI element that shows the resource.</summary>
     [Saved] public UIItemType itemType = UIItemType.ItemResource;
 
-    /// <summary>Other resources whose gains are also added to this one.</summary>
+    /// <summary>Resources whose gains are added to this resource, too.</summary>
     public List<ReferenceGetter> incrementSources = [];
 
     public ReferenceResource() => type = ReferenceType.Resources;

@@ -46,6 +46,6 @@ public class DataSelectableObjects : DataCollection
     public DataSelectableObject? GetRandom(List<DataSelectableObject> excluded)
     {
         DataSelectableObject[] left = [.. Objects.Except(excluded)];
-        return left.Length > 0 ? left[GameRandom.Source.Next(left.Length)] : null;
+        return left.Length > 0 ? left[GameRandom.Generator.Next(left.Length)] : null;
     }
 }

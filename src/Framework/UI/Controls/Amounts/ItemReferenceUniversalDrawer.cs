@@ -3,7 +3,7 @@ namespace Vrex;
 /// <summary>Shows the icon and amount of one of the player's items, and updates them when the item changes.</summary>
 public class ItemReferenceUniversalDrawer : UIBase
 {
-    /// <summary>Names the item to show.</summary>
+    /// <summary>Reference to the item to show.</summary>
     public ReferenceGetter? getter;
     public Image? icon;
     public Label? text;

@@ -8,7 +8,9 @@ public class ItemResource : UIBase, IUIItem
     /// <summary>Step of the tutorial in which a click can't leave the currency exchange. Otherwise the player would have to find the way back.</summary>
     const int ExchangeStep = 31;
 
+    /// <summary>Called when the player clicks the entry, before the resource's page opens.</summary>
     public Action? OnClick;
+
     public Image? image;
     public Label? value;
 
@@ -45,6 +47,7 @@ public class ItemResource : UIBase, IUIItem
 
     public void DestroySelf() => Object.Destroy();
 
+    /// <summary>Updates the number shown.</summary>
     public void OnChanged()
     {
         if (value != null && resource != null) value.Text = Math.Max(0, resource.Value - awaited).ToFormatNumber(formatDigitsCount);
@@ -60,6 +63,7 @@ public class ItemResource : UIBase, IUIItem
     /// <summary>Adds a deferred gain to the number shown, when its animation reaches the counter.</summary>
     public void Land(double gain) => DeferGain(-Math.Min(gain, awaited));
 
+    /// <summary>Opens the page of the resource, if it has one.</summary>
     public void OnClickButton()
     {
         OnClick?.Invoke();

@@ -37,6 +37,7 @@ public class DragSnapper : Component, IBeginDrag, IEndDrag
         set => scrollRect!.NormalizedPosition = direction == SnapDirection.Vertical ? new(scrollRect.NormalizedPosition.X, value) : new(value, scrollRect.NormalizedPosition.Y);
     }
 
+    /// <summary>Scrolls to the item with this index.</summary>
     public void SetItem(int item) => Snap(item);
 
     /// <summary>Scrolls to the item with this index.</summary>

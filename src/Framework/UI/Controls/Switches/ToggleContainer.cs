@@ -8,6 +8,8 @@ public class ToggleContainer : UISender, ISubscriber
 
     /// <summary>Message sent to the UI with the index of the selected toggle.</summary>
     public Message message = Message.None;
+
+    /// <summary>Preference under which the selection is saved.</summary>
     public SaveKey saveKey;
 
     /// <summary>Whether the selection is saved. If not, it is lost with this object.</summary>
@@ -75,7 +77,7 @@ public class ToggleContainer : UISender, ISubscriber
         if (saveToPrefs) Parameter.Save();
     }
 
-    /// <summary>Reports the selection to the UI.</summary>
+    /// <summary>Sends <see cref="message"/> with the index of the selected toggle.</summary>
     protected virtual void SelectToggle(int index) => Event(message, index);
 
     protected override void OnFirstFrame()

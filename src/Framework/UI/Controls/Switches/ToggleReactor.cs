@@ -6,9 +6,11 @@ public class ToggleReactor : UIBase
     /// <summary>The toggle. If null, the one on the same object.</summary>
     public Toggle? toggle;
 
+    /// <summary>Position of the toggle in its group.</summary>
     public int Index { get; set; }
     public ToggleContainer? Container { get; set; }
 
+    /// <summary>Tells the group that this toggle was selected. Does nothing if it is not checked.</summary>
     public void Select()
     {
         if (toggle is { Checked: true }) Container?.Select(Index);

@@ -16,10 +16,12 @@ public class UIToggle : UIBase
     /// <summary>Id of the saved setting.</summary>
     public string dataBoolId = "bools.settings.sound";
 
+    /// <summary>Image that changes with the setting.</summary>
     public Image? targetImage;
     public Picture? onOptionSprite, offOptionSprite;
     public Color onSpriteColor = Color.White, offSpriteColor = Color.White;
 
+    /// <summary>Label that changes with the setting.</summary>
     public Label? targetTextContainer;
     public string onTextKey = "On", offTextKey = "Off";
 

@@ -3,6 +3,7 @@ namespace Vrex;
 /// <summary>Hides an object until a feature of the game is unlocked, then announces the feature once.</summary>
 public class FeatureChecker : UIBase
 {
+    /// <summary>Id of the feature.</summary>
     public string dataId = "features.randomBonuses";
 
     /// <summary>Object that is hidden until the feature is unlocked. Once the feature was announced, the object is left as it is.</summary>
@@ -28,6 +29,7 @@ public class FeatureChecker : UIBase
         if (dataFeature != null) dataFeature.OnChangedItem -= OnChanged;
     }
 
+    /// <summary>Shows or hides the object, and announces the feature if it is unlocked.</summary>
     protected virtual void OnChanged()
     {
         if (dataFeature is not { } feature || Payer is not { } player) return;

@@ -35,5 +35,6 @@ public class WindowSettings : Window
         FillSettingGroupsDictionary();
     }
 
+    /// <summary>Finds the tabs of the window.</summary>
     public void FillSettingGroupsDictionary() => settingGroups = [.. Object.GetAllBelow<SettingGroup>(evenInactive: true)];
 }

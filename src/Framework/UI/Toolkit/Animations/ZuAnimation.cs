@@ -12,7 +12,7 @@ public class ZuAnimation
     /// <summary>Event on which the view plays the animation.</summary>
     public UIAnimationEvent evnt;
 
-    /// <summary>Whether the animation does anything. If not, it ends as soon as it is played.</summary>
+    /// <summary>Whether the animation has an effect. If not, it ends as soon as it is played.</summary>
     public bool enabled = true;
 
     /// <summary>Whether the animation repeats until it is stopped.</summary>
@@ -52,16 +52,20 @@ public class ZuAnimation
         return this;
     }
 
+    /// <summary>Removes a row. Returns the remaining ones.</summary>
     public List<Item> Remove(Item row)
     {
         items.Remove(row);
         return items;
     }
 
+    /// <summary>Sets the duration of every row, in seconds.</summary>
     public void SetTime(float time) => items.ForEach(row => row.time = time);
+
+    /// <summary>Sets the delay before every row, in seconds.</summary>
     public void SetDelay(float delay) => items.ForEach(row => row.delay = delay);
 
-    /// <summary>Sets <see cref="Item.indexBasedDelay"/> of all rows.</summary>
+    /// <summary>Sets the extra delay of every row for each step of the view's index, in seconds.</summary>
     public void SetIBDDelay(float delay) => items.ForEach(row => row.indexBasedDelay = delay);
     public void SetEase(Ease ease) => items.ForEach(row => row.ease = ease);
     public void SetLoops(int loops) => items.ForEach(row => row.loops = loops);
@@ -71,6 +75,8 @@ public class ZuAnimation
 
     /// <summary>Sets the end value of the first row of this type. Takes effect the next time the animation is played.</summary>
     public void SetValueForFirst(Type type, Vector4 value) => items.Find(row => row.type == type)?.newValue = value;
+
+    /// <summary>Sets the end value of the row at this index. Takes effect the next time the animation is played.</summary>
     public void SetValueForItem(int index, Vector4 value) => items[index].newValue = value;
 
     /// <summary>Copies the settings of another animation and shares its list of rows.</summary>
@@ -112,6 +118,8 @@ public class ZuAnimation
 
         /// <summary>Duration of all loops together, in seconds.</summary>
         public float time;
+
+        /// <summary>Pause in seconds before the row starts.</summary>
         public float delay;
 
         /// <summary>Number of times the value moves. Every second loop leads back to the start.</summary>

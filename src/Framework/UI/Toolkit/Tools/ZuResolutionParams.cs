@@ -21,7 +21,7 @@ public class ZuResolutionParams
     /// <summary><see cref="expectedHeight"/> divided by the actual height.</summary>
     public readonly float expectedHeightPercent;
 
-    /// <summary>Reference width multiplied by the ratio of the two screens' heights, larger to smaller.</summary>
+    /// <summary>Reference width, enlarged by the ratio of the two screens' heights. Not used by the games.</summary>
     public readonly int proportionalWidthForWidthScreen;
 
     /// <summary>Pixels by which the screen is wider than <see cref="proportionalWidth"/>; negative if it is narrower.</summary>

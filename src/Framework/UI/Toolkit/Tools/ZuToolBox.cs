@@ -89,9 +89,19 @@ public static partial class ZuToolBox
 
     public static List<T> EnumToObjectList<T>(Type? enumType) => enumType == null ? [] : [.. Enum.GetValues(enumType).Cast<T>()];
 
+    /// <summary>Returns a random whole number from 0 to <paramref name="val"/> - 1.</summary>
+    /// <param name="bothSignes">Whether the result may also be negative.</param>
     public static int GetRandom(int val, bool bothSignes = false) => ExtensionMethods.GetRandom(val, bothSignes);
+
+    /// <summary>Returns a random whole number between two limits, excluding the upper one.</summary>
     public static int GetRandom(int from, int to) => ExtensionMethods.GetRandom(from, to);
+
+    /// <summary>Returns a random whole number from 0 to <paramref name="val"/> - 1.</summary>
+    /// <param name="bothSignes">Whether the result may also be negative.</param>
     public static int Rnd(int val, bool bothSignes = false) => GetRandom(val, bothSignes);
+
+    /// <summary>Returns a random number from 0 to <paramref name="val"/>.</summary>
+    /// <param name="bothSignes">Whether the result may also be negative.</param>
     public static float GetRandomF(float val, bool bothSignes = false) => ExtensionMethods.GetRandomF(val, bothSignes);
 
     /// <summary>Returns true or false at random, each half of the time.</summary>
@@ -99,6 +109,8 @@ public static partial class ZuToolBox
 
     /// <summary>Returns the value, with its sign changed half of the time.</summary>
     public static int GetNegative_50x50(int val) => ExtensionMethods.GetNegative_50x50(val);
+
+    /// <summary>Returns a random element; the default value if the list is empty.</summary>
     public static T? Rnd<T>(List<T> list) => list.GetAtRandom();
 
     /// <summary>Returns a random element from a range whose upper end is excluded. If both ends are equal, returns the element at that index.</summary>
@@ -110,6 +122,8 @@ public static partial class ZuToolBox
 
     /// <param name="packed">Colour as one number, with red in the lowest byte, then green, blue and alpha.</param>
     public static Color GetColor(uint packed) => GetColor((byte)packed, (byte)(packed >> 8), (byte)(packed >> 16), (byte)(packed >> 24));
+
+    /// <summary>Returns the colour with another opacity, from 0 to 1.</summary>
     public static Color SetAlpha(Color color, float a) => color.SetAlpha(a);
 
     public static Vector3 GetV3(Vector2 v, float z = 0) => new(v, z);

@@ -1,6 +1,6 @@
 namespace ZuTools;
 
-/// <summary>State of a button that repeats its action while it is held down, with growing speed and step size.</summary>
+/// <summary>Values for a button that repeats its action while it is held down. The owner of the button counts the steps and repeats the action.</summary>
 public class ZuHoldMode
 {
     /// <summary>Seconds until the next repetition, and the time of the last one.</summary>

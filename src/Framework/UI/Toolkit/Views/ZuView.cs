@@ -34,6 +34,7 @@ public class ZuView : Component, IPointerDown
 
     static ZuView() => Game.Resetting += () => lastID = 0;
 
+    /// <summary>Raised when the pointer presses the view.</summary>
     public event Action<ZuView>? OnPointerDownHandler;
 
     /// <summary>Raised when the pointer presses, releases or clicks the view.</summary>
@@ -45,6 +46,7 @@ public class ZuView : Component, IPointerDown
     /// <summary>Name for log lines. It may include the names of parent views.</summary>
     public string FullName { get => field ?? ID; set => field = $"(V-{lastID}: {value})"; }
 
+    /// <summary>Name of the scene object. Only views with a parent view can be renamed.</summary>
     public string Name
     {
         get => Object.Name;
@@ -85,6 +87,7 @@ public class ZuView : Component, IPointerDown
     /// <summary>Whether the view is in the state to which this event leads.</summary>
     public bool IsPerformed(ViewEvent e) => State.IsPerformed(e);
 
+    /// <summary>Removes a view from the list of children. Its scene object stays.</summary>
     public void UnregisterChild(ZuView child) => children.Remove(child);
 
     public void OnPointerDown(PointerEvent pointer)
@@ -95,6 +98,8 @@ public class ZuView : Component, IPointerDown
 
     /// <summary>Reports a click. The view only receives presses by itself; its owner must call this method and <see cref="OnPointerUp"/>.</summary>
     public void OnPointerClick(PointerEvent pointer) => OnViewEvent?.Invoke(this, ViewEvent.Click);
+
+    /// <summary>Reports that the pointer was released over the view. To be called by the owner of the view.</summary>
     public void OnPointerUp(PointerEvent pointer) => OnViewEvent?.Invoke(this, ViewEvent.MouseUp);
 
     /// <summary>Removes the animations of this view and all views below it, and detaches it from its parent view. The scene objects stay.</summary>
@@ -136,11 +141,13 @@ public class ZuView : Component, IPointerDown
         if (superposition != Superposition.Stack || !IsAnimating) LaunchAnimationFromQueue();
     }
 
+    /// <summary>Adds the animation for an event to the queue without starting it.</summary>
     public void AddAnimationToQueue(UIAnimationEvent e)
     {
         if (animDoubling || !animationsQueue.Contains(e)) animationsQueue.Add(e);
     }
 
+    /// <summary>Starts the first animation in the queue, if there is one.</summary>
     public void LaunchAnimationFromQueue()
     {
         if (animationsQueue.Count == 0) return;
@@ -218,6 +225,7 @@ public class ZuView : Component, IPointerDown
         foreach (var set in sets) set.Clear();
     }
 
+    /// <summary>Returns the image or label with this name. Null with a log entry if there is none.</summary>
     public ZuWidget? GetWidget(string name) => TryGetWidget(name, out var widget) ? widget : null;
 
     public bool TryGetWidget(string name, [NotNullWhen(true)] out ZuWidget? widget)
@@ -239,7 +247,7 @@ public class ZuView : Component, IPointerDown
         }
     }
 
-    /// <summary>Sets the fill value of an image, or the number on a label.</summary>
+    /// <summary>Stores a value that the owner of the view has to show: the fill of an image, or the number on a label.</summary>
     public void SetWidget(string name, float fill)
     {
         if (!TryGetWidget(name, out var widget)) return;
@@ -250,7 +258,7 @@ public class ZuView : Component, IPointerDown
     public void SetWidget(string name, Color color, bool withAlpha) => GetWidget(name)?.SetColor(color, withAlpha);
     public void SetWidget(string name, Vector2 size) => GetWidget(name)?.SetSize(size, relative: false);
 
-    /// <summary>Sets the key of a label's text.</summary>
+    /// <summary>Stores a text key for the owner of the view. The label still shows the same text.</summary>
     public void SetWidget(string name, string text) => GetWidget(name)?.SetText(text);
     public void SetWidget(string name, Picture? picture, bool setNativeSize) => GetWidget(name)?.SetImage(picture, setNativeSize);
     public void SetWidget(string name, byte[] bytes, bool setNativeSize) => GetWidget(name)?.SetImage(bytes, setNativeSize);

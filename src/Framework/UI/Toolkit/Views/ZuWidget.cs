@@ -72,7 +72,7 @@ public class ZuWidget
     /// <summary>Stores the fill value that the owner of the view will animate to.</summary>
     public void SetFill(float fill) => NextFill = fill;
 
-    /// <summary>Sets the text's key. To change what the label shows, use <see cref="SetTextDirect"/>.</summary>
+    /// <summary>Stores a text key for the owner of the view. The label still shows the same text: use <see cref="SetTextDirect"/> to change it.</summary>
     public void SetText(string text)
     {
         if (IsText) key = text;
@@ -90,7 +90,7 @@ public class ZuWidget
             return;
         }
         image.Picture = picture;
-        if (setNativeSize) image.TakeNativeSize();
+        if (setNativeSize) image.ResizeToPicture();
     }
 
     /// <summary>Shows a picture from the bytes of an image file.</summary>

@@ -23,15 +23,20 @@ abstract class TweenInstance
     /// <summary>Number of rounds; -1 for endless.</summary>
     public int Loops { get; set; } = 1;
     public LoopType LoopType { get; set; }
+
+    /// <summary>Speed of the tween; 1 is normal.</summary>
     public float TimeScale { get; set; } = 1;
 
     /// <summary>Object that the tween belongs to. When it is destroyed, the tween stops.</summary>
     public object? Target { get; set; }
 
+    /// <summary>Called when the first round begins, after the delay.</summary>
     public Action? Started { get; set; }
 
     /// <summary>Called at the end of each round.</summary>
     public Action? LoopCompleted { get; set; }
+
+    /// <summary>Called at the end of the last round.</summary>
     public Action? Completed { get; set; }
 
     /// <summary>Duration of one round in seconds.</summary>

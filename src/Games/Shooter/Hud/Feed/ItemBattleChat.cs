@@ -1,18 +1,21 @@
 namespace Vrex.UI;
 
-/// <summary>One line of the feed, with each name in the colour of its side.</summary>
+/// <summary>Line of the battle feed, with each name in the colour of its team.</summary>
 public class ItemBattleChat : UIBase, IUIItem
 {
     public Label performerText = null!, actionText = null!, victimText = null!;
     public Image? headShotIcon, weaponIcon;
 
-    /// <summary>By team. The line of a team that has none is not drawn.</summary>
+    /// <summary>Colours of the names by team. A line for a team without a colour stays hidden.</summary>
     public Color[] colors = [];
 
     public int ID { get; set; }
     public UIItemType ItemType => UIItemType.ItemBattleChat;
 
-    /// <param name="parameters">The names of who did it and to whom, the key of what was done, the team, the picture of the weapon, and whether it hit the head.</param>
+    /// <param name="parameters">
+    /// Names of the player who acted and of his victim, key of the action's text, team, picture of the weapon, and whether the
+    /// head was hit.
+    /// </param>
     public void Initialize(params object?[] parameters)
     {
         var team = parameters.Int();
@@ -43,5 +46,5 @@ public class ItemBattleChat : UIBase, IUIItem
     };
 }
 
-/// <summary>What a line of the feed tells.</summary>
+/// <summary>Event that a line of the feed reports.</summary>
 public enum BattleMessageType { None = 0, Connect = 1, Disconnect = 2, Kill = 3, Death = 4 }

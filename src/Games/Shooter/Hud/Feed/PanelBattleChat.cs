@@ -1,15 +1,18 @@
 namespace Vrex.UI;
 
-/// <summary>The feed: who has come, who has gone and who has beaten whom, each for a few seconds.</summary>
+/// <summary>The battle feed. Shows for some seconds who has joined, left or defeated whom.</summary>
 public class PanelBattleChat : BattlePanel
 {
+    /// <summary>Greatest number of lines.</summary>
     public int maxItems = 4;
+
+    /// <summary>Seconds for which a line stays.</summary>
     public float lifeTime = 6;
 
-    /// <summary>The panel itself, unless told.</summary>
+    /// <summary>Parent of the lines. If null, the panel itself.</summary>
     public Transform? root;
 
-    /// <summary>The newest first.</summary>
+    /// <summary>The visible lines, newest first.</summary>
     readonly List<IUIItem> items = [];
 
     public override string Description => $"[CapturingPanel] {Object.Name}";
@@ -38,14 +41,17 @@ public class PanelBattleChat : BattlePanel
     static SceneObject? UnitOf(string nick, int team) =>
         (ActionServices.Connector as LocalConnector)?.Players.FirstOrDefault(player => player.NickName == nick && player.TeamID == team)?.Transform.Object;
 
-    /// <summary>A thrown berry or a sprinkler wins while its owner has something else in hand.</summary>
+    /// <summary>
+    /// Returns the weapon that defeated the victim, or null if unknown. The attacker may hold another weapon by now, for
+    /// example after a throw.
+    /// </summary>
     static Component? WeaponThatBeat(string victim, int team) => UnitOf(victim, team)?.Get<HitPointsSystem>()?.LastHitSettings is { } values
         ? Scene.FindComponents<WeaponBehavior>(evenInactive: true).Find(weapon => weapon.SettingsContainer.GetSettings() == values)
         : null;
 
     static Component? WeaponInHandOf(string performer, int team) => UnitOf(performer, team)?.Get<IWeaponSwitcher>()?.CurrentWeapon as Component;
 
-    /// <summary>A vehicle's gun is in no catalogue.</summary>
+    /// <summary>Returns the weapon's picture, or null if the catalogue does not contain the weapon, as with a vehicle's gun.</summary>
     static Picture? PictureOf(Component? weapon) => weapon?.Get<IInventoryItem>() is { Id: var id }
         ? CatalogueLoader.LoadPicture(CatalogueLoader.ShopPictures, ShooterServices.Catalogue?.GetWeaponByID(id)?.Icon ?? "")
         : null;

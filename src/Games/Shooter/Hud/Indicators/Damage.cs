@@ -1,12 +1,14 @@
 namespace Vrex.UI;
 
-/// <summary>The number that leaps off a unit that was hit.</summary>
+/// <summary>Number that pops up over a unit that was hit, showing the damage.</summary>
 public class Damage : ItemContext, IUIItem
 {
     public Label label = null!;
 
-    /// <summary>Where the number may leap to. Each takes one of these by chance, so that quick hits don't cover each other.</summary>
+    /// <summary>Offsets to which the number may move. Each number picks one at random, so that quick hits do not cover each other.</summary>
     public Vector2[] leaps = [];
+
+    /// <summary>Seconds until the number has faded.</summary>
     public float seconds = 0.8f;
 
     Vector2 leap;
@@ -15,7 +17,7 @@ public class Damage : ItemContext, IUIItem
     public int ID { get; set; }
     public UIItemType ItemType => UIItemType.ItemDamageContext;
 
-    /// <param name="parameters">The camera, the place of the hit, its damage, and the unit.</param>
+    /// <param name="parameters">Camera, position of the hit, damage, and the unit.</param>
     public void Initialize(params object?[] parameters)
     {
         mainCamera = parameters.Get<Camera>(0);

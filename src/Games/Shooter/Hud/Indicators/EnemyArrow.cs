@@ -1,18 +1,23 @@
 namespace Vrex.UI;
 
-/// <summary>Shows the way to the nearest opponent from the edge of the picture, once the player, on his feet in a running match, has seen none for a while.</summary>
+/// <summary>
+/// Arrow near the edge of the screen that points to the nearest opponent. Appears when a living player in a running match has
+/// seen no opponent for a while.
+/// </summary>
 public class EnemyArrow : UIBase
 {
-    /// <summary>Seconds between two looks round.</summary>
+    /// <summary>Seconds between two checks for visible opponents.</summary>
     const float Pause = 0.2f;
+
     const float ChestHeight = 1;
 
+    /// <summary>Shows and hides the arrow through its opacity.</summary>
     public WidgetGroup group = null!;
 
-    /// <summary>Seconds without an opponent in sight.</summary>
+    /// <summary>Seconds without a visible opponent until the arrow appears.</summary>
     public float patience = 3;
 
-    /// <summary>How far out it lies, as shares of the way from the middle to the edges.</summary>
+    /// <summary>Distance of the arrow from the middle of the screen, as a share of the distance to the edges.</summary>
     public Vector2 reach = new(0.86f, 0.64f);
 
     double seenAt;
@@ -35,7 +40,10 @@ public class EnemyArrow : UIBase
 
     static Vector3 ChestOf(Transform unit) => unit.Position + Vector3.UnitY * ChestHeight;
 
-    /// <summary>What stands right before the camera pales, so the way from the player's own unit counts too.</summary>
+    /// <summary>
+    /// Whether the player can see the opponent. A free line from the player's unit also counts, since obstacles directly in
+    /// front of the camera are made transparent.
+    /// </summary>
     static bool IsInSight(Transform foe, Transform own) =>
         MainCamera?.Camera is { } eye && eye.HasInView(ChestOf(foe)) && (IsClear(eye.Transform.Position, ChestOf(foe)) || IsClear(ChestOf(own), ChestOf(foe)));
 
@@ -56,7 +64,7 @@ public class EnemyArrow : UIBase
         nearest = foes.MinBy(foe => Vector3.Distance(foe.Position, own.Transform.Position));
     }
 
-    /// <summary>Ahead, as the camera sees it, is up.</summary>
+    /// <summary>Moves and turns the arrow for a direction in the world. Up means straight ahead of the camera.</summary>
     void PointAlong(Vector3 way)
     {
         var bearing = MathF.Atan2(way.X, way.Z) - float.DegreesToRadians(MainCamera?.Transform.WorldAngles.Y ?? 0);

@@ -1,6 +1,6 @@
 namespace Vrex.UI;
 
-/// <summary>The key that floats over what the player could use now.</summary>
+/// <summary>Label with the key to press, over the object that the player can use now.</summary>
 public class InteractiveButtonContext : ItemContext, ISubscriber, IUIItem
 {
     public int ID { get; set; }

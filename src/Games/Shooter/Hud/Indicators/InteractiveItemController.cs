@@ -1,6 +1,6 @@
 namespace Vrex.UI;
 
-/// <summary>Shows how many grenades and turrets the player has left, and hangs a countdown over each that he uses.</summary>
+/// <summary>Shows how many grenades and turrets the player has left, and a countdown over each one that he uses.</summary>
 public class InteractiveItemController : SenderBehaviour, ISubscriber
 {
     static readonly Color spent = new(1, 0, 0);
@@ -8,7 +8,7 @@ public class InteractiveItemController : SenderBehaviour, ISubscriber
     public Image grenadeImage = null!, turretImage = null!;
     public Label grenadeCount = null!, turretCount = null!;
 
-    /// <summary>What the pictures lie on. They are shown together.</summary>
+    /// <summary>Backgrounds of the pictures. Each is shown together with its picture.</summary>
     public SceneObject? grenadeGround, turretGround;
 
     public override string Description { get => "[InteractiveItemController] "; set { } }

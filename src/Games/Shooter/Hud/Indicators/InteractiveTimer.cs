@@ -1,15 +1,17 @@
 namespace Vrex.UI;
 
-/// <summary>Counts the seconds down over something that was thrown or placed, and goes with the last one or with that thing.</summary>
+/// <summary>Countdown over an object that was thrown or placed. Disappears at zero or when the object is gone.</summary>
 public class InteractiveTimer : ItemContext, IUIItem
 {
     public Label timerText = null!;
+
+    /// <summary>Picture of the object.</summary>
     public Image? captionImage;
 
     public int ID { get; set; }
     public UIItemType ItemType => UIItemType.InteractiveTimer;
 
-    /// <param name="parameters">The thing, the seconds, and the path of its picture.</param>
+    /// <param name="parameters">The object, the seconds, and the path of the picture.</param>
     public void Initialize(params object?[] parameters)
     {
         localOffset = Vector3.Zero;

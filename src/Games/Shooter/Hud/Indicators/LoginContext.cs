@@ -1,14 +1,16 @@
 namespace Vrex.UI;
 
-/// <summary>The plate with a unit's name. It shows while the player aims at that unit, or always, and flashes when he hits it.</summary>
+/// <summary>Name plate over a unit. Visible while the player aims at the unit, or always. Flashes when he hits the unit.</summary>
 public class LoginContext : ItemContext, ISubscriber, IUIItem
 {
     const float FlashTime = 0.1f;
 
     public Label label = null!;
+
+    /// <summary>Whether the plate is always visible. If not, only while the player aims at the unit.</summary>
     public bool alwaysShow;
 
-    /// <summary>How much white goes into the team's colour, which is too dark for letters.</summary>
+    /// <summary>Share of white mixed into the team's colour, 0 to 1. The pure colour is too dark for text.</summary>
     public float paleness;
 
     IHighlightable? highlightable;
@@ -18,7 +20,7 @@ public class LoginContext : ItemContext, ISubscriber, IUIItem
     public int ID { get => 0; set { } }
     public UIItemType ItemType => UIItemType.ItemLoginContext;
 
-    /// <param name="parameters">The unit, whether the plate always shows, and whose hit points it has.</param>
+    /// <param name="parameters">The unit, whether the plate is always visible, and the source of its hit points.</param>
     public void Initialize(params object?[] parameters)
     {
         SetTarget(parameters.Get<IHighlightable>(0));
@@ -47,7 +49,7 @@ public class LoginContext : ItemContext, ISubscriber, IUIItem
 
     public void DestroySelf() => Object.Destroy();
 
-    /// <summary>A beaten player may watch through another camera than his own.</summary>
+    /// <summary>Uses the current main camera, since a defeated player may watch through another one.</summary>
     protected override void OnFrame()
     {
         mainCamera = Camera.Main;
@@ -55,7 +57,7 @@ public class LoginContext : ItemContext, ISubscriber, IUIItem
         if (!target.IsAlive()) DestroySelf();
     }
 
-    /// <summary>A flash that is cut short must not leave the name pale.</summary>
+    /// <summary>Restores the text colour if a flash is interrupted.</summary>
     protected override void OnDisabled()
     {
         base.OnDisabled();
@@ -79,7 +81,7 @@ public class LoginContext : ItemContext, ISubscriber, IUIItem
     }
 }
 
-/// <summary>The bar under a name.</summary>
+/// <summary>Bar under a name plate that shows the unit's hit points.</summary>
 public class HitPointsContext : DescribedBehaviour, ISubscriber
 {
     public Image hp = null!;

@@ -1,6 +1,6 @@
 namespace Vrex.UI;
 
-/// <summary>Lies on whom the player's turret has found. The mouse aims nothing there, so only this tells where a shot will go.</summary>
+/// <summary>Marks the target that the player's turret has chosen. The turret aims by itself, so only this marker shows where a shot will go.</summary>
 public class TurretTargetMarker : ItemContext
 {
     Transform? unit;

@@ -1,12 +1,12 @@
 namespace Vrex.UI;
 
-/// <summary>Holds what floats over the units: their name plates, and the damage of the player's hits.</summary>
+/// <summary>Contains the labels that float over the units: name plates, and the damage of the player's hits.</summary>
 public class WindowIndicators : Window
 {
-    /// <summary>Where the numbers go.</summary>
+    /// <summary>Parent of the damage numbers.</summary>
     public Transform? root;
 
-    /// <summary>The main one, unless told.</summary>
+    /// <summary>Camera for which the damage numbers are placed. If null, the main camera.</summary>
     public Camera? camera;
 
     public override void Reaction(Message message, object?[] parameters)

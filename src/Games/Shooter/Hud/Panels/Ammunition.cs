@@ -3,9 +3,10 @@ using Vrex.CONSOLE;
 
 namespace Vrex.UI;
 
-/// <summary>The shots in the magazine and in reserve, as the weapons of the player's unit last told them.</summary>
+/// <summary>Shows the shots in the magazine and in reserve.</summary>
 public class Ammunition : BattlePanel
 {
+    /// <summary>Label with the number of shots.</summary>
     public Label shells = null!;
 
     public override string Description => Object.Name;
@@ -24,7 +25,7 @@ public class Ammunition : BattlePanel
         ListenTo(ActionServices.GameManager?.Current.AliveOrNull());
     }
 
-    /// <summary>A ship passes no subscriber on to its gun, so the weapons are asked themselves.</summary>
+    /// <summary>Subscribes to the unit's weapons directly, since a ship does not pass subscribers on to its gun.</summary>
     void ListenTo(IUnitController? unit)
     {
         foreach (var weapon in unit?.Transform.Object.GetAllBelow<WeaponBehavior>().Where(weapon => !weapon.IsSidearm) ?? [])

@@ -1,11 +1,11 @@
 namespace Vrex.UI;
 
-/// <summary>The match's clock between the scores. It passes what the clock shows on as <see cref="Message.BattleTime"/>.</summary>
+/// <summary>Shows the time left in the match and the score of each team. Sends the time on as <see cref="Message.BattleTime"/>.</summary>
 public class BattleInfo : SenderBehaviour, ISubscriber
 {
     public Label timer = null!;
 
-    /// <summary>Of two for one team the later counts.</summary>
+    /// <summary>Score labels. If a team is listed twice, the last entry wins.</summary>
     public TeamScore[] teamScores = [];
 
     public override string Description => nameof(BattleInfo);
@@ -26,7 +26,7 @@ public class BattleInfo : SenderBehaviour, ISubscriber
     }
 }
 
-/// <summary>Where one team's score is written.</summary>
+/// <summary>Label with one team's score.</summary>
 public class TeamScore
 {
     public int Team { get; set; }

@@ -1,15 +1,17 @@
 namespace Vrex.UI;
 
-/// <summary>The cross in the middle. It swells with each shot, and gives way to the scope.</summary>
+/// <summary>The crosshair. It grows with each shot, and is hidden while the player looks through the scope.</summary>
 public class Crosshair : BattlePanel
 {
     public Image image = null!;
 
-    /// <summary>The most that it swells, and the shots that this takes.</summary>
+    /// <summary>Maximum growth, and the number of quick shots that lead to it.</summary>
     public float dumpForce = 1, dumpDelta = 5;
 
-    /// <summary>What it loses of that in a second.</summary>
+    /// <summary>Growth that is lost per second.</summary>
     public float dumpTime = 0.5f;
+
+    /// <summary>Present growth. The crosshair is drawn at 1 plus this value times its normal size.</summary>
     public float currentValue;
 
     public override void Reaction(Message message, object?[] parameters)

@@ -1,6 +1,6 @@
 namespace Vrex.UI;
 
-/// <summary>The last seconds before a match, each one large and by itself.</summary>
+/// <summary>Shows the last seconds before a match as large numbers.</summary>
 public class PanelCountdown : BattlePanel
 {
     public Label number = null!;
@@ -8,7 +8,7 @@ public class PanelCountdown : BattlePanel
     public override void Reaction(Message message, object?[] parameters)
     {
         if (message != Message.Timer) return;
-        // Showing it anew lets it jump up anew.
+        // Hiding and showing the label restarts its animation.
         number.Object.Active = false;
         if (parameters.Get<GamePhase>(0) != GamePhase.WaitingForStart || parameters.Int() <= 0) return;
         number.Text = $"{parameters.Int()}";

@@ -1,10 +1,14 @@
 namespace Vrex.UI;
 
-/// <summary>The view through the scope, with the time that is left until the weapon fires by itself.</summary>
+/// <summary>The view through a scope, with the time left until the weapon fires by itself.</summary>
 public class PanelCrosshair : BattlePanel
 {
     public Label? timerText;
+
+    /// <summary>Bar of the time left until the shot, and slider of the zoom.</summary>
     public Slider? timerImage, zoomValue;
+
+    /// <summary>Whether the player has not zoomed yet. The first zoom sets the zoom slider.</summary>
     public bool firstZoom = true;
 
     public override void Reaction(Message message, object?[] parameters)

@@ -1,6 +1,6 @@
 namespace Vrex.UI;
 
-/// <summary>A rim round the screen that thickens as the player's hit points dwindle.</summary>
+/// <summary>Frame around the screen that becomes more visible as the player loses hit points.</summary>
 public class PanelDamage : BattlePanel
 {
     public Image damageImage = null!;

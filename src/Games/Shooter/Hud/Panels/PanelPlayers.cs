@@ -1,4 +1,4 @@
 namespace Vrex.UI;
 
-/// <summary>Marks the panel on which the players of a match are listed.</summary>
+/// <summary>Marker for the panel that lists the players of a match.</summary>
 public class PanelPlayers : UIBase;

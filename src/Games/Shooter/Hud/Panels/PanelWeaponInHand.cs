@@ -1,11 +1,11 @@
 namespace Vrex.UI;
 
-/// <summary>The picture of the weapon that the player holds, grey while it is being reloaded.</summary>
+/// <summary>Shows the picture of the weapon in hand, in grey while the weapon reloads.</summary>
 public class PanelWeaponInHand : UIBase
 {
     public Image icon = null!;
 
-    /// <summary>Hidden for a weapon that uses up nothing.</summary>
+    /// <summary>Display of the ammunition. Hidden for melee weapons.</summary>
     public WidgetGroup shots = null!;
 
     protected override void OnFrame()

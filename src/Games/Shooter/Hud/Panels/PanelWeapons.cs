@@ -1,8 +1,9 @@
 namespace Vrex.UI;
 
-/// <summary>Lists every weapon that the player has had in hand.</summary>
+/// <summary>Lists all weapons that the player has held in this battle.</summary>
 public class PanelWeapons : BattlePanel
 {
+    /// <summary>Parent of the list entries.</summary>
     public Transform? root;
 
     readonly HashSet<IWeaponBehaviour> weapons = [];
@@ -24,10 +25,12 @@ public class PanelWeapons : BattlePanel
     }
 }
 
-/// <summary>A weapon and its shots, as they were when it was first drawn.</summary>
+/// <summary>List entry of a weapon, with its ammunition at the time when it was first drawn.</summary>
 public class ItemWeaponBattle : UIBase, IUIItem
 {
     public Image? icon;
+
+    /// <summary>Labels for the weapon's name, the shots in its magazine, and the shots in reserve.</summary>
     public Label? title, cage, ammunition;
 
     public int ID { get; set; }

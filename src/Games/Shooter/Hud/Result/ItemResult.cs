@@ -1,6 +1,6 @@
 namespace Vrex.UI;
 
-/// <summary>One of the player's numbers under its name.</summary>
+/// <summary>One value of the player's statistics, with its name.</summary>
 public class ItemResult : UIBase, IUIItem
 {
     public StatisticParameter Parameter { get; set; } = StatisticParameter.None;
@@ -13,7 +13,7 @@ public class ItemResult : UIBase, IUIItem
 
     public void Set(string text) => Set(() => text);
 
-    /// <summary>For a value in words, which follow the language.</summary>
+    /// <summary>Sets a value that contains translated text. The function is called again when the language changes.</summary>
     public void Set(Func<string> text)
     {
         label.SetText(() => $"statistic_{Parameter}".Translate().ToUpperLocalized());

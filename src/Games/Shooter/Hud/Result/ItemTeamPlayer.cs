@@ -1,18 +1,18 @@
 namespace Vrex.UI;
 
-/// <summary>One player's row on the score board.</summary>
+/// <summary>Row of the score board for one player.</summary>
 public class ItemTeamPlayer : UIBase, IUIItem
 {
     public Label? ping, login, frags, deaths, respawns;
     public Image? rank;
 
-    /// <summary>One of them marks the row of the player at this screen.</summary>
+    /// <summary>Highlights for the local player's row. The one for his team is shown.</summary>
     public Image? higlighterBlue, higlighterRed;
 
     public int ID { get; set; }
     public UIItemType ItemType => UIItemType.ItemTeamPlayer;
 
-    /// <param name="parameters">The place in the team, from 0, and the player.</param>
+    /// <param name="parameters">Index in the team, from 0, and the player.</param>
     public void Initialize(params object?[] parameters)
     {
         if (parameters.Get<INetPlayer>(0) is not { } player) return;

@@ -1,6 +1,6 @@
 namespace Vrex.UI;
 
-/// <summary>Writes on the beaten player's button how long it takes until he is back. Where nobody comes back, the button lets him watch.</summary>
+/// <summary>Shows the seconds until the defeated player returns, on his button. In matches without respawning, the button lets him watch instead.</summary>
 public class RespawnCountdown : UIBase
 {
     public Button button = null!;

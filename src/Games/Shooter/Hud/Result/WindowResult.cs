@@ -1,27 +1,30 @@
 namespace Vrex.UI;
 
 /// <summary>
-/// The score board. It follows no page: it opens while its key is held, when the player is beaten and when the match is
-/// over, and then also shows what the awards have made of the player's numbers.
+/// The score board. Opens while its key is held, when the player is defeated, and when the match is over. At the end of the
+/// match it also shows the player's statistics.
 /// </summary>
 public class WindowResult : Window
 {
+    /// <summary>Tables with the player's statistics and with all players by team.</summary>
     public SceneObject playerResultTable = null!, teamResultTable = null!;
+
     public Label titleText = null!, battleTimer = null!;
     public Button respawnButton = null!;
     public Button? leaveButton;
 
-    /// <summary>What would stick out from under it, and so is not seen while it is open.</summary>
+    /// <summary>Part of the screen that is hidden while the score board is open, as it would show behind the board.</summary>
     public WidgetGroup? covered;
 
-    /// <summary>What a victory is celebrated with.</summary>
+    /// <summary>Decoration shown after a victory.</summary>
     public SceneObject? cheer;
 
-    /// <summary>Of two for one statistic the first counts.</summary>
+    /// <summary>Rows for the player's statistics. If a statistic is listed twice, the first row is used.</summary>
     public ItemResult[] stats = [];
 
-    /// <summary>By team.</summary>
+    /// <summary>Parents of the player rows, by team.</summary>
     public Transform[] teamRoots = [];
+
     public Label[] teamScores = [];
 
     readonly List<IUIItem> instantiated = [];
@@ -30,9 +33,10 @@ public class WindowResult : Window
 
     public override string Description => $"[Window Result] {Object.Name}";
 
-    /// <summary>It is open for good, and has a button.</summary>
+    /// <summary>Whether the score board is open and shows a button, so that the pointer must be free.</summary>
     public bool NeedsPointer => IsShown && context is ResultContext.CalculatedResult or ResultContext.PlayerDead;
 
+    /// <summary>Shows the result of the match and the player's statistics.</summary>
     public void InitStats(BattleResult result, List<StatisticItem> statistics)
     {
         foreach (var row in stats) row.Set("-");
@@ -70,7 +74,7 @@ public class WindowResult : Window
         pressEffect.Wire(leaveButton, () => ExtensionsBase.Reaction(StaticType.Connector, Message.Disconnect));
     }
 
-    /// <summary>The referee counts a frag only after all have heard of it.</summary>
+    /// <summary>Updates the rows one frame after an event, since the score is counted only after everybody has been notified.</summary>
     protected override void OnFrame()
     {
         if (isStale) FillRows();
@@ -79,7 +83,10 @@ public class WindowResult : Window
 
     ItemResult? RowOf(StatisticParameter parameter) => Array.Find(stats, row => row.Parameter == parameter);
 
-    /// <summary>The key takes nothing away from a death or a result, and nothing follows a result.</summary>
+    /// <summary>
+    /// Whether the open board ignores a request to open or close. The key does not replace the board of a defeat or a result,
+    /// and nothing replaces a result.
+    /// </summary>
     bool Withstands(ResultContext reason) => NeedsPointer && (reason == ResultContext.TabPressed || context == ResultContext.CalculatedResult);
 
     void Open(ResultContext reason)
@@ -102,7 +109,10 @@ public class WindowResult : Window
         Event(Message.LockCursor, true);
     }
 
-    /// <summary>The beaten player's board gives way to the cameras of the level. The key does not reach them while it has the pointer.</summary>
+    /// <summary>
+    /// Closes the board and switches to the level's cameras. Passes the key on, since the cameras do not receive keys while the
+    /// pointer is free.
+    /// </summary>
     void Watch()
     {
         Dismiss(ResultContext.PlayerDead);

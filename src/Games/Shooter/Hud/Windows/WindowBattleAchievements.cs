@@ -1,6 +1,6 @@
 namespace Vrex.UI;
 
-/// <summary>Tells for a while what the player's last deed was worth.</summary>
+/// <summary>Shows for some seconds what the player was rewarded for, and the points.</summary>
 public class WindowBattleAchievements : Window
 {
     const float FadeIn = 1, Stay = 3, FadeOut = 3;
@@ -22,7 +22,7 @@ public class WindowBattleAchievements : Window
 
     protected override void OnEnabled() => group.Opacity = 0;
 
-    /// <summary>It rises from where the last one has left off, or a stream of hits would keep it pale.</summary>
+    /// <summary>Fades the notice in and out. Continues from the present opacity, as the notice would stay pale during many quick hits.</summary>
     IEnumerator<Wait> Notice()
     {
         while ((group.Opacity = Math.Min(1, group.Opacity + Clock.Delta / FadeIn)) < 1) yield return Wait.NextFrame;

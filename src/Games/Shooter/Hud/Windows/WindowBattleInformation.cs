@@ -1,6 +1,6 @@
 namespace Vrex.UI;
 
-/// <summary>One line that tells the player what to do, until a message without a text takes it away.</summary>
+/// <summary>A line that tells the player what to do. A message without a text hides it.</summary>
 public class WindowBattleInformation : Window
 {
     public Label label = null!;

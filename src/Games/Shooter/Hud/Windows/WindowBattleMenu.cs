@@ -1,11 +1,11 @@
 namespace Vrex.UI;
 
-/// <summary>The menu of the pause. It turns what its buttons send into a return to the battle, or into the question whether to leave.</summary>
+/// <summary>The pause menu. Its buttons return to the battle, or ask whether the player wants to leave.</summary>
 public class WindowBattleMenu : Window
 {
     long shownIn = -1;
 
-    /// <summary>The press that has just opened it does not close it.</summary>
+    /// <summary>Whether Escape closes the menu. The key press that opened the menu does not count.</summary>
     protected override bool CanCloseWithEscape => base.CanCloseWithEscape && shownIn != Clock.Frame;
 
     public void Hide() => Show(false);

@@ -1,19 +1,23 @@
 namespace Vrex.UI;
 
-/// <summary>The player's level in this battle, and a star for each frag that the next one takes.</summary>
+/// <summary>Shows the player's level in this battle, and a star for each frag needed for the next level.</summary>
 public class WindowBattleRankSystem : Window
 {
+    /// <summary>Parent of the stars.</summary>
     public Transform grid = null!;
+
     public Label level = null!;
 
     readonly List<IItemFrag> items = [];
 
+    /// <summary>Shows a new level, with an unlit star for each frag that the next level needs.</summary>
     public void SetFrags(int reached, int frags)
     {
         level.SetText(() => $"{"iLevel".Translate()} {reached}");
         items.ReplaceItems(Enumerable.Range(0, Math.Max(0, frags)).Select(_ => UIItemType.ItemFrag.Create<IItemFrag>(grid)));
     }
 
+    /// <summary>Lights the star with this index.</summary>
     public void SetFrag(int index)
     {
         if (index >= items.Count) Log.Error($"{Object.Name} to more frags! {items.Count}/{index}", this);
@@ -34,13 +38,14 @@ public class WindowBattleRankSystem : Window
     }
 }
 
-/// <summary>The place of one frag.</summary>
+/// <summary>Star for one frag.</summary>
 public interface IItemFrag : IUIItem
 {
+    /// <summary>Lights or unlights the star.</summary>
     void On(bool value);
 }
 
-/// <summary>A star that lights up.</summary>
+/// <summary>Star that lights up when the player scores a frag.</summary>
 public class ItemFrag : UIBase, IItemFrag
 {
     public Toggle toggle = null!;

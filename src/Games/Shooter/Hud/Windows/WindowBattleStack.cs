@@ -1,6 +1,6 @@
 namespace Vrex.UI;
 
-/// <summary>The strip of the weapons that the player carries, each under its number, with the one in hand lit.</summary>
+/// <summary>Shows the weapons that the player carries, each with its number. The weapon in hand is highlighted.</summary>
 public class WindowBattleStack : Window
 {
     public Transform parent = null!;
@@ -27,7 +27,7 @@ public class WindowBattleStack : Window
         else Build([.. (ShooterServices.Stack?.NormaliseStack() ?? []).Select(slot => new StackItem(slot.weaponId))], inHand: null);
     }
 
-    /// <summary>Where no weapon of the stack is named, the first is lit.</summary>
+    /// <summary>Rebuilds the row. Highlights the weapon with the given id, or the first weapon if there is none.</summary>
     void Build(List<StackItem> stack, int? inHand)
     {
         (items ??= []).ReplaceItems(stack.Select((slot, place) => UIItemType.ItemStackElement.Create<IItemStackElement>(

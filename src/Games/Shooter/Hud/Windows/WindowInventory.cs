@@ -1,6 +1,6 @@
 namespace Vrex.UI;
 
-/// <summary>A plain list of what the player's unit carries. The match goes on behind it.</summary>
+/// <summary>Lists what the player's unit carries. The match goes on meanwhile.</summary>
 public class WindowInventory : Window
 {
     public Transform list = null!;
@@ -8,7 +8,7 @@ public class WindowInventory : Window
     readonly List<ItemSetting> rows = [];
     long shownIn = -1;
 
-    /// <summary>A chest that asks for this page names no inventory.</summary>
+    /// <summary>Fills the list. The player's own inventory is shown if the request names none, as is the case when he opens a chest.</summary>
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
@@ -18,14 +18,14 @@ public class WindowInventory : Window
         rows.ReplaceItems(carried.Length > 0 ? carried.Select(RowOf) : [Row(0, "inventory_empty", "")]);
     }
 
-    /// <summary>The key that opens it closes it.</summary>
+    /// <summary>Closes the window with the key that opens it.</summary>
     protected override void OnFrame()
     {
         base.OnFrame();
         if (InputActions.WentDown(nameof(ButtonKey.Inventory)) && shownIn != Clock.Frame) Close(-1);
     }
 
-    /// <summary>What hangs beside the weapons takes no room in the inventory, but the player has it.</summary>
+    /// <summary>Returns all items of the unit. Includes sidearms, which take no space in the inventory.</summary>
     static IEnumerable<IInventoryItem> Carried(Inventory inventory) =>
         inventory.AllItems.Concat((inventory.Get<WeaponSwitcher>()?.Sidearms ?? []).Select(sidearm => sidearm.Get<IInventoryItem>()).OfType<IInventoryItem>());
 
@@ -35,7 +35,7 @@ public class WindowInventory : Window
         return Row(place, data.TitleKey(), AmountOf(weapon, weapon.SettingsContainer.GetSettings()));
     }
 
-    /// <summary>Berries are counted as the screen beside the weapon counts them.</summary>
+    /// <summary>Returns the ammunition as text. For a sidearm it is one sum, as on the battle screen.</summary>
     static string AmountOf(WeaponBehavior weapon, Settings numbers) => weapon.type == WeaponType.Melee ? ""
         : weapon.IsSidearm ? $"{numbers.ValueOf(SettingName.Cage) + numbers.ValueOf(SettingName.Ammunition)}" : numbers.ShotsLeft();
 

@@ -1,6 +1,6 @@
 namespace Vrex.UI;
 
-/// <summary>Shows how many players a network's room holds, and then the seconds until their match.</summary>
+/// <summary>Shows how many players wait for a network match, and then the seconds until its start.</summary>
 public class PanelWaiting : DescribedBehaviour, ISubscriber
 {
     static readonly StaticType[] senders = [StaticType.UI, StaticType.NetEventsDispatcher];
@@ -47,7 +47,7 @@ public class PanelWaiting : DescribedBehaviour, ISubscriber
     }
 }
 
-/// <summary>A free place in the list of those who wait.</summary>
+/// <summary>Free place in the list of waiting players.</summary>
 public class ItemWaiting : UIBase, IUIItem
 {
     public UIItemType ItemType => UIItemType.ItemWaiting;

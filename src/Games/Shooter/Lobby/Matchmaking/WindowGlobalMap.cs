@@ -1,6 +1,6 @@
 namespace Vrex.UI;
 
-/// <summary>Leads on to the battle's page once a network begins to look for a match.</summary>
+/// <summary>Opens the battle page when the search for a network match starts.</summary>
 public class WindowGlobalMap : Window
 {
     public Button? startBattleButton;

@@ -1,14 +1,17 @@
 namespace Vrex.UI;
 
-/// <summary>Keeps the chosen soldier on the turntable, with his first weapon in his hand and a button beside that.</summary>
+/// <summary>Shows the chosen soldier in the lobby with his first weapon in hand, and a button beside the weapon.</summary>
 public class Turntable : DescribedBehaviour, ISubscriber
 {
     const string Hand = "WeaponContainer";
 
+    /// <summary>Button beside the weapon, which opens the choice of weapons.</summary>
     public ButtonContext weaponButton = null!;
+
+    /// <summary>Shows the button only on the lobby's main page.</summary>
     public ItemContextEnabler enabler = null!;
 
-    /// <summary>On the button while the hand is empty.</summary>
+    /// <summary>Picture on the button while the soldier has no weapon.</summary>
     public Picture? noWeapon;
 
     ModelPoint? hand;
@@ -28,17 +31,17 @@ public class Turntable : DescribedBehaviour, ISubscriber
                 if (isBase) Arm();
                 enabler.Check(isBase && hand.IsAlive());
                 break;
-            // The soldier goes on into the battle, where he is given real weapons.
+            // The soldier is taken along into the battle, where he gets real weapons.
             case Message.ToBattle: hand.AliveOrNull()?.Clear(); break;
         }
     }
 
     protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.UI, this);
 
-    /// <summary>The camera circles, and the button keeps to the side that does not hide the soldier.</summary>
+    /// <summary>Mirrors the button depending on its side of the screen, so that it never hides the soldier while the camera circles.</summary>
     protected override void OnFrame() => weaponButton.Transform.LocalScale = new(weaponButton.Transform.Offset.X > Transform.Size.X / 2 ? -1 : 1, 1, 1);
 
-    /// <summary>Until the loader shows anybody, it is about to take the stored choice by itself.</summary>
+    /// <summary>Shows another soldier. Does nothing until the loader has shown one, since it then loads the saved choice by itself.</summary>
     void Choose(int index)
     {
         if (Loader is not { CurrentUnit: not null } loader || loader.CurrentIndex == index) return;

@@ -1,6 +1,6 @@
 namespace Vrex.UI;
 
-/// <summary>A window that also comes and goes on request, whatever the page.</summary>
+/// <summary>Window that a message can show or hide, independent of the page.</summary>
 public class WindowCamera : Window
 {
     public override void Reaction(Message message, object?[] parameters)

@@ -1,15 +1,17 @@
 namespace Vrex.UI;
 
-/// <summary>The row of soldiers, of whom the player chooses one.</summary>
+/// <summary>The row of soldiers from which the player chooses one.</summary>
 public class WindowHero : Window
 {
     const string UnitsPath = "Entities/Units";
 
-    /// <summary>Whether the row is made from the catalogue's files; else it stands in the template.</summary>
+    /// <summary>Whether the row is created from the catalogue's files. If not, it is part of the window's template.</summary>
     public bool dynamic;
+
+    /// <summary>Parent of the portraits.</summary>
     public Transform? root;
 
-    /// <summary>Stores the choice and announces it.</summary>
+    /// <summary>Group of toggles that saves and announces the choice.</summary>
     public ToggleContainer? toggleContainer;
 
     bool hasRow;
@@ -42,7 +44,7 @@ public class WindowHero : Window
     }
 }
 
-/// <summary>The portrait of one soldier in the row, in the hat and the skin that he wears.</summary>
+/// <summary>Portrait of one soldier in the row, with the hat and skin that he wears.</summary>
 public class ItemUnit : UIBase, IUIItem
 {
     const float Gap = 12;
@@ -54,7 +56,7 @@ public class ItemUnit : UIBase, IUIItem
 
     public UIItemType ItemType => UIItemType.ItemUnit;
 
-    /// <param name="parameters">His place, his name and the name of his picture.</param>
+    /// <param name="parameters">Index in the row, key of the soldier's name, and name of his picture.</param>
     public void Initialize(params object?[] parameters)
     {
         var name = parameters.Str() ?? "";
@@ -67,7 +69,7 @@ public class ItemUnit : UIBase, IUIItem
     public void Move(int index) => Transform.Offset = new((Width + Gap) * index, 0);
     public void DestroySelf() => Object.Destroy();
 
-    /// <summary>The row comes back from the window in which he is dressed.</summary>
+    /// <summary>Updates the portrait whenever the row is shown, since the outfit may have changed in another window.</summary>
     protected override void OnEnabled()
     {
         base.OnEnabled();

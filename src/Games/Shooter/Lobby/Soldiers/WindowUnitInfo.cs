@@ -1,16 +1,20 @@
 namespace Vrex.UI;
 
-/// <summary>Lists the numbers of the chosen soldier, or those of his weapon.</summary>
+/// <summary>Lists the properties of the chosen soldier or of his weapon.</summary>
 public class WindowUnitInfo : Window
 {
-    /// <summary>How large a target he is from each side.</summary>
+    /// <summary>Texts for how large a target the soldier is from each side.</summary>
     static readonly (string Side, string Size)[] outline = [("iFront", "iBig"), ("iSide", "iMedium"), ("iRear", "iSmall")];
 
     public Label? title;
+
+    /// <summary>Parent of the list entries.</summary>
     public Transform? root;
 
-    /// <summary>Unit shows the soldier, anything else his primary weapon.</summary>
+    /// <summary>What the window shows: the soldier if set to Unit, otherwise his primary weapon.</summary>
     public SaveKey key = SaveKey.Unit;
+
+    /// <summary>Properties that are not listed.</summary>
     public List<SettingName> skipSettings = [];
 
     readonly List<IUIItem> items = [];

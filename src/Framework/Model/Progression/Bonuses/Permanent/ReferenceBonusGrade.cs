@@ -5,6 +5,7 @@ public class ReferenceBonusGrade : Reference, ILoadListener
 {
     const string CommonCategory = "shop_others";
 
+    /// <summary>Number of the grade. The first one that the player can buy is 1.</summary>
     [Saved("grade")] public long level;
 
     /// <summary>Text key of the description. {0} is replaced by the first setting as a percentage.</summary>

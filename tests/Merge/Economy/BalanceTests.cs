@@ -1,7 +1,7 @@
 namespace Merge.Tests.Economy;
 
 /// <summary>How fast the game goes for somebody who plays it sensibly.</summary>
-public class MatchPauseTests(ITestOutputHelper output)
+public class BalanceTests(ITestOutputHelper output)
 {
     const double Minute = 60, Hour = 60 * Minute;
 
