@@ -18,10 +18,15 @@ static class Program
 
     static int Main(string[] arguments)
     {
-        Log.Written += ShowError;
-        var game = arguments.FirstOrDefault(UsualGame);
+        Log.Written += ShowProblem;
+        var name = arguments.FirstOrDefault(UsualGame);
+        if (ContentFolder.Games.FirstOrDefault(known => known.Equals(name, StringComparison.OrdinalIgnoreCase)) is not { } game)
+            return Refuse($"There is no game \"{name}\". Known games: {string.Join(", ", ContentFolder.Games)}.");
+        var assembly = ContentFolder.AssemblyOf(game);
+        if (!File.Exists(Path.Combine(AppContext.BaseDirectory, assembly + ".dll")))
+            return Refuse($"The game \"{game}\" has no project. It belongs in src/Games/{assembly}/{assembly}.csproj.");
         var trial = arguments is [_, "--scene", var file] ? Path.GetFullPath(file) : null;
-        if (!ContentFolder.Games.Contains(game)) return Refuse($"There is no game \"{game}\". Known games: {string.Join(", ", ContentFolder.Games)}.");
+        if (trial != null && !File.Exists(trial)) return Refuse($"There is no scene {trial}");
         if (WindowSystem.FindMissingLibrary() is { } missing) return Refuse(missing);
 
         var folder = DataFolder.PathFor(trial == null ? game : $"{game}-trial");
@@ -74,9 +79,14 @@ static class Program
         catch (Exception error) { Environment.ExitCode = Refuse($"The last save has failed. {error.Message}"); }
     }
 
-    static void ShowError(LogLine line)
+    /// <summary>
+    /// Prints errors and warnings. Once a JSON file could not be read, warnings and exceptions are only in the log file: most
+    /// of them are consequences, and would hide the line that names the file.
+    /// </summary>
+    static void ShowProblem(LogLine line)
     {
-        if (line.Level == LogLevel.Error) Console.Error.WriteLine(line);
+        var isConsequence = Resources.HasBrokenJson && (line.Level == LogLevel.Warning || line.Exception is not (null or IOException));
+        if (line.Level != LogLevel.Info && !isConsequence) Console.Error.WriteLine(line);
     }
 
     static int Refuse(string reason)

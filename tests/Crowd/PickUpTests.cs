@@ -94,12 +94,13 @@ public sealed class PickUpTests : IDisposable
     }
 
     [Theory]
-    [InlineData(null, "coins magnet people radius shield speed x2")]
-    [InlineData("dayOfSpeed", "coins magnet people radius shield x2")]
-    [InlineData("magnet", "coins people shield speed x2")]
-    public void PickUpsComeUpToTheirLimitButNoneThatWouldUndoTheDay(string? day, string kinds)
+    [InlineData(null, "")]
+    [InlineData("dayOfSpeed", "speed")]
+    [InlineData("magnet", "magnet radius")]
+    public void PickUpsComeUpToTheirLimitButNoneThatWouldUndoTheDay(string? day, string missing)
     {
-        Assert.Equal(kinds, string.Join(' ', Strew(day)));
+        var kinds = Strew(day);
+        Assert.Equal(Spawner.bonuses.Select(bonus => bonus.Name).Except(missing.Split(' ')).Order(), kinds);
         Assert.InRange(Spawner.BonusesOnScene.Count, 60, 62);
         Assert.Equal(Spawner.BonusesOnScene.Count, Scene.FindComponents<BonusCrowd>().Count);
     }

@@ -16,6 +16,7 @@ switch (args)
     case []: Start(GalleryScenes.Scenes[0]); break;
     case [var scene] when GalleryScenes.Scenes.Contains(scene): Start(scene); break;
     default:
+        if (args is [var unknown]) Console.WriteLine($"There is no scene \"{unknown}\".");
         Console.WriteLine($"{Usage}\nScenes: {string.Join(", ", GalleryScenes.Scenes)}");
         return 1;
 }

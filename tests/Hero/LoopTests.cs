@@ -57,7 +57,7 @@ public class LoopTests
             if (run == 8) (objects, memory) = (Scene.FindComponents<Component>(evenInactive: true).Count, GC.GetTotalMemory(true));
         }
         Assert.Equal(Won, game.Stars.Value + game.Tower.Built.Sum(storey => storey.price.amount));
-        Assert.Equal("stages.31", Stages.Current!.ReferenceId);
+        Assert.Equal($"stages.{Before + 1 + Won % (Stages.Reference.Items.Count - Before)}", Stages.Current!.ReferenceId);
         Assert.InRange(Scene.FindComponents<Component>(evenInactive: true).Count, 0, objects + 150);
         Assert.InRange(GC.GetTotalMemory(true), 0, memory + 8_000_000);
         Assert.Empty(game.Complaints);

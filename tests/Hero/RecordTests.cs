@@ -2,17 +2,21 @@ namespace Hero.Tests;
 
 public class RecordTests
 {
-    [Theory]
-    [InlineData(10, 33, 34), InlineData(10, 34, 11), InlineData(10, 57, 34), InlineData(10, 58, 11), InlineData(10, -1, 1), InlineData(34, 39, 34)]
-    public void TheLastStagesRepeat(int startCycle, long won, long order)
+    [Fact]
+    public void TheLastStagesRepeat()
     {
         using var game = new HeroGame();
-        ((ReferenceStagesHero)Stages.Reference!).startCycle = startCycle;
-        Stages.CurrentStage = won;
-        Assert.Equal(order, Stages.Current!.Reference.Order);
+        var stages = (ReferenceStagesHero)Stages.Reference!;
+        var (last, round) = (stages.items.Count, stages.items.Count - 10);
+        foreach (var (startCycle, won, order) in new[] { (10, last - 1, last), (10, last, 11), (10, last + round - 1, last), (10, last + round, 11), (10, -1, 1), (last, last + 5, last) })
+        {
+            stages.startCycle = startCycle;
+            Stages.CurrentStage = won;
+            Assert.Equal(order, Stages.Current!.Reference.Order);
 
-        Stages.Current = Stages.Current;
-        Assert.Equal(order - 1, Stages.CurrentStage);
+            Stages.Current = Stages.Current;
+            Assert.Equal(order - 1, Stages.CurrentStage);
+        }
     }
 
     [Fact]

@@ -42,12 +42,16 @@ public class FlowTests
         Assert.Equal((Page.GameMode, 1, 3), (CurrentPage, game.Moves, Painted));
     }
 
-    [Theory, InlineData(3, 1, 4), InlineData(1, 40, 2), InlineData(3, 3, 40)]
+    /// <summary>0 stands for the last level.</summary>
+    [Theory, InlineData(3, 1, 4), InlineData(1, 0, 2), InlineData(3, 3, 0)]
     public void AfterALevelComesTheNextThatIsWhite(int painted, int chosen, int next)
     {
         using var game = new PaintGame();
+        var last = Levels.Items.Count;
         foreach (var level in Levels.Items.Cast<DataLevel>())
-            level.Completed = level.Reference!.Order is var order && (order < painted || (next == 40 && order < 39));
+            level.Completed = level.Reference!.Order is var order && (order < painted || (next == 0 && order < last - 1));
+        if (chosen == 0) chosen = last;
+        if (next == 0) next = last;
         GoTo(chosen);
         Painter.PlayLevel(Painter.Arrow);
         Assert.Equal($"Level {chosen}", TextOf("Result/Level/Label"));
@@ -87,8 +91,8 @@ public class FlowTests
         List<(int Things, long Bytes)> rounds = [];
         for (var level = 1; level <= 100; level++)
         {
-            // The same maze comes again after 19 levels.
-            if (level is 62 or 100) rounds.Add(Measure());
+            // The last levels come again and again, but for the first 21. Two rounds later the same maze is on the desk.
+            if (level == 100 || level == 100 - 2 * (Levels.Items.Count - 21)) rounds.Add(Measure());
             Painter.PlayLevel(hands[level % hands.Length]);
             Painter.GoOn();
             Assert.Equal((level, level), (Levels.Current, reports.Finished.Count));

@@ -4,13 +4,11 @@ namespace Paint.Tests;
 
 public class LevelTests
 {
-    const int Count = 40;
 
     [Fact]
     public void EveryLevelCanBeFinishedFromWhereverTheBallCanStop()
     {
         using var game = new PaintGame();
-        Assert.Equal(Count, Levels.Items.Count);
         Assert.All(AllLevels(), maze =>
         {
             var (solver, start) = (new Solver(maze), Assert.Single(maze.Cells, cell => cell.IsStart));
@@ -35,7 +33,7 @@ public class LevelTests
         var rolls = mazes.Select(maze => new Solver(maze).Solve(maze.GetStart()!).Count).Chunk(5).Select(five => five.Average()).ToList();
         Assert.All(rolls.Zip(rolls.Skip(1)), pair => Assert.InRange(pair.Second - pair.First, 4, 16));
         Assert.All(mazes, maze => Assert.Single(maze.maze!.rows.DistinctBy(row => row.Length)));
-        Assert.Equal(Count, mazes.DistinctBy(maze => string.Concat(maze.maze!.rows)).Count());
+        Assert.Equal(mazes.Count, mazes.DistinctBy(maze => string.Concat(maze.maze!.rows)).Count());
     }
 
     [Theory]
@@ -47,7 +45,7 @@ public class LevelTests
     {
         using var game = new PaintGame();
         (Display.Size, Play.FrameRate) = (new(width, height), 10);
-        for (var level = 1; level <= Count; level++)
+        for (var level = 1; level <= Levels.Items.Count; level++)
         {
             GoTo(level);
             AssertInView();

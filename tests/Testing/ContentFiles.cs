@@ -16,7 +16,7 @@ public static class ContentFiles
         else ContentFolder.Mount(root);
         new SceneObject("ItemsFactory").Add<ItemsFactory>(); // A window may make its entries as it is created.
         foreach (var file in files.Files) Load(Path.ChangeExtension(file, null), Path.GetExtension(file));
-        return [.. play.Errors];
+        return ErrorsOf(play);
     }
 
     /// <summary>What the scenes in a game's <c>tests/&lt;Game&gt;/gallery/</c> log as errors in their first seconds.</summary>
@@ -36,8 +36,11 @@ public static class ContentFiles
         ContentFolder.Mount(game);
         Play.Open(Path.GetFileNameWithoutExtension(file));
         Play.Wait(3);
-        return [.. play.Errors];
+        return ErrorsOf(play);
     }
+
+    /// <summary>Errors, and warnings about a record, such as a missing picture. Other warnings come from things that are created here without their game.</summary>
+    static List<string> ErrorsOf(Play play) => [.. play.Lines.Where(line => line.Level == LogLevel.Error || line is { Level: LogLevel.Warning, Context: not null }).Select(line => $"{line}")];
 
     static void Load(string path, string extension)
     {

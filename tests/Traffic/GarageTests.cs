@@ -56,10 +56,11 @@ public sealed class GarageTests : IDisposable
     [Fact]
     public void TheLastVehicleNeedsNoRoulette()
     {
-        foreach (var vehicle in Units.Vehicles.Take(8)) vehicle.SetBought(true);
-        game.Money.Set(5000);
+        var offered = Units.Vehicles.Where(vehicle => vehicle.IsOffered(PageUnlock.Buy)).ToList();
+        foreach (var vehicle in offered.SkipLast(1)) vehicle.SetBought(true);
+        game.Money.Set(Units.Reference!.Price.GetAmount(game.Player, 1));
         Play.Tap(Root + Buy);
-        Assert.Equal(("units.snail", false), (Units.Current!.ReferenceId, Units.ReadyToBuy));
+        Assert.Equal((offered[^1].ReferenceId, false), (Units.Current!.ReferenceId, Units.ReadyToBuy));
         Assert.Null(Scene.Find(Root + Buy));
     }
 

@@ -27,7 +27,7 @@ sealed class ComponentTemplate(Type type)
                 var value = isShared ? ContentReader.Read(entry.Value, member.Type, at, static (_, _, _) => null) : null;
                 values[entry.Name] = new(member, entry.Value, at, source, value, isShared);
             }
-            catch (ContentException error) { Log.Error(error.Message); }
+            catch (ContentException error) { ContentReader.Report(error); }
     }
 
     internal ComponentTemplate Copy()
@@ -53,7 +53,7 @@ sealed class ComponentTemplate(Type type)
         foreach (var value in values.Values)
             if (!value.IsShared && value.Source == source)
                 try { ContentReader.Read(value.Json, value.Member.Type, value.Place, Checker(top)); }
-                catch (ContentException error) { Log.Error(error.Message); }
+                catch (ContentException error) { ContentReader.Report(error); }
     }
 
     /// <summary>Returns a function that finds objects and components in a copy by their path.</summary>

@@ -29,11 +29,14 @@ public static class ContentFolder
         orderby folder
         select Path.GetFileName(folder);
 
+    /// <summary>Returns the name of the assembly with a game's code, such as "Farm" for "farm".</summary>
+    public static string AssemblyOf(string game) => char.ToUpperInvariant(game[0]) + game[1..];
+
     /// <summary>Makes the content of a game available, and after it the content that all games share.</summary>
     public static void Mount(string game)
     {
         Mounted = game;
-        TypeNames.Include(char.ToUpperInvariant(game[0]) + game[1..]);
+        TypeNames.Include(AssemblyOf(game));
         Resources.Mount(new FolderRoot(Path.Combine(FullPath, game)));
         MountCommon();
     }

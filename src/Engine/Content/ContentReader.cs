@@ -16,6 +16,10 @@ static class ContentReader
 {
     static readonly JsonDocumentOptions lenient = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
 
+    static readonly HashSet<string> reported = [];
+
+    static ContentReader() => Game.Resetting += reported.Clear;
+
     internal static JsonElement Parse(ContentFile file)
     {
         using var stream = file.Open();
@@ -28,6 +32,16 @@ static class ContentReader
         try { return JsonDocument.Parse(text, lenient).RootElement; }
         catch (JsonException error) { throw new ContentException(sourceLocation, Explain(error)); }
     }
+
+    /// <summary>Logs a mistake in a content file once, although the values of a template are read again for each of its copies.</summary>
+    internal static void Report(ContentException error)
+    {
+        if (!error.IsConsequence && reported.Add(error.Message)) Log.Error(error.Message);
+    }
+
+    /// <summary>Returns the exception for a path that leads to no resource, or to one whose file is broken.</summary>
+    static ContentException Missing(string path, Type type, SourceLocation sourceLocation, string message) =>
+        new(sourceLocation, message) { IsConsequence = Resources.IsBroken(type, path) };
 
     /// <summary>Returns the message of a JSON error with its line number, counted from 1 as in editors.</summary>
     static string Explain(JsonException error) => $"line {error.LineNumber + 1}: {error.Message.Split(" LineNumber")[0]}";
@@ -43,9 +57,12 @@ static class ContentReader
                 var member = Member.Find(record.GetType(), entry.Name, sourceLocation);
                 member.Set(record, Read(entry.Value, member.Type, sourceLocation.Property(entry.Name), find));
             }
-            catch (ContentException error) when (!sourceLocation.IsSaved) { Log.Error(error.Message); }
+            catch (ContentException error) when (!sourceLocation.IsSaved) { Report(error); }
         }
         (record as ILoadListener)?.OnLoaded();
+        if (sourceLocation.IsSaved) return;
+        foreach (var path in PicturePathAttribute.FindMissing(record))
+            if (reported.Add($"{sourceLocation} {path}")) Log.Warning($"{sourceLocation}: there is no picture \"{path}\".", record);
     }
 
     /// <summary>Converts a JSON value to a type. Throws a <see cref="ContentException"/> if it doesn't fit.</summary>
@@ -68,7 +85,7 @@ static class ContentReader
         if (type.IsAssignableTo(typeof(Signal))) return Signal.Read(json, type, sourceLocation, find);
         if (type == typeof(SceneObject) || type.IsAssignableTo(typeof(Component)) || type == typeof(Transform)) return find(Text(json, sourceLocation), type, sourceLocation);
         if (Resources.CanLoad(type))
-            return Resources.Load(type, Text(json, sourceLocation)) ?? throw new ContentException(sourceLocation, $"there is no {type.Name} \"{json}\" ({Resources.ExtensionsOf(type)}).");
+            return Resources.Load(type, Text(json, sourceLocation)) ?? throw Missing(json.ToString(), type, sourceLocation, $"there is no {type.Name} \"{json}\" ({Resources.ExtensionsOf(type)}).");
         if (type.IsInterface && !type.IsGenericType && json.ValueKind == JsonValueKind.String) return find(json.GetString()!, type, sourceLocation);
         if (json.ValueKind == JsonValueKind.String) return ReadFile(json.GetString()!, type, sourceLocation);
         if (type.IsArray || type.IsAssignableTo(typeof(IList))) return ReadList(json, type, sourceLocation, find);
@@ -97,7 +114,7 @@ static class ContentReader
     /// <summary>Reads a list or record from a content file of its own. It can't refer to objects of the file that names it.</summary>
     static object? ReadFile(string path, Type type, SourceLocation sourceLocation)
     {
-        var data = Resources.Load<ContentData>(path) ?? throw new ContentException(sourceLocation, $"there is no file \"{path}.json\".");
+        var data = Resources.Load<ContentData>(path) ?? throw Missing(path, typeof(ContentData), sourceLocation, $"there is no file \"{path}.json\".");
         return Read(data.Json, type, data.Location, (_, wanted, at) => throw new ContentException(at, $"a {wanted.Name} can't be named here."));
     }
 
@@ -109,7 +126,7 @@ static class ContentReader
         var index = 0;
         foreach (var item in json.EnumerateArray())
             try { list.Add(Read(item, of, sourceLocation.Item(index++), find)); }
-            catch (ContentException error) when (!sourceLocation.IsSaved) { Log.Error(error.Message); }
+            catch (ContentException error) when (!sourceLocation.IsSaved) { Report(error); }
         if (!type.IsArray) return list;
         var array = Array.CreateInstance(of, list.Count);
         list.CopyTo(array, 0);
@@ -123,7 +140,7 @@ static class ContentReader
         var of = type.GetGenericArguments();
         foreach (var entry in json.EnumerateObject())
             try { map[Key(entry.Name, of[0], sourceLocation)] = Read(entry.Value, of[1], sourceLocation.Property(entry.Name), find); }
-            catch (ContentException error) { Log.Error(error.Message); }
+            catch (ContentException error) { Report(error); }
         return map;
     }
 

@@ -101,6 +101,13 @@ public static class Resources
     /// <summary>Returns the file that contains the resource with this path, or null.</summary>
     internal static ContentFile? FileOf<T>(string path) => LoaderOf(typeof(T)) is { } loader ? Find(loader, loader.Place(path)) : null;
 
+    /// <summary>Whether a resource has a file that could not be read.</summary>
+    internal static bool IsBroken(Type type, string path) =>
+        LoaderOf(type) is { } loader && Find(loader, loader.Place(path.Split(':')[0])) is { } file && broken.Contains(file);
+
+    /// <summary>Whether a JSON file could not be read since the start. Much of what goes wrong later is then only a consequence.</summary>
+    public static bool HasBrokenJson => broken.Any(file => file.Extension == ".json");
+
     /// <summary>Returns the file with this name from every content folder and package that has one, in order of precedence.</summary>
     internal static IEnumerable<ContentFile> AllFilesAt(string file) => roots.Where(root => root.Files.Contains(file)).Select(root => new ContentFile(root, file));
 
@@ -141,7 +148,7 @@ public static class Resources
         catch (Exception error)
         {
             broken.Add(file);
-            Log.Error(error is ContentException ? error.Message : $"{file}: {error.Message}");
+            ContentReader.Report(error as ContentException ?? new(new(file.ToString()), error.Message));
             return null;
         }
         finally { reading.Remove(file); }

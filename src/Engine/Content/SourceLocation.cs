@@ -30,4 +30,8 @@ public sealed class SourceLocation
 }
 
 /// <summary>Thrown when a content file contains something invalid. The message starts with the position in the file.</summary>
-public sealed class ContentException(SourceLocation sourceLocation, string message) : Exception($"{sourceLocation}: {message}");
+public sealed class ContentException(SourceLocation sourceLocation, string message) : Exception($"{sourceLocation}: {message}")
+{
+    /// <summary>Whether the cause is another file that can't be read. That file has been logged, so this exception isn't.</summary>
+    internal bool IsConsequence { get; init; }
+}

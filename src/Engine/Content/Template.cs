@@ -8,6 +8,9 @@ public sealed class Template
     Template(TemplateNode root) => Root = root;
 
     public string Name => Root.Name;
+
+    /// <summary>Whether all templates that this one uses could be read.</summary>
+    internal bool IsComplete => Root.Sources[^1].IsComplete;
     internal TemplateNode Root { get; }
 
     internal static Template Read(ContentFile file)

@@ -13,6 +13,9 @@ sealed class TemplateNode
     {
         double objects;
 
+        /// <summary>Whether all templates that the file uses could be read. Otherwise, objects can be missing through no fault of the file.</summary>
+        internal bool IsComplete { get; set; } = true;
+
         /// <summary>Counts the objects that the file creates. Throws an exception if there are too many.</summary>
         internal void Add(double more)
         {
@@ -57,9 +60,11 @@ sealed class TemplateNode
         if (Resources.Load<Template>(use.ToString()) is { } template)
         {
             source.Add(template.Root.Size);
+            source.IsComplete &= template.IsComplete;
             return template.Root.Copy();
         }
-        Log.Error($"{sourceLocation}: there is no template \"{use}\".");
+        source.IsComplete = false;
+        if (!Resources.IsBroken(typeof(Template), use.ToString())) Log.Error($"{sourceLocation}: there is no template \"{use}\".");
         return null;
     }
 
@@ -69,7 +74,7 @@ sealed class TemplateNode
             try { ApplyJson(entry, sourceLocation, source); }
             catch (Exception error) when (error is ContentException or InvalidOperationException or FormatException)
             {
-                Log.Error(error is ContentException ? error.Message : $"{sourceLocation.Property(entry.Name)}: {error.Message}");
+                ContentReader.Report(error as ContentException ?? new(sourceLocation.Property(entry.Name), error.Message));
             }
     }
 
@@ -160,7 +165,7 @@ sealed class TemplateNode
     internal void Check()
     {
         new Source().Add(Size);
-        Check(this, Sources[^1]);
+        if (Sources[^1].IsComplete) Check(this, Sources[^1]);
     }
 
     void Check(TemplateNode top, Source source)

@@ -7,6 +7,16 @@ public sealed class ShopTests : ScreenTest
 {
     const string Skins = "Skins/Shelf/List/Entries/units.", Informer = "Skins/Shelf/Informer/ItemSkinInformer/", ForCoins = "Skins/Shelf/Buy/Coins", FromStore = "Skins/Shelf/Buy/Store";
 
+    /// <summary>Scrolls the shelf to a skin and clicks it.</summary>
+    static void Pick(string skin)
+    {
+        var entry = Play.Find(Root + Skins + skin).Transform;
+        var entries = entry.Parent!.Children.ToList();
+        entry.Object.GetAbove<ScrollView>()!.NormalizedPosition = new(0, 1 - entries.IndexOf(entry) / (entries.Count - 1f));
+        Play.Frames(1);
+        Tap(Skins + skin);
+    }
+
     [Theory]
     [InlineData("runner", Informer + "Wear")]
     [InlineData("chef", ForCoins)]
@@ -15,7 +25,7 @@ public sealed class ShopTests : ScreenTest
     public void WhatIsPickedIsTriedOnAndShowsTheOneWayToIt(string skin, string way)
     {
         Tap("Hangar/Skins");
-        Tap(Skins + skin);
+        Pick(skin);
 
         Assert.Equal([way], new[] { Informer + "Wear", Informer + "Quest", ForCoins, FromStore }.Where(Shows));
         Assert.Same(game.Skin(skin), game.Manager.Preview.Skin);
@@ -52,7 +62,7 @@ public sealed class ShopTests : ScreenTest
     public void ASkinFromTheStoreMovesToTheFrontAndCanBeChosen()
     {
         Tap("Hangar/Skins");
-        Tap(Skins + "astronaut");
+        Pick("astronaut");
         Tap(FromStore);
         BuyInStore();
         Tap("Unlocked/Panel/Ok");

@@ -4,7 +4,12 @@ public class TemplateTests
 {
     public enum Sail { None, Half, Full }
 
-    public abstract class Cargo { public int weight; }
+    public abstract class Cargo
+    {
+        public int weight;
+        [PicturePath] public string label = "", stamp = "";
+    }
+
     public class Coal : Cargo;
     public class Fish : Cargo { public string species = ""; }
 
@@ -88,13 +93,14 @@ public class TemplateTests
     [InlineData("""{ "use": "bad" }""", "bad.json: this file needs itself")]
     [InlineData("{ \"Ship\": {\n }", "bad.json: line 2: Expected depth to be zero")]
     [InlineData("""{ "Ship": { "holds": "broken" } }""", "broken.json: line 3: '}' is an invalid start")]
+    [InlineData("""{ "Ship": { "escort": "Boat/Mast" }, "children": [{ "name": "Boat", "use": "broken" }] }""", "broken.json: line 3")]
     [InlineData("""{ "Image": { "picture": "none" } }""", "bad.json: Image.picture: there is no Picture \"none\"")]
+    [InlineData("""{ "Ship": { "holds": [{ "kind": "Coal", "label": "UI/none:grey", "stamp": "UI/none" }] } }""", "bad.json: Ship.holds[0]: there is no picture \"UI/none\"")]
     public void OneLineLeadsToAMistakeAndTheRestGoesOn(string text, string expected)
     {
         using var play = new Play(("bad.json", text), ("broken.json", "[\n{},\n}]"), ("good.json", """{ "name": "ok" }"""));
         Resources.Load<Template>("bad")?.Create();
-        Assert.StartsWith(expected, play.Errors.First());
-        Assert.Empty(play.Errors.Skip(2));
+        Assert.StartsWith(expected, Assert.Single(play.Lines).Text);
         Assert.Equal("ok", Resources.Load<Template>("good")!.Create().Name);
     }
 

@@ -9,6 +9,9 @@ public class CollectionTests : GardenTest
     static string[] Badges => [.. Enumerable.Range(0, 5).Select(level => TextOf($"Crops/Album/Ledge/Levels/Level_{level}/Count"))];
     static List<Image> TilesOf(ItemPickPlant card) => card.bgrPartsParent.Object.GetAllBelow<Image>();
 
+    int PlantsOf(int plot) => Plants.Count(plant => plant.group == plot);
+    List<ReferencePlant> Plants => game.Farm.Plants.Reference.items;
+
     void OpenBox(bool golden = true)
     {
         game.Gems.Set(golden ? 90 : 0);
@@ -29,7 +32,7 @@ public class CollectionTests : GardenTest
         TapPlot(plot);
         Play.Wait(0.4);
         Assert.Contains($">{rarity}<", TextOf(Picker + "Title/Label"));
-        Assert.Equal(4, Thing(Picker).GetAllBelow<ItemPickPlant>().Count());
+        Assert.Equal(PlantsOf(plot), Thing(Picker).GetAllBelow<ItemPickPlant>().Count());
 
         Tap($"{Picker}Cards/plants.{locked}");
         Assert.Equal((Page.PickPlant, false), (CurrentPage, game.Plot(plot).IsFilled));
@@ -53,7 +56,7 @@ public class CollectionTests : GardenTest
     [Fact]
     public void BlankCardsFillThePickerAndPlantNothing()
     {
-        Part<WindowPickPlant>("PickPlant").fewestCards = 6;
+        Part<WindowPickPlant>("PickPlant").fewestCards = PlantsOf(0) + 2;
         TapPlot(0);
         Play.Wait(0.4);
         var cards = Thing(Picker).GetAllBelow<ItemPickPlant>();
@@ -76,9 +79,13 @@ public class CollectionTests : GardenTest
     {
         foreach (var (plant, parts) in new[] { ("carrot", 4), ("leek", 8), ("corn", 17), ("moonTree", 99), ("onion", 3) }) game.Card(plant).UpgradeNTimes(parts);
         Request(Page.Crops);
-        Assert.Equal([new(100, 250), new(100, -210), new(320, 250), new(1020, 250), new Vector2(2860, 250)],
-            new[] { "carrot", "potato", "tomato", "caulilamb", "turnipWhale" }.Select(plant => Card(plant).Transform.Offset));
-        Assert.Equal(3020, Thing(Strip + "Cards").Transform.Size.X);
+        var corner = new Vector2(100, 250);
+        foreach (var rarity in Plants.GroupBy(plant => plant.rarity))
+        {
+            Assert.Equal(rarity.Select((_, i) => corner + new Vector2(i / 3 * 220, i % 3 * -230)), rarity.Select(plant => Card(plant.id["plants.".Length..]).Transform.Offset));
+            corner.X += (rarity.Count() + 2) / 3 * 220 + 40;
+        }
+        Assert.Equal(corner.X - 100, Thing(Strip + "Cards").Transform.Size.X);
         Assert.Equal(new[] { 4, 3, 2, 1, 1 }.Select(count => $"{count}/{game.Farm.Plants.Cards.Count}"), Badges);
     }
 

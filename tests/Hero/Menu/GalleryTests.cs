@@ -100,7 +100,7 @@ public class GalleryTests
         Scene.FindComponent<PanelDevelopment>()!.UpdateData();
         Tap("Picker/Open");
         var entries = Play.Find(Gallery + "Picker/List").Transform.Children;
-        Assert.Equal((34, "[5] Crumble"), (entries.Count, entries[4].Object.GetBelow<Label>()!.Text));
+        Assert.Equal((Stages.Reference!.Items.Count, "[5] Crumble"), (entries.Count, entries[4].Object.GetBelow<Label>()!.Text));
         Play.Tap(Play.MiddleOf(entries[4].Object));
         Play.Wait(1);
         Assert.Equal(("stages.5", "Stage 5"), (Stages.Current!.ReferenceId, Windows.TextOf("Menu/Start/Play/Stage")));

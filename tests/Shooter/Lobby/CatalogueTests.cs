@@ -23,7 +23,7 @@ public sealed class CatalogueTests : IDisposable
 
         var lists = heard.Of(Message.EntitiesInited).Single();
         Assert.Equal(CatalogueLoader.LoadAll<Unit>("Entities/Units").Select(unit => unit.Name), lists.Get<List<IUnitEntity>>(0)!.Select(unit => unit.Name));
-        Assert.Equal([2, 1, 4, 3, 6, 5, 7, -1, Odd], lists.Get<List<IShopEntity>>(0)!.Select(article => article.ID));
+        Assert.Equal(Resources.LoadAll<ShopEntity>("Entities/Shop").Where(article => article.IsAvailable).Select(article => article.ID), lists.Get<List<IShopEntity>>(0)!.Select(article => article.ID));
         Assert.Equal("unit_rex", heard.Of(Message.EntityUpdated).Single().Get<Unit>(0)!.Name);
 
         Tell(Message.HeroChase, 3);

@@ -37,7 +37,7 @@ public abstract class PrefabEntity : IPrefabEntity
     public int ID { get; set; }
     public UIItemType type = UIItemType.None;
     public string Description { get; set; } = "";
-    public string Icon { get; set; } = "";
+    [PicturePath] public string Icon { get; set; } = "";
     public string PrefabBase { get; set; } = "";
     public string PrefabBattle { get; set; } = "";
     public Settings? Settings { get; set; }

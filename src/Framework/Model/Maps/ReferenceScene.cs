@@ -10,7 +10,7 @@ public class ReferenceScene : Reference, IMapEntity
     [Saved] public string Path { get; set; } = "";
 
     /// <summary>Path of a large picture of the map.</summary>
-    [Saved] public string picture = "";
+    [Saved, PicturePath] public string picture = "";
 
     public List<MapTheme> Themes { get; set; } = [];
 

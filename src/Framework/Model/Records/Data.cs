@@ -69,7 +69,7 @@ public class Data : IData, ISaved
             if (reference?.Id == ReferenceId) return reference;
             reference = null;
             if (ReferenceCollection is not { } records) Log.Error($"Reference collection '{Type}' was not found!");
-            else if (!records.ItemsDict.TryGetValue(ReferenceId, out reference))
+            else if (!records.ItemsDict.TryGetValue(ReferenceId, out reference) && records.Lacks(ReferenceId))
                 Log.Error($"{Type} with id '{ReferenceId}' was not found!");
             return reference;
         }

@@ -29,6 +29,9 @@ public abstract class ReferenceBase : IReference
     /// <summary>Player's data for this record, or null if there is none.</summary>
     public virtual Data? Data => data ??= ExtensionsBase.GetData<Data>(Type, Id);
 
+    /// <summary>Returns the id, which log lines about the record then contain.</summary>
+    public override string ToString() => Id;
+
     public virtual Dictionary<string, object?> Serialize() => DictionarySerializer.Serialize(this);
 
     public virtual void Deserealize(Dictionary<string, object?>? dictionary)

@@ -40,9 +40,12 @@ public abstract class ReferenceCollection : ISaved
     public T? GetRef<T>(string id) where T : class
     {
         if (ItemsDict.TryGetValue(id, out var item)) return (T)item;
-        Log.Error($"Can't find resource: '{id}'");
+        if (Lacks(id)) Log.Error($"Can't find resource: '{id}'");
         return null;
     }
+
+    /// <summary>Whether an id is wrong. False if there are no records because their file is broken, which has been logged.</summary>
+    internal bool Lacks(string id) => !ItemsDict.ContainsKey(id) && (ItemsDict.Count > 0 || !Resources.HasBrokenJson);
 
     /// <summary>
     /// Returns whether the record of a saved item still exists. Also true if there are no records at all, so that broken

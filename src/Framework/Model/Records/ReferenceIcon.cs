@@ -4,7 +4,7 @@ namespace Vrex;
 public abstract class ReferenceIcon : ReferenceBase
 {
     /// <summary>Path of the picture.</summary>
-    [Saved] public string icon = "";
+    [Saved, PicturePath] public string icon = "";
 
     protected ReferenceIcon() { }
 

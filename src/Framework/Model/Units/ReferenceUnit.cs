@@ -11,19 +11,19 @@ public class ReferenceUnit : Reference, ILoadListener
     const int LevelsOfOneBackground = 10;
 
     /// <summary>Path of the unit's picture on a cell of the board.</summary>
-    [Saved] public string IconSlot { get; set; } = "";
+    [Saved, PicturePath] public string IconSlot { get; set; } = "";
 
     /// <summary>Path of the unit's picture on a lane.</summary>
-    [Saved] public string IconAction { get; set; } = "";
+    [Saved, PicturePath] public string IconAction { get; set; } = "";
 
     /// <summary>Path of the picture that is shown until the player has the unit.</summary>
-    [Saved] public string IconHidden { get; set; } = "";
+    [Saved, PicturePath] public string IconHidden { get; set; } = "";
 
     /// <summary>Path of the background behind the unit.</summary>
-    [Saved] public string IconBack { get; set; } = "";
+    [Saved, PicturePath] public string IconBack { get; set; } = "";
 
     /// <summary>Path of the unit's picture on a button.</summary>
-    [Saved] public string iconButton = "";
+    [Saved, PicturePath] public string iconButton = "";
 
     /// <summary>Speed on a lane, and gold per second at a speed of 1.</summary>
     [Saved] public Settings Settings { get; set; } = new();

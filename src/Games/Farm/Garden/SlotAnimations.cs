@@ -104,7 +104,7 @@ public class SlotAnimations : UIBase
         var pair = plantRect.Create(plantsParent).Get<PlantPair>()!;
         pair.Rect.Offset = place;
         pair.plant.Picture = Resources.Load<Picture>(plant.icon);
-        pair.shadow.Picture = Resources.Load<Picture>(plant.icon.Replace("icon", "shadow"));
+        pair.shadow.Picture = Resources.Load<Picture>(plant.Shadow);
         pair.shadow.Color = Color.White.Fade(plant.water ? ShadowOnWater : ShadowOnSoil);
         pair.plant.Transform.LocalScale = pair.shadow.Transform.LocalScale = new(scale * (float)plant.seedsScale, 1);
         return pair;

@@ -42,6 +42,9 @@ public class ReferencePlant : Reference, ILoadListener
 
     public ReferencePlant() => type = ReferenceType.Plants;
 
+    /// <summary>Path of the picture of its shadow.</summary>
+    [PicturePath] public string Shadow => icon.Replace("icon", "shadow");
+
     public double SpriteAnimationPower => seedsAnimationPower;
 
     public void OnLoaded()

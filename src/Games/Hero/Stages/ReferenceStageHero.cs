@@ -8,7 +8,7 @@ public class ReferenceStageHero : Reference
     /// <summary>Background sound of the stage.</summary>
     public SoundGetter soundEvent = new() { pathToContainers = "Sounds/Container/", containerPath = "container_ambience", soundId = "amb_grass" };
 
-    [Saved] public string backgroundImagePath = "BGImages/bg_default", backgroundSmokeImagePath = "BGImages/bg_smoke_default";
+    [Saved, PicturePath] public string backgroundImagePath = "BGImages/bg_default", backgroundSmokeImagePath = "BGImages/bg_smoke_default";
 
     /// <summary>Path of the template for distant mountains and clouds, shown between the two background pictures.</summary>
     public string backdrop = "Backdrops/meadow";

@@ -9,7 +9,7 @@ public class ReferenceWeaponHero : ReferenceSelectableObject
     public SoundEventBase? soundEvent;
 
     /// <summary>Path of the picture in the hero's hand.</summary>
-    public string battleSprite = "UI/Icons/Weapons/Axe";
+    [PicturePath] public string battleSprite = "UI/Icons/Weapons/Axe";
 
     /// <summary>The grades, lowest first.</summary>
     public ReferenceWeaponGradesHero grades = new();

@@ -25,7 +25,7 @@ public class ShopEntity : IShopEntity
     /// <summary>Rank from which the article is for sale.</summary>
     public int Level { get; set; } = -1;
 
-    public string Icon { get; set; } = "";
+    [PicturePath] public string Icon { get; set; } = "";
     public UIItemType ItemType { get; set; } = UIItemType.ItemShop;
 
     /// <summary>Name of the model in the lobby.</summary>

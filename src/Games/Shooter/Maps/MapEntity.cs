@@ -14,10 +14,10 @@ public class MapEntity : IMapEntity
     public UIItemType type = UIItemType.None;
 
     /// <summary>Picture on the map's card.</summary>
-    public string Icon { get; set; } = "";
+    [PicturePath] public string Icon { get; set; } = "";
 
     /// <summary>Picture for the loading window.</summary>
-    public string picture = "";
+    [PicturePath] public string picture = "";
 
     /// <summary>Path of the scene.</summary>
     public string Path { get; set; } = "";

@@ -16,7 +16,7 @@ public class ReferenceQuestGrade : Reference, ILoadListener
     public ReferenceRewardsUniversal rewards = new();
 
     /// <summary>Path of the picture for a grade that has not been reached.</summary>
-    public string iconUnactive = "";
+    [PicturePath] public string iconUnactive = "";
 
     public ReferenceQuestGrade() => type = ReferenceType.QuestsGrades;
 
