@@ -19,7 +19,7 @@ public sealed class AnimationSet
     /// <summary>Logs that an animated object has no bone of this name. Each name is logged only once, however many objects lack the bone.</summary>
     internal void ReportMissingBone(string bone, string clip, SceneObject figure)
     {
-        if (missingBones.Add(bone)) Log.Error($"{sourceLocation.Property("clips").Property(clip)}: \"{figure.Name}\" has no joint \"{bone}\".");
+        if (missingBones.Add(bone)) Log.Error($"{sourceLocation.Property("clips").Property(clip)}: \"{figure.Name}\" has no bone \"{bone}\".");
     }
 
     /// <summary>Whether a clip exists. If not, logs an error. An empty name is valid: it plays nothing and leaves the bones to earlier tracks.</summary>

@@ -238,7 +238,7 @@ public sealed class Animator : Component
     {
         if (inverseKinematics.end is { Parent: { Parent: { } upper } lower } end)
             foreach (var bone in (ReadOnlySpan<Transform>)[upper, lower, end]) Claim(bone, AnimationChannel.Turn);
-        else Log.Error($"{this}: the \"end\" of {kind} needs two joints above it.");
+        else Log.Error($"{this}: the \"end\" of {kind} needs two bones above it.");
     }
 
     /// <summary>Plays a track's first clip if its current one does not exist in the new set.</summary>

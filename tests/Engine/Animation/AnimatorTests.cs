@@ -182,7 +182,7 @@ public class AnimatorTests
     }
 
     [Theory]
-    [InlineData("""{ "turn": { "Tail": [[0, 1,2,3]] } }""", "", "clips.bad: \"doll\" has no joint \"Tail\"")]
+    [InlineData("""{ "turn": { "Tail": [[0, 1,2,3]] } }""", "", "clips.bad: \"doll\" has no bone \"Tail\"")]
     [InlineData("""{ "turn": { "Arm": [[0.5, 1,2,3], [0.2, 1,2,3]] } }""", "", "clips.bad.turn.Arm: expected keys")]
     [InlineData("""{ "turn": { "Arm": [] } }""", "", "clips.bad.turn.Arm: expected keys")]
     [InlineData("""{ "seconds": 0 }""", "", "clips.bad.seconds: expected a time")]

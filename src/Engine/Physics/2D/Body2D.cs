@@ -49,7 +49,7 @@ public sealed class Body2D : Component
     public float Drag { get; set => field = Allows(value, "drag") ? Math.Max(value, 0) : field; }
 
     /// <summary>Share of the angular velocity that is lost in a second, 0 for none.</summary>
-    public float AngularDrag { get; set => field = Allows(value, "spin drag") ? Math.Max(value, 0) : field; }
+    public float AngularDrag { get; set => field = Allows(value, "angular drag") ? Math.Max(value, 0) : field; }
 
     /// <summary>Factor on gravity: 1 falls as on earth, 0 not at all.</summary>
     public float GravityScale

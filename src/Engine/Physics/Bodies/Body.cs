@@ -64,7 +64,7 @@ public sealed class Body : Component
     public float Drag { get; set => Change(ref field, Checked(value, field, "drag")); }
 
     /// <summary>Share of the angular velocity that is lost in a second, 0 for none.</summary>
-    public float AngularDrag { get; set => Change(ref field, Checked(value, field, "spin drag")); } = 0.05f;
+    public float AngularDrag { get; set => Change(ref field, Checked(value, field, "angular drag")); } = 0.05f;
 
     /// <summary>Whether gravity acts on the body.</summary>
     public bool HasGravity { get; set => Change(ref field, value); } = true;
@@ -103,13 +103,13 @@ public sealed class Body : Component
     /// <summary>Pushes the body at its centre of mass, along a direction in the world.</summary>
     public void ApplyForce(Vector3 force, ForceKind kind = ForceKind.Force)
     {
-        if (FiniteCheck.Validate(force, "push", this)) Pending.Velocity += force * SecondsOf(kind) / (IsAgainstMass(kind) ? Mass : 1);
+        if (FiniteCheck.Validate(force, "force", this)) Pending.Velocity += force * SecondsOf(kind) / (IsAgainstMass(kind) ? Mass : 1);
     }
 
     /// <summary>Turns the body about an axis in the world. Kinds that ignore the mass take degrees instead of newton metres.</summary>
     public void ApplyTorque(Vector3 torque, ForceKind kind = ForceKind.Force)
     {
-        if (!FiniteCheck.Validate(torque, "twist", this)) return;
+        if (!FiniteCheck.Validate(torque, "torque", this)) return;
         if (IsAgainstMass(kind)) Pending.Torque += torque * SecondsOf(kind);
         else Pending.AngularVelocity += torque * SecondsOf(kind);
     }
@@ -117,7 +117,7 @@ public sealed class Body : Component
     /// <summary>Pushes the body away from an explosion. The force has full strength at the centre and falls to none at the radius, in metres.</summary>
     public void ApplyExplosionForce(float strength, Vector3 centre, float radius, ForceKind kind = ForceKind.Force)
     {
-        if (!IsOn || !FiniteCheck.Validate(centre, "centre of a blast", this) || !FiniteCheck.Validate(strength + radius, "blast", this)) return;
+        if (!IsOn || !FiniteCheck.Validate(centre, "centre of an explosion", this) || !FiniteCheck.Validate(strength + radius, "explosion force", this)) return;
         PhysicsWorld.Solver.ApplyChanges();
         var middle = RigidBody?.CentreOfMass ?? Interpolation.Now.Position;
         var nearest = RigidBody?.ClosestPoint(centre) ?? middle;
