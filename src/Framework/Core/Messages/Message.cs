@@ -259,7 +259,7 @@ public enum Message
     SetTeamScore = 95,
     /// <summary>Asks to bring the player's unit back after its death.</summary>
     RespawnRequest = 96,
-    /// <summary>The clock of the match, as shown. Parameters: the text (string) and the GamePhase.</summary>
+    /// <summary>The time shown on the match's clock has changed. Parameters: the time as text (string) and the GamePhase.</summary>
     BattleTime = 97,
     RespawnMessage = 98,
     /// <summary>A unit changes to the colours of a team. Parameters: the team's number (int).</summary>
