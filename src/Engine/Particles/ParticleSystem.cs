@@ -89,7 +89,7 @@ sealed class ParticleSystem
         var place = Recipe.area * new Vector3(Around(1), Around(1), Around(1));
         particles[count++] = new()
         {
-            PictureIndex = GameRandom.Generator.Next(Recipe.pictures.Length + Recipe.meshes.Length),
+            PictureIndex = GameRandom.Effects.Next(Recipe.pictures.Length + Recipe.meshes.Length),
             Position = Vector3.Transform(place, emissionSource.ToSystem) - emissionSource.Movement * back,
             Velocity = Vector3.TransformNormal(Heading() * Between(Recipe.speed), emissionSource.ToSystem),
             Life = Between(Recipe.life), Size = Between(Recipe.size), Angle = Between(Recipe.angle), Spin = Between(Recipe.spin),
@@ -115,8 +115,8 @@ sealed class ParticleSystem
     static Quaternion Turn(Vector3 axis, float degrees) => Quaternion.CreateFromAxisAngle(axis, degrees * Degree);
 
     /// <summary>Returns a random number around 0, at most half the width away.</summary>
-    static float Around(float width) => width * (GameRandom.Generator.NextSingle() - 0.5f);
-    static float Between(Vector2 limits) => float.Lerp(limits.X, limits.Y, GameRandom.Generator.NextSingle());
+    static float Around(float width) => width * (GameRandom.Effects.NextSingle() - 0.5f);
+    static float Between(Vector2 limits) => float.Lerp(limits.X, limits.Y, GameRandom.Effects.NextSingle());
 }
 
 /// <summary>Place at which particles are emitted.</summary>

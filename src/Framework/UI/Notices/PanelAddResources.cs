@@ -72,7 +72,7 @@ public class PanelAddResources : UIBase, ISubscriber
         var icon = new SceneObject(name, Transform);
         icon.Add<Image>(image => (image.Picture, image.CatchesPointer) = (picture, false));
         icon.Transform.Size = new(iconSize);
-        icon.Transform.Offset = new Vector2(GameRandom.Generator.NextSingle(), GameRandom.Generator.NextSingle()) * 2 * scatter - new Vector2(scatter);
+        icon.Transform.Offset = new Vector2(GameRandom.Effects.NextSingle(), GameRandom.Effects.NextSingle()) * 2 * scatter - new Vector2(scatter);
         icon.Transform.LocalScale = Vector3.Zero;
         return icon.Transform;
     }

@@ -12,7 +12,7 @@ public class BobbingMotion : Component
     /// <summary>Angle in degrees that the object tilts to each side.</summary>
     public float tilt = 2;
 
-    readonly double phase = GameRandom.Generator.NextDouble();
+    readonly double phase = GameRandom.Effects.NextDouble();
     float height;
 
     protected override void OnCreated() => height = Transform.Offset.Y;

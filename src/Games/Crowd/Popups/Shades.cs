@@ -35,8 +35,8 @@ public class WindowZShadowJumping : WindowZShadow
 
     IEnumerator<Wait> Drift(Transform cloud, int direction)
     {
-        var speed = direction * float.Lerp(minCloudSpeed, maxCloudSpeed, GameRandom.Generator.NextSingle()) * StepsASecond;
-        for (var x = float.Lerp(-Scatter, Scatter, GameRandom.Generator.NextSingle()); ; x += speed * Clock.Delta)
+        var speed = direction * float.Lerp(minCloudSpeed, maxCloudSpeed, GameRandom.Effects.NextSingle()) * StepsASecond;
+        for (var x = float.Lerp(-Scatter, Scatter, GameRandom.Effects.NextSingle()); ; x += speed * Clock.Delta)
         {
             cloud.LocalPosition = cloud.LocalPosition with { X = x };
             yield return Wait.NextFrame;

@@ -54,7 +54,7 @@ public class SoundEventProbability : SoundEventSimple
     public float probability = 1;
 
     public override SoundSource? Play(params object?[] parameters) =>
-        GameRandom.Generator.NextSingle() < probability ? base.Play(parameters) : null;
+        GameRandom.Effects.NextSingle() < probability ? base.Play(parameters) : null;
 }
 
 /// <summary>Plays the next event with a slightly different pitch each time.</summary>
@@ -111,5 +111,5 @@ public class MinMaxRandomize
     public MinMaxRandomize(float min, float max) => (this.min, this.max) = (min, max);
 
     /// <summary>A new random value from the range on each access.</summary>
-    public float Random => float.Lerp(min, max, GameRandom.Generator.NextSingle());
+    public float Random => float.Lerp(min, max, GameRandom.Effects.NextSingle());
 }

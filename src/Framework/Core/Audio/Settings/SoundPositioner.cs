@@ -27,6 +27,6 @@ public class SoundPositioner
     {
         if (Clock.Time - lastTime < offset) return;
         lastTime = Clock.Time;
-        if (GameRandom.Generator.NextSingle() < probability) sounds.Play(randomSounds.RandomElement(denySounds, uniqueRandomElementsCount), position);
+        if (GameRandom.Effects.NextSingle() < probability) sounds.Play(randomSounds.RandomElement(denySounds, uniqueRandomElementsCount), position);
     }
 }
