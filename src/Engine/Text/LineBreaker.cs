@@ -6,6 +6,9 @@ namespace Engine;
 /// <param name="breaksWords">Whether a word that is too long for a line is broken.</param>
 readonly ref struct LineBreaker(ReadOnlySpan<ShapedGlyph> shapedGlyphs, float scale, float room, bool breaksWords)
 {
+    /// <summary>Precision in canvas units with which the width of balanced lines is found.</summary>
+    const float BalancingStep = 2;
+
     /// <summary>Tolerance for rounding errors. A text must fit into exactly the width that was measured for it.</summary>
     internal const float Tolerance = 0.01f;
 
@@ -37,5 +40,34 @@ readonly ref struct LineBreaker(ReadOnlySpan<ShapedGlyph> shapedGlyphs, float sc
             width = next;
         }
         return shapedGlyphs.Length;
+    }
+
+    /// <summary>
+    /// Returns a line breaker with the narrowest width in which the paragraph that begins at <paramref name="start"/> takes no
+    /// more lines than now. All lines are then about equally long, and no last word stands alone.
+    /// </summary>
+    internal LineBreaker Balanced(int start)
+    {
+        var lines = CountLines(start);
+        var (tooNarrow, enough) = (0f, room);
+        while (lines > 1 && enough - tooNarrow > BalancingStep)
+        {
+            var middle = (tooNarrow + enough) / 2;
+            if (new LineBreaker(shapedGlyphs, scale, middle, breaksWords: false).CountLines(start) <= lines) enough = middle;
+            else tooNarrow = middle;
+        }
+        return new(shapedGlyphs, scale, enough, breaksWords);
+    }
+
+    /// <summary>Returns the number of lines of the paragraph that begins at <paramref name="start"/>, or a huge number if a word doesn't fit.</summary>
+    int CountLines(int start)
+    {
+        var lines = 1;
+        for (; ; lines++)
+        {
+            start = FindEnd(start, out var width);
+            if (width > room + Tolerance) return int.MaxValue;
+            if (start == shapedGlyphs.Length || shapedGlyphs[start - 1].IsLineEnd) return lines;
+        }
     }
 }

@@ -25,6 +25,8 @@ public sealed class TextLayout
 
     internal ReadOnlySpan<PlacedGlyph> Glyphs => CollectionsMarshal.AsSpan(glyphs);
 
+    bool IsCentred => (int)format.Align % 3 == 1;
+
     /// <summary>Lays out a text, unless nothing has changed.</summary>
     /// <param name="room">Width and height of the rectangle. 0 means no limit in that direction.</param>
     public void Set(string text, in TextFormat format, Vector2 room)
@@ -117,16 +119,19 @@ public sealed class TextLayout
         return (room.X <= 0 || size.X <= room.X + LineBreaker.Tolerance) && (room.Y <= 0 || size.Y <= room.Y + LineBreaker.Tolerance);
     }
 
-    /// <summary>Breaks the text into lines, from the top down, and returns the size of all lines together.</summary>
+    /// <summary>Breaks the text into lines, from the top down, and returns the size of all lines together. Centred lines are balanced.</summary>
     /// <param name="into">List to which the lines are added; null if only the size is needed.</param>
     Vector2 Break(float scale, float width, bool breaksWords, List<TextLine>? into)
     {
         var shapedGlyphs = shaped.Glyphs;
-        var breaker = new LineBreaker(shapedGlyphs, scale, format.Wrap && width > 0 ? width : float.PositiveInfinity, breaksWords);
+        var widest = new LineBreaker(shapedGlyphs, scale, format.Wrap && width > 0 ? width : float.PositiveInfinity, breaksWords);
+        var breaker = widest;
         var size = Vector2.Zero;
         var leading = 0f;
         for (var (start, more) = (0, true); more;)
         {
+            var beginsParagraph = start == 0 || shapedGlyphs[start - 1].IsLineEnd;
+            if (beginsParagraph && IsCentred && into != null) breaker = widest.Balanced(start);
             var end = breaker.FindEnd(start, out var wide);
             var height = Tallest(shapedGlyphs[start..end]) * FontFace.LineHeight * scale;
             size = new(Math.Max(size.X, wide), size.Y + leading + height);

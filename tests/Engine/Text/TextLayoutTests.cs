@@ -29,6 +29,17 @@ public class TextLayoutTests
     public void LinesBreakBetweenWordsAndInsideOnlyThoseThatFitNoLine(string text, float width, string lines) =>
         Assert.Equal(lines.Split('|'), Lines(text, Lay(text, plain with { Wrap = true }, width)));
 
+    [Theory]
+    [InlineData(TextAlign.Left, "Save 400 gold for the |shop")]
+    [InlineData(TextAlign.Center, "Save 400 gold |for the shop")]
+    [InlineData(TextAlign.Center, "Short.\n|Save 400 gold |for the shop\n|Short.")]
+    [InlineData(TextAlign.Center, "Donaudampfschifffah|rtsgesellschaft")]
+    public void CentredTextHasLinesOfSimilarLengthAndNoMoreOfThem(TextAlign align, string lines)
+    {
+        var text = lines.Replace("|", "");
+        Assert.Equal(lines.Split('|'), Lines(text, Lay(text, plain with { Wrap = true, Align = align }, 440)));
+    }
+
     [Fact]
     public void ALineTellsWhereItBeginsAndStands()
     {
