@@ -12,6 +12,9 @@ static class MisclickGuard
     /// <summary>Seconds without a press after which the player counts as pausing. A millisecond less than 0.5, for rounded frame times.</summary>
     const double Pause = 0.499;
 
+    /// <summary>Longest time in seconds from the first click of a double click to the second. A millisecond less than 0.25, for rounded frame times.</summary>
+    const double DoubleClick = 0.249;
+
     /// <summary>
     /// For each key and mouse button, the real times in seconds of its last press and of its last press after a pause. They are
     /// kept apart, since a player who steers with one key and then presses another has chosen to do so.
@@ -23,6 +26,9 @@ static class MisclickGuard
 
     /// <summary>Whether the next press counts as meant, however new the button is.</summary>
     static bool isTrusted;
+
+    /// <summary>Real time in seconds until which buttons accept no press.</summary>
+    static double blockedUntil;
 
     /// <summary>Notes the presses of this frame.</summary>
     internal static void Update()
@@ -52,12 +58,19 @@ static class MisclickGuard
     /// <param name="time">Real time in seconds.</param>
     internal static bool HasPausedSince(double time) => InputState.PressedNow.Any(key => presses[key].AfterPause >= time);
 
+    /// <summary>Whether a press in this frame can only be the second half of a double click.</summary>
+    internal static bool IsBlocked => Clock.RealTime < blockedUntil;
+
+    /// <summary>Lets buttons accept no press for as long as the second click of a double click may take.</summary>
+    internal static void BlockDoubleClick() => blockedUntil = Clock.RealTime + DoubleClick;
+
     /// <summary>Remembers the object that was pressed last. It doesn't become new by moving away and back.</summary>
     internal static void NotePressed(SceneObject? target) => lastPressed = target;
 
-    /// <summary>Makes the next press count as meant, however new the button under the pointer is.</summary>
+    /// <summary>Makes the next press count as meant, however new the button under the pointer is and however soon it follows the last.</summary>
     internal static void Trust()
     {
+        blockedUntil = 0;
         lastPosition = null;
         isTrusted = true;
     }
@@ -67,6 +80,7 @@ static class MisclickGuard
         under = lastPressed = null;
         lastPosition = null;
         isTrusted = false;
+        blockedUntil = 0;
         presses.Clear();
     }
 }

@@ -45,6 +45,12 @@ public static class Pointer
         }
     }
 
+    /// <summary>
+    /// Makes all buttons ignore presses for a quarter of a second. Call this after a press that a double click must not
+    /// repeat, such as a payment.
+    /// </summary>
+    public static void IgnoreDoubleClick() => MisclickGuard.BlockDoubleClick();
+
     /// <summary>Makes the next press count as a deliberate tap on what is visible, however new a button there is.</summary>
     internal static void Lift() => MisclickGuard.Trust();
 

@@ -88,6 +88,20 @@ public sealed class MisclickGuardTests : IDisposable
         Assert.Equal(expected, clicked);
     }
 
+    [Theory]
+    [InlineData(0.2, "Buy ")]
+    [InlineData(0.27, "Buy Buy ")]
+    public void AfterAPaymentTheSecondHalfOfADoubleClickIsIgnored(double gap, string expected)
+    {
+        buy.Clicked.Add(Pointer.IgnoreDoubleClick);
+        Play.Wait(1);
+        clicked = "";
+        Play.Click();
+        Play.Wait(gap);
+        Play.Click();
+        Assert.Equal(expected, clicked);
+    }
+
     [Fact]
     public void WhatAClosedWindowUncoversIsNewUnlessItOnlyHurriesSomethingOn()
     {

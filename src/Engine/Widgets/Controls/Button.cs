@@ -66,7 +66,7 @@ public sealed class Button : Component, IPointerClick
     /// <summary>Accepts a press in this frame, if the player can have meant this button. Returns whether it was accepted.</summary>
     internal bool TryAcceptPress()
     {
-        if (IsNew && !MisclickGuard.HasPausedSince(knownFrom!.Value)) return false;
+        if (MisclickGuard.IsBlocked || IsNew && !MisclickGuard.HasPausedSince(knownFrom!.Value)) return false;
         knownFrom = null;
         return true;
     }

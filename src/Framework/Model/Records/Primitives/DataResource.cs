@@ -6,6 +6,8 @@ public class DataResource : Data
     /// <summary>Highest number of purchases that <see cref="GetMaximumCount"/> returns, even if the price is 0 or falls.</summary>
     const long MaximumCount = 1_000_000;
 
+    const string Gold = "resources.gold";
+
     /// <summary>
     /// Value of each source when its gains were last added. <see cref="PrevValue"/> is not enough, because a source can
     /// change again while it notifies listeners.
@@ -48,10 +50,14 @@ public class DataResource : Data
 
     public override bool CheckPay(IPrice price, IPayer payer, long count) => Value >= price.GetAmount(payer, count);
 
-    /// <summary>Subtracts the price. Does not check whether the player has enough: callers do that before.</summary>
+    /// <summary>
+    /// Subtracts the price. Does not check whether the player has enough: callers do that before. A double click pays only
+    /// once, except in gold, which buys many things in quick succession.
+    /// </summary>
     public override bool Pay(IPrice price, IPayer payer, long count)
     {
         Increment(-price.GetAmount(payer, count));
+        if (ReferenceId != Gold) Pointer.IgnoreDoubleClick();
         return true;
     }
 
