@@ -7,10 +7,10 @@ public static class Display
 {
     const string DraggedWidth = "window.width", DraggedHeight = "window.height";
 
-    static Display() => Game.Resetting += () => (IsFullScreen, Quality) = (false, Quality.High);
+    static Display() => Game.Resetting += () => (IsFullScreen, Quality, BottomInset) = (false, Quality.High, 0);
 
-    /// <summary>Width and height in pixels. Setting them resizes all canvases at once, so that the next frame is laid out correctly.</summary>
-    public static Vector2 Size
+    /// <summary>Width and height in pixels of the whole window.</summary>
+    public static Vector2 WindowSize
     {
         get;
         set
@@ -19,6 +19,31 @@ public static class Display
             Canvas.FitAll();
         }
     } = new(1080, 1920);
+
+    /// <summary>Height in pixels of a strip at the window's lower edge that does not belong to the game, because a banner covers it.</summary>
+    public static float BottomInset
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Canvas.FitAll();
+        }
+    }
+
+    /// <summary>
+    /// Width and height in pixels of the game's part of the window: all of it, or what a banner leaves. Positions in pixels
+    /// count from the lower left corner of this part.
+    /// </summary>
+    public static Vector2 Size
+    {
+        get => WindowSize - new Vector2(0, BottomInset);
+        set => WindowSize = value + new Vector2(0, BottomInset);
+    }
+
+    /// <summary>The whole window as a rectangle in pixels. A banner's strip has negative heights.</summary>
+    internal static Rectangle WindowArea => new(new(0, -BottomInset), WindowSize);
 
     /// <summary>Part of the display in pixels that no notch or rounded corner covers.</summary>
     public static Rectangle SafeArea { get => field == default ? new(Vector2.Zero, Size) : field; set; }
@@ -45,7 +70,7 @@ public static class Display
     }
 
     /// <summary>Window sizes in pixels that the player can choose. The first is the default.</summary>
-    public static List<Vector2> WindowSizes => Window?.Sizes ?? WindowShape.Upright.Choices(Size);
+    public static List<Vector2> WindowSizes => Window?.Sizes ?? WindowShape.Upright.Choices(WindowSize);
 
     /// <summary>
     /// Window size to which the player has dragged the window, in window units. Restored at the next start. Null if the

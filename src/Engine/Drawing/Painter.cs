@@ -6,7 +6,7 @@ namespace Engine;
 public sealed class Painter
 {
     readonly Stack<Rectangle> clips = [];
-    Rectangle clip = new(Vector2.Zero, Display.Size);
+    Rectangle clip = Display.WindowArea;
 
     /// <summary>Matrix from the widget's coordinates to the window's pixels, counted from the lower left corner.</summary>
     public Matrix3x2 ToWindow
@@ -50,7 +50,7 @@ public sealed class Painter
     {
         Quads.Clear();
         clips.Clear();
-        clip = new(Vector2.Zero, Display.Size);
+        clip = Display.WindowArea;
         ToWindow = Matrix3x2.Identity;
         PixelsPerUnit = 1;
         Opacity = 1;

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Root of a tree of widgets that fills the window. Widgets are laid out in units that scale with the window, so
-/// that one layout fits any screen. World positions of widgets are pixels from the window's lower left corner.
+/// Root of a tree of widgets that fills the game's part of the window. Widgets are laid out in units that scale with the
+/// window, so that one layout fits any screen. World positions of widgets are pixels from the lower left corner of that part.
 /// </summary>
 public sealed class Canvas : Component
 {
@@ -29,6 +29,9 @@ public sealed class Canvas : Component
         set => match = value;
     }
 
+    /// <summary>Whether the canvas covers the whole window, including a banner's strip. Only ads do.</summary>
+    public bool FillsWindow { get; set; }
+
     /// <summary>Whether a unit always has the same number of pixels, instead of scaling with the window.</summary>
     public bool ConstantPixels { get; set; }
 
@@ -41,8 +44,10 @@ public sealed class Canvas : Component
 
     float FittingScale => MathF.Pow(Room.X, 1 - Match) * MathF.Pow(Room.Y, Match);
 
-    /// <summary>Size of the window relative to the reference size.</summary>
-    Vector2 Room => Display.Size / ReferenceSize;
+    Rectangle Area => FillsWindow ? Display.WindowArea : new(Vector2.Zero, Display.Size);
+
+    /// <summary>Size of the canvas in pixels relative to the reference size.</summary>
+    Vector2 Room => Area.Size / ReferenceSize;
 
     /// <summary>Returns all active canvases, from back to front.</summary>
     internal static List<Canvas> InOrder()
@@ -61,8 +66,8 @@ public sealed class Canvas : Component
     internal void FitWindow()
     {
         Transform.LocalScale = new(ScaleFactor);
-        Transform.Size = Display.Size / ScaleFactor;
-        Transform.Position = new(Transform.Pivot * Display.Size, 0);
+        Transform.Size = Area.Size / ScaleFactor;
+        Transform.Position = new(Area.Min + Transform.Pivot * Area.Size, 0);
     }
 
     protected override void OnCreated() => FitWindow();

@@ -43,7 +43,7 @@ public sealed class GameWindow : IDisposable
 
         quadRenderer = new QuadRenderer();
         Atlas.Empty();
-        Display.Size = PixelSize;
+        Display.WindowSize = PixelSize;
         Display.Painter = painter;
         Display.Window = this;
         Device.Clipboard = new WindowClipboard();
@@ -239,8 +239,18 @@ public sealed class GameWindow : IDisposable
         Atlas.Paint();
         Raylib.BeginDrawing();
         Raylib.ClearBackground(Raylib_cs.Color.Black);
-        if (Camera.ActiveCameras.Count > 0 || worldRenderer != null) (worldRenderer ??= new(quadRenderer)).Draw(Camera.ActiveCameras);
-        quadRenderer.Draw(painter.Quads, Display.Size);
+        if (Camera.ActiveCameras.Count > 0 || worldRenderer != null) DrawWorld();
+        quadRenderer.Draw(painter.Quads, Display.WindowArea);
+    }
+
+    /// <summary>Draws the 3D world into the game's part of the window.</summary>
+    void DrawWorld()
+    {
+        var window = Gl.Viewport;
+        var inset = (int)MathF.Round(window.Height * Display.BottomInset / Display.WindowSize.Y);
+        Gl.Viewport = window with { Bottom = inset, Height = window.Height - inset };
+        (worldRenderer ??= new(quadRenderer)).Draw(Camera.ActiveCameras);
+        Gl.Viewport = window;
     }
 
     /// <summary>Lays out the game anew when the window has had a new size for a moment.</summary>
@@ -249,8 +259,8 @@ public sealed class GameWindow : IDisposable
         var size = PixelSize;
         rest = size == newSize ? rest + seconds : 0;
         newSize = size;
-        if (size == Display.Size || rest < RestBeforeResize) return;
-        Display.Size = size;
+        if (size == Display.WindowSize || rest < RestBeforeResize) return;
+        Display.WindowSize = size;
         Atlas.Empty();
         if (!IsFullScreen && (OwnSize != askedSize || Display.DraggedSize != null)) Display.DraggedSize = OwnSize;
     }

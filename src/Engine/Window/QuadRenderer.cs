@@ -62,9 +62,9 @@ sealed unsafe class QuadRenderer
     internal int DrawCalls { get; private set; }
 
     /// <summary>Draws the widgets' quads above everything else.</summary>
-    /// <param name="size">Size of the window in pixels.</param>
-    internal void Draw(QuadList quads, Vector2 size) =>
-        Draw(quads, Matrix4x4.CreateScale(2 / size.X, 2 / size.Y, 1) * Matrix4x4.CreateTranslation(-1, -1, 0), inWorld: false);
+    /// <param name="window">The window as a rectangle in the quads' pixels.</param>
+    internal void Draw(QuadList quads, Rectangle window) =>
+        Draw(quads, Matrix4x4.CreateTranslation(new(-window.Center, 0)) * Matrix4x4.CreateScale(2 / window.Width, 2 / window.Height, 1), inWorld: false);
 
     /// <summary>Draws quads of the 3D world. Nearer meshes hide them; the quads themselves hide nothing that is drawn later.</summary>
     internal void Draw(QuadList quads, in ViewFrustum viewFrustum) => Draw(quads, viewFrustum.ToClip, inWorld: true);

@@ -68,7 +68,7 @@ sealed class WindowInput
         mouse = place;
         if (locked) return;
         place /= new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
-        place = new Vector2(place.X, 1 - place.Y) * Display.Size;
+        place = Display.WindowArea.Min + new Vector2(place.X, 1 - place.Y) * Display.WindowSize;
         if (place == pointer) return;
         pointer = place;
         InputState.Move(place);

@@ -64,6 +64,20 @@ public class MeshViewTests
         Assert.Equal("night", Scene.Name);
     }
 
+    /// <summary>The banner takes the lower half. The other half shows the whole yard, half as large.</summary>
+    [Theory(Skip = "There is no screen.", SkipUnless = nameof(HasScreen)), InlineData(false), InlineData(true)]
+    public void TheWorldEndsAboveABanner(bool hasCard)
+    {
+        using var play = new Play(files);
+        using var window = OpenYard(hasCard);
+        Display.BottomInset = Side / 2;
+        Put(0, 0, -4, view => view.Transform.LocalScale = new(2));
+        var banner = new SceneObject("Banner", new SceneObject("Canvas").Add<Canvas>(canvas => canvas.FillsWindow = true).Transform);
+        (banner.Transform.AnchorMin, banner.Transform.AnchorMax, banner.Transform.ExtraSize) = (Vector2.Zero, new(1, 0.5f), Vector2.Zero);
+        banner.Add<ColorBox>(box => box.Color = new(0, 1, 0));
+        Assert.Equal(["999", "900", "090"], Look(window, (0, 1.2f), (0, 0.5f), (0, -0.1f)));
+    }
+
     [Fact]
     public void AViewIsSeenWhileAnyOfItIsInThePictureOfACameraForItsLayer()
     {

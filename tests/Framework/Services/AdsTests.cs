@@ -73,6 +73,23 @@ public sealed class AdsTests : IDisposable
         Assert.Empty(Scene.FindComponents<AdvertView>());
     }
 
+    [Theory, InlineData(450, 800), InlineData(1280, 800)]
+    public void ABannerTakesItsStripFromTheGameUntilAdsAreRemoved(int width, int height)
+    {
+        Resize(width, height);
+        Ads.ShowAds("banner", null);
+        Play.Frames(1);
+        var strip = Play.Find("AdsHouse/Banner/Strip").Transform;
+        Assert.Equal(height - strip.Size.Y * strip.WorldScale.Y, Display.Size.Y, 1f);
+        Assert.Equal(0, Play.Find("UI").Transform.PointToWorld(new(Play.Find("UI").Transform.Area.Min, 0)).Y, 0.01);
+        Assert.Equal(0, strip.PointToWorld(new(strip.Area.Max, 0)).Y, 1f);
+
+        ServedGame.Product("quiet").Final(MonoBehaviourBase.Payer!, "paid");
+        Play.Frames(1);
+        Assert.Equal(new Vector2(width, height), Display.Size);
+        Assert.Null(Scene.Find("AdsHouse/Banner/Strip"));
+    }
+
     [Fact]
     public void EveryGameComesInTurnWithItsOwnPictureAndItsName()
     {

@@ -13,7 +13,7 @@ sealed class ServedGame : IDisposable
           "purchases": { "items": [
             { "id": "coins", "name": "Coins", "baseCost": 1.99, "periodicRequirement": { "timeResource": "resources.gift" },
               "rewards": { "items": [{ "id": "coins.gold", "category": "shop", "resourceId": "resources.gold", "amount": 50 }] } },
-            { "id": "quiet", "productType": "NonConsumable", "costLabel": "Only {0}",
+            { "id": "quiet", "productType": "NonConsumable", "endsAds": true, "costLabel": "Only {0}",
               "rewards": { "items": [{ "id": "quiet.gold", "category": "shop", "resourceId": "resources.gold", "amount": 7 }] } }
           ] }
         } }

@@ -16,16 +16,16 @@ static unsafe class Gl
     static readonly delegate* unmanaged<int, int, int, void> setTexture = (delegate* unmanaged<int, int, int, void>)NativeLibrary.GetExport(library, "glTexParameteri");
     static readonly delegate* unmanaged<int, int*, void> getNumbers = (delegate* unmanaged<int, int*, void>)NativeLibrary.GetExport(library, "glGetIntegerv");
 
-    /// <summary>Size in pixels of the area that is drawn into.</summary>
-    internal static (int Width, int Height) Viewport
+    /// <summary>The area that is drawn into, in pixels from the lower left corner of the window or texture.</summary>
+    internal static (int Left, int Bottom, int Width, int Height) Viewport
     {
         get
         {
             var area = stackalloc int[4];
             getNumbers(ViewportState, area);
-            return (area[2], area[3]);
+            return (area[0], area[1], area[2], area[3]);
         }
-        set => Rlgl.Viewport(0, 0, value.Width, value.Height);
+        set => Rlgl.Viewport(value.Left, value.Bottom, value.Width, value.Height);
     }
 
     /// <summary>Makes a depth texture return how much of it lies behind a given depth, as shadows need.</summary>

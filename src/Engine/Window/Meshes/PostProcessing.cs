@@ -14,10 +14,14 @@ sealed class PostProcessing
     /// <summary>Texture into which the world is drawn before its edges are smoothed.</summary>
     RenderTexture2D offscreen;
 
+    /// <summary>Area of the window in which the texture is shown.</summary>
+    (int Left, int Bottom, int Width, int Height) window;
+
     /// <summary>Redirects drawing to a texture until <see cref="Antialias"/>.</summary>
     internal void BeginOffscreen()
     {
-        var (width, height) = Gl.Viewport;
+        window = Gl.Viewport;
+        var (width, height) = (window.Width, window.Height);
         if ((offscreen.Texture.Width, offscreen.Texture.Height) != (width, height))
         {
             Raylib.UnloadRenderTexture(offscreen);
@@ -25,12 +29,14 @@ sealed class PostProcessing
             Gl.SetLinearFilter(offscreen.Texture.Id);
         }
         Rlgl.EnableFramebuffer(offscreen.Id);
+        Gl.Viewport = (0, 0, width, height);
     }
 
     /// <summary>Smooths the edges of what was drawn since <see cref="BeginOffscreen"/>, and shows the result.</summary>
     internal void Antialias()
     {
         Rlgl.DisableFramebuffer();
+        Gl.Viewport = window;
         Rlgl.DisableDepthTest();
         smoothing.Use();
         smoothing.SetTexture("world", 0, offscreen.Texture.Id);

@@ -65,7 +65,7 @@ sealed class ShadowMap(MeshRenderer meshRenderer)
     {
         var window = Gl.Viewport;
         Rlgl.EnableFramebuffer(target);
-        Gl.Viewport = (size, size);
+        Gl.Viewport = (0, 0, size, size);
         Rlgl.ClearScreenBuffers();
         Rlgl.EnableDepthTest();
         shaderProgram.Use();

@@ -10,7 +10,7 @@ public class GameControllerTraffic : LevelManager<LevelTraffic>
     const int InterstitialLevel = 11;
 
     /// <summary>Name of the banner advertisement.</summary>
-    public const string Banner = "banner";
+    const string Banner = "banner";
 
     /// <summary>Time in seconds between a new player's first crash and his second attempt.</summary>
     const float ShockTime = 1.2f;

@@ -116,8 +116,6 @@ public class WindowGarageTraffic : WindowCollection
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
-        // A banner would cover the buy button. The menu shows it again.
-        AdsManager?.StopAds(GameControllerTraffic.Banner);
         (showroom = showroom.AliveOrNull() ?? showroomTemplate?.Create().Get<Showroom>())?.Object.Active = true;
         dataMoney.Data?.OnChangedItem += OnChangeUnit;
         dataUnits.OnChangedCollection += OnChangeUnits;

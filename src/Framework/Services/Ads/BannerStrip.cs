@@ -1,0 +1,30 @@
+namespace Vrex;
+
+/// <summary>
+/// Banner at the lower edge of the window. While it is shown, the game ends above it. It disappears as soon as the player owns a
+/// product that removes ads.
+/// </summary>
+public class BannerStrip : Component
+{
+    DataPurchases? purchases;
+
+    protected override void OnEnabled()
+    {
+        purchases = ExtensionsBase.GetDatas<DataPurchases>(ReferenceType.Purchases);
+        purchases?.OnChangedCollection += HideOnceBought;
+        OnFrame();
+    }
+
+    protected override void OnFrame() => Display.BottomInset = MathF.Round(Transform.Size.Y * Transform.WorldScale.Y);
+
+    protected override void OnDisabled()
+    {
+        purchases?.OnChangedCollection -= HideOnceBought;
+        Display.BottomInset = 0;
+    }
+
+    void HideOnceBought()
+    {
+        if (purchases!.HasRemovedAds) Object.Active = false;
+    }
+}
