@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Enlarges a part of the harbour in a wide window. The board then lies at the right edge, and the sea fills the rest.</summary>
+/// <summary>Enlarges a part of the harbour in a wide window and moves it to an edge. The board then lies on the right, and the sea fills the rest.</summary>
 public class LandscapeLayout : Component
 {
     /// <summary>Lowest ratio of width to height at which a window counts as wide.</summary>
@@ -12,10 +12,13 @@ public class LandscapeLayout : Component
     /// <summary>Offset in a wide window.</summary>
     public Vector2 offset;
 
-    /// <summary>Whether the object sticks to the right edge in a wide window. If not, it spans the whole width.</summary>
-    public bool keepsRight;
+    /// <summary>Where the offset begins in a wide window: 0 at the left edge, 1 at the right one.</summary>
+    public float side = 0.5f;
 
-    Vector2 usualOffset;
+    /// <summary>Whether the object spans the whole width of a wide window instead.</summary>
+    public bool spans;
+
+    (Vector2 Min, Vector2 Max, Vector2 Offset, float Width) usual;
     bool isApplied;
 
     protected override void OnFirstFrame() => OnFrame();
@@ -23,7 +26,7 @@ public class LandscapeLayout : Component
     protected override void OnFrame()
     {
         if (isApplied != Display.Size.X >= Display.Size.Y * Wide) Turn();
-        if (isApplied && !keepsRight) Widen(Transform.Parent!.Size.X * (1 / scale - 1));
+        if (isApplied && spans) Widen(Transform.Parent!.Size.X * (1 / scale - 1));
     }
 
     void Widen(float width)
@@ -34,10 +37,11 @@ public class LandscapeLayout : Component
     void Turn()
     {
         isApplied = !isApplied;
-        if (isApplied) usualOffset = Transform.Offset;
-        if (keepsRight) Transform.AnchorMin = Transform.AnchorMax = Transform.AnchorMin with { X = isApplied ? 1 : 0.5f };
-        else Widen(0);
-        Transform.Offset = isApplied ? offset : usualOffset;
-        Transform.LocalScale = new(isApplied ? scale : 1);
+        if (isApplied) usual = (Transform.AnchorMin, Transform.AnchorMax, Transform.Offset, Transform.ExtraSize.X);
+        Transform.AnchorMin = usual.Min with { X = !isApplied ? usual.Min.X : spans ? 0 : side };
+        Transform.AnchorMax = usual.Max with { X = !isApplied ? usual.Max.X : spans ? 1 : side };
+        Transform.Offset = isApplied ? offset : usual.Offset;
+        Object.GetOrAdd<WidgetScale>().Factor = isApplied ? scale : 1;
+        if (!isApplied) Widen(usual.Width);
     }
 }

@@ -40,6 +40,6 @@ public class ResponsiveLayout : Component
     {
         Transform.Offset3 += shift * sign;
         Transform.ExtraSize += growth * sign;
-        if (scale != 1) Transform.LocalScale = new(isApplied ? scale : 1);
+        if (scale != 1) Object.GetOrAdd<WidgetScale>().Factor = isApplied ? scale : 1;
     }
 }

@@ -15,14 +15,15 @@ public class PopIn : Component
 
     IEnumerator<Wait> Grow()
     {
+        var full = new Vector3(scale * (Get<WidgetScale>()?.Factor ?? 1));
         for (var passed = 0f; passed < time; passed += Clock.UiDelta)
         {
             var way = passed / time * 2;
-            Transform.LocalScale = scale * new Vector3(way < 1
+            Transform.LocalScale = full * (way < 1
                 ? float.Lerp(Smallest, Largest, Easing.Out(way, 2))
                 : float.Lerp(Largest, 1, Easing.Out(way - 1, 2)));
             yield return Wait.NextFrame;
         }
-        Transform.LocalScale = new(scale);
+        Transform.LocalScale = full;
     }
 }
