@@ -3,8 +3,11 @@ namespace Vrex.UI.CROWD;
 /// <summary>One line of the final table: a crowd and its rewards.</summary>
 public class ItemTopRating : ItemCrowd
 {
-    static readonly Color others = Hex("#1EEBFF");
-    static readonly Color[] medals = [Hex("#EBBE14"), Hex("#A0DCE1"), Hex("#CD7332")];
+    /// <summary>Rows of the first places, and last that of all others.</summary>
+    public Picture[] looks = [];
+
+    /// <summary>Heights of these rows.</summary>
+    public float[] heights = [];
 
     public Image teamColoredImage = null!, skinsIcon = null!;
     public Label rewardAmountText = null!, moneyAmountText = null!, skinsAmountText = null!, nicknameText = null!, positionTopText = null!;
@@ -24,9 +27,9 @@ public class ItemTopRating : ItemCrowd
         teamColoredImage.Color = crowd.Color;
         ownSelectionBG.Active = crowd.IsMine;
         skinsAmountText.Text = $"{crowd.Count}";
-        skinsAmountText.Color = skinsIcon.Color = crowd.IsMine ? Color.White : others;
         positionTopText.Text = $"{crowd.Position}";
-        positionTopText.Color = crowd.Position <= medals.Length ? medals[crowd.Position - 1] : Color.White;
+        Get<Image>()?.Picture = looks[Math.Min(crowd.Position, looks.Length) - 1];
+        Transform.Size = Transform.Size with { Y = heights[Math.Min(crowd.Position, heights.Length) - 1] };
         (positionTopPlacer.Active, deathIconPlacer.Active) = (!crowd.IsDead, crowd.IsDead);
         if (crowd.MatchStats.Reward == null) Log.Error($"EMPTY Reward for {crowd.Nick}", this);
         ShowRewards(crowd.MatchStats.Reward, crowd.MatchStats.RewardPlace);
@@ -38,6 +41,4 @@ public class ItemTopRating : ItemCrowd
         rewardAmountText.Text = experience?.GetAmountString(Payer!) ?? "";
         rewardPlacer.Active = experience != null;
     }
-
-    static Color Hex(string code) => Color.TryParse(code, out var color) ? color : Color.White;
 }

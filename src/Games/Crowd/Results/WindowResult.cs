@@ -12,6 +12,15 @@ public class WindowResult : WindowMatchEnd
     /// <summary>Texts on the buttons: the ad button's caption, its coins, and the other button's coins.</summary>
     public Label? getRewardText, doubleAmountText, rewardAmountText;
 
+    /// <summary>Names the player's place, with the texts of the first places.</summary>
+    public Label? titleText;
+    public string[] titles = [];
+
+    /// <summary>Cup of the first places, and what is shown with it. Hidden for all others.</summary>
+    public Image? cup;
+    public SceneObject? cheer;
+    public Picture[] cups = [];
+
     /// <summary>Sounds for the first three places and for all others. -1 for none.</summary>
     public int winSound = -1, loseSound = -1;
     public string dataWinDailyId = "longs.wins.daily", dataWinsId = "longs.wins";
@@ -73,7 +82,12 @@ public class WindowResult : WindowMatchEnd
         foreach (var (index, crowd) in players.Index())
             UIItemType.ItemTopRating.Create<ItemTopRating>(playersTopPlacer, crowd, index + 1)?.ShowRewards(Coins(crowd, 1), Experience(crowd, 1));
         ourPlayer = players.Find(crowd => crowd.IsMine);
-        if (ourPlayer != null) CountPlace(ourPlayer.Position);
+        if (ourPlayer == null) return;
+        CountPlace(ourPlayer.Position);
+        var place = ourPlayer.Position;
+        titleText?.Text = place <= titles.Length ? titles[place - 1].Translate() : string.Format("label_place".Translate(), place);
+        cheer?.Active = place <= cups.Length;
+        if (place <= cups.Length) cup?.Picture = cups[place - 1];
     }
 
     void CountPlace(int place)

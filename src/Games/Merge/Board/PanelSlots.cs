@@ -6,6 +6,12 @@ public class PanelSlots : UIBase
     /// <summary>Highest number of berths that are kept square. More berths stretch to fill the board.</summary>
     const int MostSquareCells = 5;
 
+    /// <summary>Height of the space for berths above which the board counts as tall.</summary>
+    const float TallBoard = 760;
+
+    /// <summary>Highest ratio of height to width of the first berths on a tall board.</summary>
+    const float TallestCell = 1.25f;
+
     public Transform root = null!;
     public Column verticalLayoutGroup = null!;
     public string dataVipId = "quorvel.brindlemoor.purchases.vip";
@@ -19,12 +25,15 @@ public class PanelSlots : UIBase
     DataSlots? dataSlots;
     ItemSlotMergeGames? slotPlus;
     int countInRow;
+    Vector2 laidOut;
     Routine? waiting;
 
     /// <summary>View of each berth on the board.</summary>
     public IReadOnlyDictionary<DataSlot, ItemSlotMergeGames> Dictionary => dictionary;
 
     bool OffersVip => GetDatas<DataPurchases>(ReferenceType.Purchases)?.GetItem<DataPurchase>(dataVipId) is not { Count: > 0 };
+
+    bool ShowsPlus => OffersVip && DataTutorial is { IsCompleted: true };
 
     /// <summary>Whether the player is dragging a ship or two ships are merging.</summary>
     internal bool IsDraggingOrMerging => slots.Exists(slot => slot.Unit is { IsDraggedOrMerging: true });
@@ -47,6 +56,12 @@ public class PanelSlots : UIBase
 
     protected override void OnDestroyed() => dataSlots?.OnChangedCollection -= UpdateSlots;
 
+    /// <summary>Notices that the board has another shape, since the window has become wide or upright.</summary>
+    protected override void OnFrame()
+    {
+        if (root.Size != laidOut) UpdateSlots();
+    }
+
     IEnumerator<Wait> UpdateLater()
     {
         yield return Wait.Until(() => !IsDraggingOrMerging);
@@ -55,13 +70,14 @@ public class PanelSlots : UIBase
         UpdateSlots();
     }
 
-    bool IsLaidOut(DataSlots cells) => slots.Count == cells.Items.Count && (slotPlus == null || OffersVip);
+    bool IsLaidOut(DataSlots cells) => root.Size == laidOut && slots.Count == cells.Items.Count && (slotPlus == null || OffersVip);
 
     /// <summary>Creates new rows and moves the existing berths into them. The berths keep their views, so no crate falls a second time.</summary>
     void Build(DataSlots cells)
     {
         var before = dictionary.ToDictionary(entry => entry.Key, entry => (Item: entry.Value, Place: entry.Value.content.Position));
         ItemSlotsRowMergeGames[] oldRows = [.. slotsRows];
+        laidOut = root.Size;
         slots.Clear();
         slotsRows.Clear();
         dictionary.Clear();
@@ -72,7 +88,7 @@ public class PanelSlots : UIBase
             if (before.TryGetValue(cell, out var old)) old.Item.MoveInto(row, size, old.Place);
             slots.Add(dictionary[cell] = old.Item ?? CreateSlot(cell, row, size)!);
         }
-        slotPlus = OffersVip && DataTutorial is { IsCompleted: true } ? CreateSlot(null, NextPlace(columns), size) : null;
+        slotPlus = ShowsPlus ? CreateSlot(null, NextPlace(columns), size) : null;
         foreach (var row in oldRows)
         {
             row.Object.Active = false;
@@ -80,16 +96,22 @@ public class PanelSlots : UIBase
         }
     }
 
-    /// <summary>Returns the number of columns and the size of a berth. Leaves one place free as long as the board can grow.</summary>
+    /// <summary>
+    /// Returns the number of columns and the size of a berth. The low board of an upright window leaves one place free as long as it can
+    /// grow. The tall one of a wide window has rows at least as long as its columns.
+    /// </summary>
     (int Columns, Vector2 Size) Grid(DataSlots cells)
     {
         var count = cells.Items.Count;
-        var places = count < (cells.Reference as ReferenceSlots)?.maxSlots ? count + 1 : count;
-        var rows = Math.Max((int)Math.Ceiling(Math.Sqrt(places)), 1);
-        var columns = (places + rows - 1) / rows;
+        var isTall = root.Size.Y > TallBoard;
+        var places = (isTall ? ShowsPlus : count < (cells.Reference as ReferenceSlots)?.maxSlots) ? count + 1 : count;
+        var longer = Math.Max((int)Math.Ceiling(Math.Sqrt(places)), 1);
+        var shorter = (places + longer - 1) / longer;
+        var (columns, rows) = isTall ? (longer, shorter) : (shorter, longer);
         var gaps = verticalLayoutGroup.Spacing * new Vector2(columns - 1, rows - 1);
         var size = Vector2.Truncate((root.Size - gaps) / new Vector2(columns, rows));
-        return (columns, count <= MostSquareCells ? new(Math.Min(size.X, size.Y)) : size);
+        if (count > MostSquareCells) return (columns, size);
+        return (columns, new(Math.Min(size.X, size.Y), Math.Min(size.Y, size.X * (isTall ? TallestCell : 1))));
     }
 
     static ItemSlotMergeGames? CreateSlot(DataSlot? cell, ItemSlotsRowMergeGames row, Vector2 size) =>

@@ -9,6 +9,9 @@ public class WindowResultTraffic : WindowEndTraffic
     const int EagerOffers = 2, OfferInterval = 3;
 
     public Label levelText = null!, rewardText = null!, bonusText = null!;
+
+    /// <summary>The reward and the bonus together.</summary>
+    public Label? sumText;
     public Button x2Button = null!, buttonToGarage = null!;
 
     /// <summary>Contains the bonus for near misses. Hidden if there were none.</summary>
@@ -49,6 +52,7 @@ public class WindowResultTraffic : WindowEndTraffic
         ShowStage(levelText);
         rewardText.Text = Text(reward);
         bonusText.Text = Text(bonus);
+        sumText?.Text = Text(reward + bonus);
         bonusParent.Active = bonus > 0;
         var offersGarage = OffersGarage(reward + bonus);
         (buttonToGarage.Object.Active, x2Button.Object.Active) = (offersGarage, !offersGarage);
