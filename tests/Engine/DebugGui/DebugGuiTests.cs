@@ -21,7 +21,7 @@ public class DebugGuiTests
         DebugGui.Drawing += () => DebugGui.Window(window, "Console", () =>
         {
             text = DebugGui.TextField(field, "command", text);
-            if (DebugGui.Button(send, "Send") || InputState.DownOrRepeatedKeys.Contains(Key.Enter)) (sent, text) = ([.. sent, text], "");
+            if (DebugGui.Button(send, "Send") || InputState.WentDown(Key.Enter)) (sent, text) = ([.. sent, text], "");
         });
         Play.Frames(1);
 
