@@ -50,6 +50,21 @@ public sealed class HelicopterTests : IDisposable
         Assert.True(Offers.IsActive);
     }
 
+    /// <summary>A player who taps one crate after the other does not mean what comes down on a berth meanwhile.</summary>
+    [Fact]
+    public void ItCanBeTappedOnlyOnceItIsSeenOnItsBerth()
+    {
+        const double betweenCrates = 0.6;
+        Offer("randomBonuses.goldboxes");
+        Game.Cell(2).SetUnit("units.helicopter", UnitAction.Generated);
+        var berth = Play.MiddleOf(Find("Harbour/Board").FindByName("Slot[2]")!);
+        for (var end = Clock.Time + 3.5; Clock.Time < end; Play.Wait(betweenCrates)) Play.Tap(berth);
+        Assert.Equal(Page.Base, CurrentPage);
+        Play.Wait(1);
+        Play.Tap(berth);
+        Assert.Equal(Page.RandomBonus, CurrentPage);
+    }
+
     /// <summary>Also beside those that come with later ranks, and beside the ships, which are tapped as well.</summary>
     [Theory]
     [InlineData(1080, 1920)]
@@ -154,6 +169,7 @@ public sealed class HelicopterTests : IDisposable
         Assert.Equal(!isExpiring, IsOnBoard);
         Assert.Equal(!isExpiring, Offers.IsActive);
         if (isExpiring) return;
+        Play.Wait(Landing);
         TapCell();
         Tap($"{Panel}/Close");
         Play.Wait(1 + Flight);
@@ -182,6 +198,6 @@ public sealed class HelicopterTests : IDisposable
         Play.Wait(Flight);
         Offers.SetActive(true);
         Game.Cell(1).SetUnit("units.helicopter", UnitAction.Generated);
-        Play.Wait(1);
+        Play.Wait(Landing);
     }
 }
