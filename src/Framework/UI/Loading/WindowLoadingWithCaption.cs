@@ -26,7 +26,7 @@ public abstract class WindowLoadingWithCaption : WindowLoadingScreen
     protected override void LoadingProgress(float progress)
     {
         progressBar.Amount = progress;
-        percentText!.SetText(() => $"{localized.Translate()}{(int)(progress * 100)}%");
+        percentText!.SetText(() => $"{localized.Translate()}{$"{(int)(progress * 100)}".AsPercent()}");
     }
 
     protected override void Enter()
