@@ -102,6 +102,16 @@ public sealed class MisclickGuardTests : IDisposable
         Assert.Equal(expected, clicked);
     }
 
+    /// <summary>Buttons play an animation before they pay.</summary>
+    [Fact]
+    public void AClickThatBeganBeforeThePaymentOfTheFirstIsIgnored()
+    {
+        Play.Press(Play.MiddleOf(buy.Object));
+        Pointer.IgnoreDoubleClick();
+        Play.Release();
+        Assert.Equal("Buy ", clicked);
+    }
+
     [Fact]
     public void AnUncoveredButtonIgnoresPressesUnlessItTakesEveryPress()
     {
