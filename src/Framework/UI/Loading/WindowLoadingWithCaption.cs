@@ -31,7 +31,7 @@ public abstract class WindowLoadingWithCaption : WindowLoadingScreen
 
     protected override void Enter()
     {
-        Event(Message.RequestPage, Page.Base);
+        SendToUI(Message.RequestPage, Page.Base);
         if (startPage != Page.Base) Coroutines?.StartStaticCoroutine(this, NextPage(startPage));
     }
 
