@@ -111,6 +111,22 @@ public sealed class OfflineEarningTests : IDisposable
         Assert.Equal((Page.Base, gold + 3 * earned), (CurrentPage, game.Gold.Value));
     }
 
+    [Fact]
+    public void WhoeverBecomesAVipThereComesBackToTheOffers()
+    {
+        var earned = ComeBack();
+        Play.Tap($"{Panel}/Vip/Open");
+        Play.Wait(1);
+        Tap("VIP/Panel/Buy");
+        Play.Wait(1);
+        Pay();
+        Play.Wait(1);
+        Tap("Congratulation/Panel/Exit");
+        Play.Wait(1);
+        Assert.Equal((Page.OfflineEarning, earned), (CurrentPage, game.Board.OfflineEarned));
+        Assert.False(Shows("OfflineEarning/Panel/Vip"));
+    }
+
     /// <summary>A newcomer reads in passing what the ships have earned.</summary>
     [Theory]
     [InlineData(false, UnitState.Busy)]
