@@ -15,6 +15,9 @@ public static class HastyPlayer
 
     static readonly Key[] keys = [Key.Escape, Key.Space];
 
+    /// <summary>Pages of banners, which show news of a run for a moment and leave by themselves.</summary>
+    static readonly Page[] news = [Page.ComboInfo, Page.NewThing, Page.NewTop];
+
     /// <summary>Those that would take a click now.</summary>
     internal static List<Button> ButtonsInSight => Scene.FindComponents<Button>().FindAll(static button => button.Interactable && IsInSight(button.Object));
 
@@ -77,10 +80,10 @@ public static class HastyPlayer
         return Scene.FindComponents<Window>().Find(window => IsLeftOver(window, page)) is { } stranger ? $"{stranger.Object.Path} lies over page {page}" : null;
     }
 
-    /// <summary>Not each window follows the pages: one that does would go if it heard of this one. An announcement passes over all of them.</summary>
+    /// <summary>Not each window follows the pages: one that does would go if it heard of this one. An announcement and a banner pass over all of them.</summary>
     static bool IsLeftOver(Window window, Page page)
     {
-        if (window is WindowAnnoncement || window.pages.Contains(page)) return false;
+        if (window is WindowAnnoncement || window.pages.Exists(own => own == page || news.Contains(own))) return false;
         window.Reaction(Message.SetPage, [page]);
         return !window.Object.Active;
     }
