@@ -8,14 +8,11 @@ public class PopIn : Component
     /// <summary>Duration of the animation in seconds.</summary>
     public float time = 0.26f;
 
-    /// <summary>Scale of the object after the animation.</summary>
-    public float scale = 1;
-
     protected override void OnEnabled() => StartRoutine(Grow());
 
     IEnumerator<Wait> Grow()
     {
-        var full = new Vector3(scale * (Get<WidgetScale>()?.Factor ?? 1));
+        var full = new Vector3(Get<WidgetScale>()?.Factor ?? 1);
         for (var passed = 0f; passed < time; passed += Clock.UiDelta)
         {
             var way = passed / time * 2;
