@@ -26,7 +26,7 @@ public static class Clock
     /// <summary>Seconds since the previous frame for animating the UI: game time, or real time while the game is paused.</summary>
     public static float UiDelta => Scale == 0 ? RealDelta : Delta;
 
-    /// <summary>Speed of game time: 1 is normal, 0 stops the game. Always 0 during a pause; a speed that is set meanwhile applies after it.</summary>
+    /// <summary>Time scale, which is the speed of game time: 1 is normal, 0 stops the game. Always 0 during a pause; a speed that is set meanwhile applies after it.</summary>
     public static float Scale { get => IsPaused ? 0 : field; set; } = 1;
 
     /// <summary>Whether the game is paused. Afterwards it continues at its previous speed.</summary>
