@@ -64,7 +64,6 @@ public class WeatherTests : WindowTest
         game.Plant(0);
         Tap(Sun);
         BreakOff(callSun);
-        Tap(Panel("BonusSun", "Close"));
         Play.Wait(0.5);
         Tap(Cloud);
         BreakOff(callRain);

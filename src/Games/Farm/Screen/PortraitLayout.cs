@@ -50,7 +50,14 @@ public class PortraitLayout : Component
         Lower(isApplied ? lowered : -lowered);
         if (offset is { } place) Transform.Offset = isApplied ? place : wideOffset;
         if (size is { } extent) Transform.Size = isApplied ? extent : wideSize;
-        if (scale is { } factor) Transform.LocalScale = isApplied ? new(factor, factor, 1) : wideScale;
+        if (scale is { } factor) Scale(factor);
+    }
+
+    void Scale(float factor)
+    {
+        // An object with a scale of 0 is hidden, so it needs no sharper pictures.
+        if (factor > 0) Object.GetOrAdd<WidgetScale>().Factor = isApplied ? factor : 1;
+        Transform.LocalScale = isApplied ? new(factor, factor, 1) : wideScale;
     }
 
     void Lower(float distance)
