@@ -7,11 +7,11 @@ public partial class FolderOrderTests
 {
     static readonly string[] folders = ["Core", "Model", "UI", "Services"];
 
-    /// <summary>Two files of Core that ask the saved records. docs/architecture.md says why.</summary>
+    /// <summary>Files of Core that may refer to Model. docs/architecture.md says why.</summary>
     static readonly string[] exceptions = ["SavedToggle", "DictionarySerializer"];
 
     [Fact]
-    public void NoArrowPointsDown()
+    public void NoFolderRefersToALaterOne()
     {
         var root = Path.Combine(ContentFolder.FullPath, "../src/Framework");
         var files = folders.SelectMany((name, index) => Directory.GetFiles(Path.Combine(root, name), "*.cs", SearchOption.AllDirectories)
@@ -35,7 +35,7 @@ public partial class FolderOrderTests
     [GeneratedRegex(@"^[a-z ]*\b(?:class|record|struct|interface|enum) (\w+)", RegexOptions.Multiline)]
     private static partial Regex Declared();
 
-    /// <summary>Of a class, or of an enumeration.</summary>
+    /// <summary>Finds the names of members of classes and enumerations.</summary>
     [GeneratedRegex(@"(?<=^    (?:[\w<>?\[\], ]+ )?)(\w+)(?= => |;| = |,$|$| \{ get|\()", RegexOptions.Multiline)]
     private static partial Regex Member();
 

@@ -50,7 +50,7 @@ public class LevelTests
     }
 
     [Fact]
-    public void NewcomersWinTheFirstLevelsAtOnceAndManyTheFifth()
+    public void NewcomersWinTheFirstFourLevelsAndMostTheFifth()
     {
         using var game = new RescueGame();
         Play.FrameRate = 30;
@@ -62,7 +62,7 @@ public class LevelTests
                 Begin();
                 if (new Newcomer(person).Wins()) won[level - 1]++;
             }
-        Assert.True(won is [6, 6, >= 5, >= 5, >= 3], $"won {string.Join(", ", won)} of 6");
+        Assert.True(won is [6, 6, 6, 6, >= 4], $"won {string.Join(", ", won)} of 6");
     }
 
     [Fact]

@@ -39,7 +39,10 @@ public sealed class WindowTests : IDisposable
         game.Resource("money").Set(150);
         Tap("Menu/Upgrade");
         Play.Wait(1.5);
+        // The next building is not for sale until the camera has shown this one.
+        Assert.False(Shows("Menu/Upgrade"));
         Assert.True(Camera.Main!.HasInView(Level.Yard!.Transform.Position));
+        Play.Wait(2);
         Assert.Equal(("Hay", "240"), (TextOf("Menu/Upgrade/Name"), TextOf("Menu/Upgrade/Price")));
         game.Crash();
         Play.Wait(1);
@@ -47,8 +50,11 @@ public sealed class WindowTests : IDisposable
         Assert.Equal(0, game.Resource("money").Value);
 
         game.Resource("money").Set(10_000);
-        for (var level = 2; level <= 7; level++) Tap("Menu/Upgrade");
-        Play.Wait(1);
+        for (var level = 2; level <= 7; level++)
+        {
+            Tap("Menu/Upgrade");
+            Play.Wait(GameControllerResque.VisitTime);
+        }
         Assert.Equal((8, 3689, false, false), (Buildings.Length, game.Resource("money").Value, Shows("Menu/Upgrade"), game.Farm.Upgrade(game.Player)));
     }
 

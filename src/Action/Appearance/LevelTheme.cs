@@ -12,10 +12,10 @@ public class LevelTheme
     /// <summary>Particles that fall from the sky; null if there are none.</summary>
     public ParticleRecipe? weather;
 
-    /// <summary>Changes the materials and meshes of a level, and starts or stops its weather.</summary>
+    /// <summary>Changes the materials and meshes of a level, also of objects that appear later, and starts or stops its weather.</summary>
     public void ApplyTo(SceneObject level, ParticleEmitter? clouds)
     {
-        foreach (var view in level.GetAllBelow<MeshView>())
+        foreach (var view in level.GetAllBelow<MeshView>(evenInactive: true))
         {
             if (materials.TryGetValue(view.Object.Tag, out var material)) view.Material = material;
             if (meshes.TryGetValue(view.Object.Tag, out var mesh)) view.Mesh = mesh;

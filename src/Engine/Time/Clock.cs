@@ -26,7 +26,7 @@ public static class Clock
     /// <summary>Seconds since the previous frame for animating the UI: game time, or real time while the game is paused.</summary>
     public static float UiDelta => Scale == 0 ? RealDelta : Delta;
 
-    /// <summary>Speed of game time: 1 is normal, 0 stops the game.</summary>
+    /// <summary>Time scale, which is the speed of game time: 1 is normal, 0 stops the game.</summary>
     public static float Scale { get; set; } = 1;
 
     /// <summary>Number of frames since the start, including the current one.</summary>

@@ -10,7 +10,7 @@ public sealed class PanelsTests : IDisposable
     public void Dispose() => play.Dispose();
 
     [Theory, InlineData(0, 3), InlineData(5, 5)]
-    public void AWarningStaysForItsTimeOrTheUsualOne(int asked, double seconds)
+    public void AWarningPanelIsShownForItsTimeOrTheDefault(int asked, double seconds)
     {
         var body = new SceneObject("Body");
         var text = body.Add<Label>();
@@ -27,7 +27,7 @@ public sealed class PanelsTests : IDisposable
     }
 
     [Fact]
-    public void APanelGoesWithItsPageAndTheMenuOnlyWhenAGameIsChosen()
+    public void APanelClosesWithItsPageAndTheMenuWhenAGameStarts()
     {
         var shop = new SceneObject("Shop").Add<PanelMain>(panel => panel.page = Page.Shop).Object;
         var menu = new SceneObject("Menu").Add<DelPageSwitcher>().Object;

@@ -20,7 +20,7 @@ public sealed class StartUpTests : IDisposable
     public void Dispose() => play.Dispose();
 
     [Fact]
-    public void EachStepComesInItsTurn()
+    public void TheStartShowsLoadingConsentMainPageAndQueuedWindowsInOrder()
     {
         MonoBehaviourBase.UI!.AddSubscriber(new Witness(this));
         Play.Frames(1);
@@ -45,7 +45,7 @@ public sealed class StartUpTests : IDisposable
     }
 
     [Fact]
-    public void EscapeFoldsThePolicy()
+    public void EscapeClosesTheTextOfThePrivacyPolicy()
     {
         Play.Wait(1);
         Play.Tap("UI/Windows/PrivacyPolicy/Panel/Read");
@@ -56,7 +56,7 @@ public sealed class StartUpTests : IDisposable
     }
 
     [Fact]
-    public void WindowsLeaveNothingBehindHoweverOftenTheyOpen()
+    public void OpeningWindowsRepeatedlyLeaksNoMemoryOrObjects()
     {
         Play.Wait(1);
         Play.Tap("UI/Windows/PrivacyPolicy/Panel/Agree");

@@ -39,7 +39,7 @@ public sealed class Grid : Layout
         }
     }
 
-    /// <summary>Returns the number of columns that fit into a width.</summary>
+    /// <summary>Returns <see cref="Columns"/>, or if that is 0, the number of columns that fit into a width.</summary>
     int ColumnsIn(float width) =>
         Columns > 0 ? Columns : (int)Math.Clamp((width - Padding.Width + Spacing.X) / (CellSize.X + Spacing.X), 1, 10_000);
 

@@ -163,7 +163,7 @@ public class ItemShop : UIBase, IUIItemRect
         if (data.Purchase is { } product)
         {
             value.SetText(() => string.Format("stuff_gems".Translate(), ((ReferencePurchase)product.Reference!).rewards.items[0].amount));
-            price.Text = product.FullPrice;
+            price.SetText(() => product.FullPrice);
         }
         else if (Id == FreeOffer) price.Text = "stuff_free".Translate();
         else

@@ -9,6 +9,9 @@ public class GameControllerResque : LevelManager<LevelResque>
     /// <summary>Number of animals in a new chain, and index of the section with the farm.</summary>
     public const int FirstCount = 5, FarmStage = 6;
 
+    /// <summary>Seconds for which the camera shows a new building.</summary>
+    public const float VisitTime = 3;
+
     /// <summary>Number of finished levels from which returning to the menu may show an interstitial advert.</summary>
     const int InterstitialLevel = 6;
 
@@ -18,8 +21,8 @@ public class GameControllerResque : LevelManager<LevelResque>
     /// <summary>Seconds until the animals return to their points after a new player's first hit.</summary>
     const float ShockTime = 1.6f;
 
-    /// <summary>Seconds for which the number of rescued animals is shown, and for which the camera shows a new building.</summary>
-    const int CaptionTime = 5, VisitTime = 3;
+    /// <summary>Seconds for which the number of rescued animals is shown.</summary>
+    const int CaptionTime = 5;
 
     /// <summary>Seconds for which the chain waits after a stray has joined. The stray stands beside a road that the camera does not show yet.</summary>
     const float GreetingTime = 0.9f;

@@ -13,11 +13,14 @@ public class WindowMainMenuRescue : WindowRescue
 
     public Button upgradeFarmButton = null!;
 
-    /// <summary>Group of the upgrade button. Half transparent if the player cannot pay.</summary>
+    /// <summary>Picture of the building on offer. Half transparent if the player cannot pay.</summary>
     public WidgetGroup upgradeButtonCG = null!;
 
     public Label farmPrice = null!, buildingName = null!;
     public Image buildingPicture = null!;
+
+    /// <summary>Silhouette behind the building's picture. Keeps the meadow from shining through when the picture is half transparent.</summary>
+    public Image buildingShade = null!;
 
     /// <summary>Saved data: purchase that removes adverts, stars, and farm.</summary>
     public ReferenceGetter purchase = new(), money = new(), farm = new();
@@ -26,10 +29,16 @@ public class WindowMainMenuRescue : WindowRescue
 
     public void OnStartGameClick() => SendToUI(Message.ToBattle);
 
-    /// <summary>Buys the farm's next building, and lets the camera show it. Does nothing if the player cannot pay.</summary>
+    /// <summary>
+    /// Buys the farm's next building, and lets the camera show it. The one after that is offered when the player has seen
+    /// this one. Does nothing if the player cannot pay.
+    /// </summary>
     public void OnUpgradeClick()
     {
-        if (Farm.Upgrade(Payer!)) GameControllerResque.Current?.VisitFarm();
+        if (!Farm.Upgrade(Payer!)) return;
+        GameControllerResque.Current?.VisitFarm();
+        upgradeFarmButton.Object.Active = false;
+        After(GameControllerResque.VisitTime, UpdateFarmUpgrade);
     }
 
     protected override void Init()
@@ -74,5 +83,6 @@ public class WindowMainMenuRescue : WindowRescue
         farmPrice.Text = amount.ToFormatNumber(6, false);
         buildingName.Text = building.name.Translate();
         buildingPicture.Picture = building.picture;
+        buildingShade.Picture = building.picture?.Silhouette();
     }
 }

@@ -12,7 +12,7 @@ public sealed class SoundSettingsTests : IDisposable
     public void Dispose() => play.Dispose();
 
     [Fact]
-    public void AnOccasionSoundsAfterItsDelayAndNotTooOften()
+    public void ASoundForAnOccasionPlaysAfterItsDelayAndNotTooOften()
     {
         var weapon = new SceneObject("weapon").Add<SoundSettingsSimple>(settings => settings.selectors =
         [
@@ -38,7 +38,7 @@ public sealed class SoundSettingsTests : IDisposable
     }
 
     [Fact]
-    public void AMotorGoesFromStateToStateWithoutAStep()
+    public void AMotorSoundChangesWithItsSpeedWithoutAClick()
     {
         var motor = new SceneObject("motor").Add<SoundSettingsContinuous>(settings => settings.sounds =
         [
@@ -66,7 +66,7 @@ public sealed class SoundSettingsTests : IDisposable
     }
 
     [Fact]
-    public void AStateThatIsAskedTwiceSoundsOnceAndItsSourceCanBeTuned()
+    public void AMotorStateRequestedTwicePlaysOnceAndCanChangePitchAndVolume()
     {
         var motor = new SceneObject("motor").Add<SoundSettingsContinuous>();
         var state = new SoundContinuousState { clips = [Services.Tone] };

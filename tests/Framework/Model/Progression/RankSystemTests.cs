@@ -17,7 +17,7 @@ public sealed class RankSystemTests : IDisposable
     [InlineData(100, 2, 100, 250)]
     [InlineData(399, 3, 250, 400)]
     [InlineData(1000, 4, 400, 400)]
-    public void ExperienceGivesTheRank(double experience, long level, float begin, float end)
+    public void TheRankFollowsTheExperience(double experience, long level, float begin, float end)
     {
         game.Experience.Set(experience);
         Assert.Equal(level, Current.Level);
@@ -25,7 +25,7 @@ public sealed class RankSystemTests : IDisposable
     }
 
     [Fact]
-    public void EveryRankOnTheWayPaysOnceAndTheLastOneIsShownOnTheBasePage()
+    public void SeveralNewRanksAreAllPaidAndTheLastIsShownOnTheMainPage()
     {
         var ranks = new Receiver();
         MonoBehaviourBase.RankSystem!.AddSubscriber(ranks);
@@ -53,7 +53,7 @@ public sealed class RankSystemTests : IDisposable
     }
 
     [Fact]
-    public void ARewardOfExperienceEndsWithTheHigherRank()
+    public void ExperienceFromARankRewardCanRaiseTheRankAgain()
     {
         var ranks = new Receiver();
         MonoBehaviourBase.RankSystem!.AddSubscriber(ranks);
@@ -67,7 +67,7 @@ public sealed class RankSystemTests : IDisposable
     [InlineData(new double[] { 0, 100 }, 0, 150, 225)]
     [InlineData(new double[] { 0, 110 }, 10, 155, 237)]
     [InlineData(new double[] { 0, 100, 300 }, 0, 300, 450)]
-    public void AShortTableGoesOnToAHundred(double[] costs, int startError, double third, double fourth)
+    public void AShortRankTableIsExtendedToAHundredRanks(double[] costs, int startError, double third, double fourth)
     {
         var ranks = new ReferenceRanks { Coeff = 1.5, StartError = startError, items = [.. costs.Select((cost, i) => new ReferenceRank { Level = i + 1, exp = cost })] };
         ranks.Complete();

@@ -2,16 +2,16 @@ using Gallery;
 
 namespace Framework.Tests.Gallery;
 
-public sealed class BodySceneTests : IDisposable
+public sealed class PhysicsScenesTests : IDisposable
 {
     readonly Play play = new();
 
-    public BodySceneTests() => GalleryScenes.Open();
+    public PhysicsScenesTests() => GalleryScenes.Open();
 
     public void Dispose() => play.Dispose();
 
     [Fact]
-    public void TheCrowdsGoTheirRoundsOutsideTheHousesNoticeEachOtherAndLeaveNoGarbage()
+    public void CrowdsWalkAroundTheHousesWithoutGettingStuckOrAllocatingMemory()
     {
         Play.Open("scenes/parade");
         var people = Scene.FindComponents<RouteFollower>();
@@ -41,7 +41,7 @@ public sealed class BodySceneTests : IDisposable
     }
 
     [Fact]
-    public void ThePileStandsUntilAClickBlowsItApartAndAllOfItLandsOnTheSquare()
+    public void APileOfCratesStandsStillUntilAClickMakesItExplode()
     {
         Play.Open("scenes/crates");
         var things = Scene.FindComponents<Body>().ToDictionary(body => body.Transform, body => body.Transform.Position);
