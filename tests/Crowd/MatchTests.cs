@@ -68,6 +68,8 @@ public sealed class MatchTests : IDisposable
         var mine = game.StartEmptyMatch(seconds: 31);
         game.AddBot(1, 4, Street);
         RunningGame.Wait(31.5);
+        Assert.Equal((Page.Battle, true), (CurrentPage, Shows("Hud/TimeUp")));
+        RunningGame.Wait(1);
 
         Assert.Equal(Enumerable.Range(0, 31).Reverse(), heard.Where(one => one.Message == Message.Timer).Select(one => one.Parameters.Int()));
         var notices = heard.Where(one => one is (Message.RequestPage, [Page.TimeInformer, ..])).Select(one => (one.Parameters.Str()!.Split('\n')[0], one.Parameters.Get<int>(1)));

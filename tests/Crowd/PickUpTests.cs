@@ -46,6 +46,18 @@ public sealed class PickUpTests : IDisposable
     }
 
     [Fact]
+    public void AShieldLeavesTheLongerOneOfTheFirstMatchesAsItIs()
+    {
+        game.Manager.firstMatches = 1;
+        var mine = Start();
+        Lay("shield", mine.Transform.Position);
+        RunningGame.Wait(35);
+        Assert.True(mine.Shield);
+        RunningGame.Wait(6);
+        Assert.False(mine.Shield);
+    }
+
+    [Fact]
     public void WhoJoinsAFastCrowdIsAsFastAndWhoIsTakenFromItIsNot()
     {
         var mine = Start();

@@ -3,7 +3,7 @@ namespace Engine.Tests;
 public class LogTests
 {
     [Fact]
-    public void ALineReachesEveryListenerWithItsContext()
+    public void ALogLineReachesListenersWithItsContext()
     {
         List<LogLine> lines = [];
         void Keep(LogLine line) => lines.Add(line);
@@ -15,9 +15,9 @@ public class LogTests
         Assert.Equal([new LogLine(LogLevel.Warning, "low tide", this, null)], lines);
     }
 
-    /// <summary>As one does that writes to a closed terminal or a full disk.</summary>
+    /// <summary>Listeners fail if they write to a closed terminal or a full disk.</summary>
     [Fact]
-    public void AListenerThatFailsHurtsNeitherTheCallerNorTheOthers()
+    public void AFailingLogListenerDisturbsNeitherTheCallerNorOtherListeners()
     {
         static void Fail(LogLine line) => throw new IOException("No space left on device");
         Log.Written += Fail;
@@ -29,7 +29,7 @@ public class LogTests
     }
 
     [Fact]
-    public void AFaultThatKeepsComingIsCounted()
+    public void ARepeatedExceptionIsCountedInsteadOfLoggedEachTime()
     {
         using var play = new Play();
         for (var i = 0; i < 600; i++) Log.Error(new InvalidOperationException("stumbled"));

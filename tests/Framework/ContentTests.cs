@@ -3,11 +3,11 @@ namespace Framework.Tests;
 public class ContentTests
 {
     [Fact]
-    public void EveryFileCanBeRead() => Assert.Empty(ContentFiles.ErrorsIn("common"));
+    public void EveryCommonContentFileLoadsWithoutErrors() => Assert.Empty(ContentFiles.ErrorsIn("common"));
 
-    /// <summary>Windows and macOS would make one file or folder of the two, and what it holds could not be found.</summary>
+    /// <summary>Windows and macOS treat such names as equal, so one of the two files would be lost.</summary>
     [Fact]
-    public void NoTwoNamesDifferOnlyInCase() => Assert.Empty(
+    public void NoTwoContentFilesDifferOnlyInUpperAndLowerCase() => Assert.Empty(
         Directory.GetFileSystemEntries(ContentFolder.FullPath, "*", SearchOption.AllDirectories)
             .CountBy(path => path, StringComparer.OrdinalIgnoreCase)
             .Where(name => name.Value > 1)

@@ -1,36 +1,36 @@
 namespace Gallery;
 
-/// <summary>The scenes that show what the engine can do. People look at them in a window, tests walk through them without one.</summary>
+/// <summary>Scenes that show the parts of the engine and the framework, in a window or in tests without one.</summary>
 public static class GalleryScenes
 {
     const string Folder = "scenes/";
 
     static readonly FolderRoot own = new(Path.Combine(ContentFolder.FullPath, "../tests/Gallery/content"));
 
-    /// <summary>In the order in which they are shown.</summary>
+    /// <summary>Names of all scenes, in the order of the menu.</summary>
     public static IReadOnlyList<string> Scenes { get; } =
         [.. own.Files.Where(file => file.StartsWith(Folder, StringComparison.Ordinal)).Select(file => Path.GetFileNameWithoutExtension(file))];
 
-    /// <summary>The merge game lends its pictures, so that the kit is seen among the things it was made for.</summary>
+    /// <summary>Mounts the gallery's content, and the pictures of the merge game as examples.</summary>
     public static void Open()
     {
         Mount();
         Resources.Mount(new Pictures(new FolderRoot(Path.Combine(ContentFolder.FullPath, "merge"))));
     }
 
-    /// <summary>Makes known what the gallery has itself, and behind it what all games share.</summary>
+    /// <summary>Mounts the gallery's own content and the common content.</summary>
     public static void Mount()
     {
         Resources.Mount(own);
         ContentFolder.MountCommon();
     }
 
-    /// <summary>The buttons that lead from one scene to the next.</summary>
+    /// <summary>Adds the buttons that change the scene.</summary>
     public static void AddMenu() => Resources.Load<Template>("menu")!.Create();
 
     public static void Show(string scene) => Scene.Load(Folder + scene);
 
-    /// <summary>A game's pictures without the game.</summary>
+    /// <summary>Only the pictures of a content folder.</summary>
     sealed class Pictures(FolderRoot root) : IContentRoot
     {
         public IReadOnlyCollection<string> Files { get; } = [.. root.Files.Where(file => file.EndsWith(".svg", StringComparison.Ordinal))];

@@ -1,6 +1,6 @@
 namespace Gallery;
 
-/// <summary>Leads from scene to scene, by its buttons or by the keys for a page up and down.</summary>
+/// <summary>Changes the scene with its buttons or the keys Page Up and Page Down.</summary>
 public sealed class SceneMenu : Component
 {
     public Label? place;

@@ -3,7 +3,7 @@ namespace Gallery;
 /// <summary>Saves pictures of scenes at the sizes of a phone, a small and a wide window, and a tablet.</summary>
 static class Screenshots
 {
-    /// <summary>A few long frames let the window take its size and effects unfold.</summary>
+    /// <summary>Length of a frame in seconds. A few long frames give the window its size and let effects develop.</summary>
     const float FrameTime = Clock.LongestFrame;
     const int Frames = 8;
 

@@ -11,6 +11,41 @@ public class HasteTests
         game.Gold.Set(1e9);
         game.PressInHaste();
     }
+
+    /// <summary>Whoever wants two presses again after a moment.</summary>
+    [Theory]
+    [InlineData(Page.Shop), InlineData(Page.SpeedBoost), InlineData(Page.BoostShop), InlineData(Page.Roulette), InlineData(Page.CurrencyExchange)]
+    public void ADoubleClickPaysOnce(Page page)
+    {
+        using var harbour = new Harbour();
+        var game = harbour.Game;
+        Ads.TakeOver().Available = false;
+        game.Place(5, 7, 12);
+        game.Gold.Set(1e9);
+        game.Gems.Set(1e4);
+        Harbour.Open(page);
+        Play.Wait(1);
+        var bought = 0;
+        foreach (var button in Scene.FindComponents<Button>().Select(button => button.Object).Where(thing => thing.Path.Contains($"/{page}/") && Play.CanTap(thing)).ToList())
+        {
+            if (!button.IsAlive()) continue;
+            var before = Payments();
+            Play.Tap(Play.MiddleOf(button));
+            Play.Wait(0.1);
+            Play.Click();
+            Play.Wait(0.5);
+            Assert.InRange(Payments() - before, 0, 1);
+            bought += Payments() - before;
+            Harbour.Open(Page.Base);
+            Play.Wait(10);
+            Harbour.Open(page);
+            Play.Wait(1);
+        }
+        Assert.NotEqual(0, bought);
+
+        int Payments() => harbour.Heard(Message.AddResources).Count(change => change.Get<double>(0) < 0);
+    }
+
     /// <summary>Not at the foot of the screen: who taps there wants many ships.</summary>
     [Theory]
     [InlineData(0.5f, 0.5f), InlineData(0.5f, 0.3f), InlineData(0.5f, 0.8f)]

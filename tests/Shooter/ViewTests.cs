@@ -42,8 +42,8 @@ public class ViewTests
         var (cage, left) = (hands.WeaponModel!.ModulesController.GetModule(ModuleSlot.Cage)!.CurrentTransform!, hands.cagePoint!.Parent!);
         Assert.Same(weapon, ActionServices.GameManager!.Current!.WeaponSwitcher?.CurrentWeapon);
         AimAt(enemy.Transform.Position + Vector3.UnitY);
-        Play.Hold(Key.MouseLeft, 0.3);
-        Assert.InRange(enemy.HitPoints.current, 1, 95);
+        Play.Click();
+        Assert.InRange(enemy.HitPoints.current, 88, 92);
 
         Play.Strike(Key.R);
         Play.Until(() => cage.Parent == hands.cagePoint, seconds: 1);

@@ -2,16 +2,17 @@ using Vrex;
 
 namespace Testing;
 
-/// <summary>Ads that last until the test ends them.</summary>
+/// <summary>Ad service for tests. An ad lasts until the test ends it.</summary>
 public sealed class Ads : StaticBehaviour, IADS
 {
     public override StaticType StaticType => StaticType.AdsManager;
+    /// <summary>Whether there is an ad to show.</summary>
     public bool Available { get; set; } = true;
 
-    /// <summary>Ends the ad that is being shown.</summary>
+    /// <summary>Ends the ad that is shown now. Takes whether it was watched to the end. Null if no ad was shown yet.</summary>
     public Action<bool>? End { get; private set; }
 
-    /// <summary>From now on the game asks these in place of its own.</summary>
+    /// <summary>Replaces the game's ad service by a new one of this class, and returns it.</summary>
     public static Ads TakeOver() => new SceneObject("Ads").Add<Ads>();
 
     public bool AdAvailable(string placementId) => Available;

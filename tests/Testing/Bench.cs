@@ -3,10 +3,10 @@ using System.Diagnostics;
 namespace Testing;
 
 /// <summary>
-/// Measures what a frame of the running scene costs, as one row of a table. Only the window's picture is left out, which the
-/// graphics card draws. A game's busiest scene is measured by an explicit test in a class named <c>Benchmarks</c>.
+/// Measures how long a frame of the running scene takes, and writes one row of a table. The graphics card's work is not
+/// measured. Each game has an explicit test in a class named <c>Benchmarks</c> that measures its busiest scene.
 /// </summary>
-/// <param name="size">Of the window; that of an upright phone, if nothing is said.</param>
+/// <param name="size">Size of the window in pixels; null for that of an upright phone.</param>
 public sealed class Bench(Vector2? size = null) : IDisposable
 {
     const float FrameTime = 1 / 60f;
@@ -14,13 +14,15 @@ public sealed class Bench(Vector2? size = null) : IDisposable
 
     readonly GameWindow window = new(new WindowOptions { Size = size ?? new(1080, 1920), Hidden = true });
 
-    /// <param name="play">What the player does before each frame.</param>
-    /// <param name="warmUp">Frames that do not count. Code gets its full speed only when it has been busy for a second or two.</param>
+    /// <summary>Measures 600 frames and writes the row.</summary>
+    /// <param name="name">Name of the scene in the table.</param>
+    /// <param name="play">What the player does before each frame, or null.</param>
+    /// <param name="warmUp">Number of frames to run before measuring. Code reaches its full speed only after a second or two.</param>
     public void Measure(string name, Action? play = null, int warmUp = WarmUp)
     {
         for (var i = 0; i < warmUp; i++) Frame(play);
         window.Frame(FrameTime);
-        // The window sweeps up after a start as soon as the screen is at rest. Here that would fall into some frame, for up to 40 ms.
+        // The game frees memory when the screen is at rest, which takes up to 40 ms. Doing it now keeps it out of the measured frames.
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
 
         var (sum, longest) = (0.0, 0.0);
@@ -36,6 +38,7 @@ public sealed class Bench(Vector2? size = null) : IDisposable
 
     public void Dispose() => window.Dispose();
 
+    /// <summary>Runs one frame and returns the milliseconds it took.</summary>
     static double Frame(Action? play)
     {
         play?.Invoke();
@@ -44,7 +47,7 @@ public sealed class Bench(Vector2? size = null) : IDisposable
         return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
 
-    /// <summary>A test's own output is not shown, so those who want the table name a file for it.</summary>
+    /// <summary>Appends a row to the file named by the environment variable BENCH_TABLE. Without it the row goes to the console, which the test runner doesn't show.</summary>
     static void Write(string row)
     {
         if (Environment.GetEnvironmentVariable("BENCH_TABLE") is { } table) File.AppendAllLines(table, [row]);

@@ -3,29 +3,30 @@ using ZuTools;
 
 namespace Testing;
 
-/// <summary>Reads everything that a folder of the content holds, as the game would.</summary>
+/// <summary>Checks content by loading every file as the game would.</summary>
 public static class ContentFiles
 {
     const string Styles = "styles/text/";
 
+    /// <summary>Returns the errors logged while loading all files of a content folder, such as "common" or "merge".</summary>
     public static IEnumerable<string> ErrorsIn(string root)
     {
         using var play = new Play().WithSaves();
         var files = new FolderRoot(Path.Combine(ContentFolder.FullPath, root));
         if (root == "common") ContentFolder.MountCommon();
         else ContentFolder.Mount(root);
-        new SceneObject("ItemsFactory").Add<ItemsFactory>(); // A window may make its entries as it is created.
+        new SceneObject("ItemsFactory").Add<ItemsFactory>(); // Some windows create their rows with it as soon as they are created.
         foreach (var file in files.Files) Load(Path.ChangeExtension(file, null), Path.GetExtension(file));
         return ErrorsOf(play);
     }
 
-    /// <summary>What the scenes in a game's <c>tests/&lt;Game&gt;/gallery/</c> log as errors in their first seconds.</summary>
+    /// <summary>Returns the errors that the scenes in a folder <c>tests/&lt;Game&gt;/gallery/</c> log in their first three seconds.</summary>
     public static IEnumerable<string> ErrorsInGallery(string game)
     {
         return [.. Directory.GetFiles(Path.Combine(TestsOf(game), "gallery"), "*.json").SelectMany(scene => ErrorsInScene(game, scene))];
     }
 
-    /// <summary>The folder of a game's tests.</summary>
+    /// <summary>Returns the path of the folder with a game's tests.</summary>
     internal static string TestsOf(string game) =>
         Directory.GetDirectories(Path.Combine(ContentFolder.FullPath, "../tests"), game, new EnumerationOptions { MatchCasing = MatchCasing.CaseInsensitive }).Single();
 
@@ -39,9 +40,10 @@ public static class ContentFiles
         return ErrorsOf(play);
     }
 
-    /// <summary>Errors, and warnings about a record, such as a missing picture. Other warnings come from things that are created here without their game.</summary>
+    /// <summary>Returns logged errors, and warnings about records, such as a missing picture. Other warnings are expected, because objects are created here without their game.</summary>
     static List<string> ErrorsOf(Play play) => [.. play.Lines.Where(line => line.Level == LogLevel.Error || line is { Level: LogLevel.Warning, Context: not null }).Select(line => $"{line}")];
 
+    /// <summary>Loads a file as the type that its path or extension stands for.</summary>
     static void Load(string path, string extension)
     {
         if (extension is ".svg" or ".webp") Resources.Load<Picture>(path);
@@ -59,7 +61,7 @@ public static class ContentFiles
         else if (path == "Prefabs/UI/ZuDebug") Resources.Load<ContentData>(path)?.Read<ZuDebug>();
         else if (path.StartsWith(Styles)) Resources.Load<TextStyle>(path[Styles.Length..]);
         else if (path.Contains("/container", StringComparison.OrdinalIgnoreCase)) Resources.Load<SoundEventsContainer>(path);
-        else if (path.StartsWith("records/") || path.StartsWith("Entities/") || path.StartsWith("json/")) Resources.Load<ContentData>(path); // What it means, the container says that names it.
+        else if (path.StartsWith("records/") || path.StartsWith("Entities/") || path.StartsWith("json/")) Resources.Load<ContentData>(path); // The type is only known to the file that refers to it, which reads it, too.
         else if (extension == ".json") Resources.Load<Template>(path)?.Create().Destroy();
     }
 }

@@ -2,9 +2,10 @@ using Engine.Synth;
 
 namespace Testing;
 
-/// <summary>What a listener would notice, as numbers.</summary>
+/// <summary>Measures what a listener would notice in a sound, such as clicks and wrong pitches.</summary>
 public static class Ears
 {
+    /// <summary>Returns the loudest sample in decibels; 0 is the loudest possible.</summary>
     public static double Peak(ReadOnlySpan<Vector2> frames)
     {
         var peak = 0f;
@@ -12,7 +13,7 @@ public static class Ears
         return SoundMath.Decibels(peak);
     }
 
-    /// <summary>The farthest that the sound moves from one sample to the next: a click is a step that the sound itself would not take.</summary>
+    /// <summary>Returns the largest difference between two neighbouring samples. It is high if the sound contains a click.</summary>
     public static float Step(ReadOnlySpan<Vector2> frames)
     {
         var step = 0f;
@@ -20,7 +21,7 @@ public static class Ears
         return step;
     }
 
-    /// <summary>The sharpest turn between three samples.</summary>
+    /// <summary>Returns the largest change of slope between three neighbouring samples. It is high where a wave has a corner, which is heard as a soft click.</summary>
     public static float Corner(ReadOnlySpan<Vector2> frames)
     {
         var corner = 0f;
@@ -28,7 +29,7 @@ public static class Ears
         return corner;
     }
 
-    /// <summary>How far the strongest tone near the intended one is from it, in cents.</summary>
+    /// <summary>Returns how far a tone is from its intended pitch, in cents (hundredths of a semitone). Positive if it is too high.</summary>
     public static double Cents(ReadOnlySpan<Vector2> frames, int start, double hertz)
     {
         const int Size = 32768;
@@ -43,7 +44,7 @@ public static class Ears
         return 1200 * Math.Log2(found / hertz);
     }
 
-    /// <summary>How much lies between the harmonics of a steady tone, in decibels against all of it: whistles that should not be there.</summary>
+    /// <summary>Returns the loudness of what is not part of a steady tone, such as whistling, in decibels relative to the whole sound.</summary>
     public static double BetweenHarmonics(ReadOnlySpan<Vector2> frames, int start, double hertz)
     {
         const int Size = 16384;

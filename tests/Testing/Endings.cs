@@ -3,17 +3,18 @@ using Vrex;
 namespace Testing;
 
 /// <summary>
-/// Ends a game wherever the player earns or buys something, in every way in which a game can end, and starts it again: all
-/// of it must be there, and none of it twice.
+/// Checks that nothing is lost or given twice if the game ends right after the player has earned or bought something. The
+/// game is killed, closed, or left with Escape and then killed.
 /// </summary>
 public static class Endings
 {
-    /// <summary>Seconds in which a window closes, and what it still has to give arrives.</summary>
+    /// <summary>Seconds until a closing window has disappeared and paid out its reward.</summary>
     const double Rest = 1.5;
 
-    /// <summary>A trial that finds less has not reached what it is for.</summary>
+    /// <summary>Smallest number of endings that must be tried. With fewer, the simulated player did not get far enough to test anything.</summary>
     const int Fewest = 6;
 
+    /// <summary>The ways to end the game, by the name used in error messages.</summary>
     static readonly Dictionary<string, Action<RunningGame>> ways = new()
     {
         ["killed"] = game => game.Crash(),
@@ -26,8 +27,10 @@ public static class Endings
         },
     };
 
-    /// <param name="round">What the player does to earn something. After it he tries all buttons that he finds.</param>
-    /// <param name="enter">What he does after each start, if there is a way to where he earns and buys.</param>
+    /// <summary>Plays, and ends and restarts the game at each new kind of gain or purchase. Throws an exception if something is missing or doubled afterwards.</summary>
+    /// <param name="round">Earns something. Called once; then the simulated player tries all buttons.</param>
+    /// <param name="enter">Leads from the start of the game to where things are earned and bought. Called after each start. Null if nothing is needed.</param>
+    /// <param name="presses">Number of buttons that the player presses in total.</param>
     public static void BearsEachEnding(this RunningGame game, Action round, Action? enter = null, int presses = 100)
     {
         List<string> kinds = [], faults = [];
@@ -49,7 +52,7 @@ public static class Endings
     }
 }
 
-/// <summary>Presses each button that he finds a few times, and closes what he knows.</summary>
+/// <summary>Simulated player who presses each button twice at most, and prefers new ones.</summary>
 sealed class CuriousPlayer(Action round, Action? enter, int presses)
 {
     const int MostPresses = 2;
@@ -60,8 +63,8 @@ sealed class CuriousPlayer(Action round, Action? enter, int presses)
     HashSet<string> seen = [];
     bool hasPlayed;
 
-    /// <summary>Plays until something is earned or bought in a way that has not come before.</summary>
-    /// <returns>Nothing once he is tired.</returns>
+    /// <summary>Plays until something is earned or bought in a way that has not occurred before.</summary>
+    /// <returns>That moment, or null if all presses are used up.</returns>
     internal Moment? PlayToNewMoment()
     {
         var before = Belongings.Now;
@@ -100,7 +103,7 @@ sealed class CuriousPlayer(Action round, Action? enter, int presses)
         }
     }
 
-    /// <summary>What has just come is tried first, from the top window down, and a cross last.</summary>
+    /// <summary>Presses the most promising button: new ones first, close buttons last. Presses Escape if there is none left.</summary>
     void Press()
     {
         var buttons = HastyPlayer.ButtonsInSight.DistinctBy(Name).ToDictionary(Name);
@@ -115,8 +118,9 @@ sealed class CuriousPlayer(Action round, Action? enter, int presses)
         }
     }
 
-    /// <summary>The tiles of a list share their path.</summary>
+    /// <summary>Returns a name for a button: its path and its position, since the buttons in a list have the same path.</summary>
     static string Name(Button button) => $"{button.Object.Path} {Play.MiddleOf(button.Object):0}";
 
+    /// <summary>Stops the play in the middle of a frame.</summary>
     sealed class Interruption : Exception;
 }

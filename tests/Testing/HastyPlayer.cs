@@ -2,24 +2,34 @@ using Vrex;
 
 namespace Testing;
 
-/// <summary>Presses two buttons at once, again and again, and bears with whatever opens.</summary>
+/// <summary>Simulated player who presses buttons hastily and without reading. Finds windows that open over each other and accidental purchases.</summary>
 public static class HastyPlayer
 {
+    /// <summary>Between the two presses of a pair, there are always fewer frames than this.</summary>
     const int FramesBetween = 2;
 
     /// <summary>Seconds from one tap of a fast hand to the next.</summary>
     const double BetweenTaps = 0.15;
 
-    /// <summary>Seconds after which the windows stand still again, whatever was pressed.</summary>
+    /// <summary>Seconds until all windows have finished opening or closing after a press.</summary>
     const double Longest = 1.5;
 
+    /// <summary>Keys that do the same as some button.</summary>
     static readonly Key[] keys = [Key.Escape, Key.Space];
 
-    /// <summary>Those that would take a click now.</summary>
+    /// <summary>Pages of banners, which show news of a run for a moment and close by themselves.</summary>
+    static readonly Page[] news = [Page.ComboInfo, Page.NewThing, Page.NewTop];
+
+    /// <summary>The buttons that would react to a click now.</summary>
     internal static List<Button> ButtonsInSight => Scene.FindComponents<Button>().FindAll(static button => button.Interactable && IsInSight(button.Object));
 
-    /// <summary>Fails as soon as the game logs an error, or shows a window that does not belong to its page.</summary>
-    /// <param name="isRunning">Whether the game goes on by itself, as only on a page of play it may.</param>
+    /// <summary>
+    /// Presses pairs of random buttons or keys at almost the same time. Throws an exception if the game logs an error, or shows
+    /// a window that does not belong to the current page.
+    /// </summary>
+    /// <param name="isRunning">Whether a round is being played. It is an error if this happens on a page with a menu. Null if the game has no rounds.</param>
+    /// <param name="pairs">Number of pairs to press.</param>
+    /// <param name="seed">Seed for the random choice of buttons.</param>
     public static void PressInHaste(this RunningGame game, Func<bool>? isRunning = null, int pairs = 120, int seed = 1)
     {
         var random = new Random(seed);
@@ -35,10 +45,11 @@ public static class HastyPlayer
     }
 
     /// <summary>
-    /// Taps one spot again and again, with the space bar as well, as a player does who does not look. Fails if that starts an
-    /// advert or spends anything.
+    /// Taps the same spot repeatedly, together with the space bar, like a player who does not look. Throws an exception if that
+    /// starts an ad or spends anything.
     /// </summary>
-    /// <param name="spot">Where to tap, as a share of the window from its lower left corner.</param>
+    /// <param name="spot">Where to tap: (0, 0) is the lower left corner of the window, (1, 1) the upper right one.</param>
+    /// <param name="seconds">How long to tap.</param>
     public static void HammerAt(this RunningGame game, Vector2 spot, double seconds = 60)
     {
         var ads = Scene.FindComponent<Ads>() ?? Ads.TakeOver();
@@ -55,7 +66,7 @@ public static class HastyPlayer
         }
     }
 
-    /// <summary>Any button that would take a click now or, as often as not, a key that does the same as one of them.</summary>
+    /// <summary>Presses a random button or, in half of all cases, a random key. Returns its path or name.</summary>
     static string Press(Random random)
     {
         var buttons = ButtonsInSight;
@@ -67,8 +78,10 @@ public static class HastyPlayer
         return button?.Object.Path ?? key.ToString();
     }
 
+    /// <summary>Returns whether the middle of an object is inside the window and not covered.</summary>
     static bool IsInSight(SceneObject thing) => new Rectangle(Vector2.Zero, Display.Size).Contains(Play.MiddleOf(thing)) && Play.CanTap(thing);
 
+    /// <summary>Returns a sentence about what is wrong now, or null if nothing is.</summary>
     static string? FaultOf(RunningGame game, Func<bool>? isRunning)
     {
         var page = Windows.CurrentPage;
@@ -77,10 +90,13 @@ public static class HastyPlayer
         return Scene.FindComponents<Window>().Find(window => IsLeftOver(window, page)) is { } stranger ? $"{stranger.Object.Path} lies over page {page}" : null;
     }
 
-    /// <summary>Not each window follows the pages: one that does would go if it heard of this one. An announcement passes over all of them.</summary>
+    /// <summary>
+    /// Returns whether a window should have closed when the current page opened. Windows that ignore pages may stay, and so may
+    /// notices, which let every click through.
+    /// </summary>
     static bool IsLeftOver(Window window, Page page)
     {
-        if (window is WindowAnnoncement || window.pages.Contains(page)) return false;
+        if (window.pages.Contains(page) || !window.Object.GetAllBelow<Widget>().Exists(widget => Play.CanTap(widget.Object))) return false;
         window.Reaction(Message.SetPage, [page]);
         return !window.Object.Active;
     }

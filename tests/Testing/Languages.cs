@@ -3,11 +3,14 @@ using Vrex;
 
 namespace Testing;
 
-/// <summary>Finds the labels that don't follow the player's language.</summary>
+/// <summary>Finds labels that keep their text when the player changes the language.</summary>
 public static partial class Languages
 {
-    /// <summary>Changes from Russian to English, and names every label, shown or hidden, that has kept a Russian letter.</summary>
-    /// <param name="openWindows">Opens, in Russian, whatever is to be looked at.</param>
+    /// <summary>
+    /// Opens windows in Russian, then changes to English. Returns path and text of every label, shown or hidden, that still has a
+    /// Russian letter.
+    /// </summary>
+    /// <param name="openWindows">Opens the windows to check.</param>
     public static IEnumerable<string> LabelsLeftBehind(Action openWindows)
     {
         var texts = ExtensionMethods.Localization!;

@@ -2,18 +2,20 @@ using System.Runtime.CompilerServices;
 
 namespace Testing;
 
-/// <summary>A game without a window, for one test: content from memory, frames by hand, the log at hand.</summary>
+/// <summary>Runs the engine without a window for one test. The test supplies the content, runs the frames, simulates the input and can read the log.</summary>
 public sealed class Play : IDisposable, IContentRoot
 {
     const int UsualRate = 60;
 
-    /// <summary>Every test begins on this Monday morning, and with the same draws.</summary>
+    /// <summary>Date and time at which every test begins. It is a Monday morning.</summary>
     public static readonly DateTime Begin = new(2026, 1, 5, 8, 0, 0, DateTimeKind.Utc);
 
     readonly SortedDictionary<string, string> files = new(StringComparer.Ordinal);
     TemporaryFolder? saves;
     bool isOver;
 
+    /// <summary>Resets the engine and starts with an empty scene, the same date and the same random numbers as every other test.</summary>
+    /// <param name="files">Content files: the path with its extension, and the text.</param>
     public Play(params (string Path, string Text)[] files)
     {
         Game.Reset();
@@ -26,51 +28,58 @@ public sealed class Play : IDisposable, IContentRoot
         Log.Written += Keep;
     }
 
+    /// <summary>All lines logged since the start of the test.</summary>
     public List<LogLine> Lines { get; } = [];
+
+    /// <summary>Texts of all errors logged since the start of the test.</summary>
     public IEnumerable<string> Errors => Lines.Where(line => line.Level == LogLevel.Error).Select(line => line.Text);
 
-    /// <summary>Frames in a second, for the rest of this test: what moves must look the same at 30, 60 and 144.</summary>
+    /// <summary>Frames in a second of game time, until the end of the test. Used to check that a game behaves the same at 30, 60 and 144.</summary>
     public static int FrameRate { get; set; } = UsualRate;
 
+    /// <summary>Seconds of a frame.</summary>
     static float FrameTime => 1f / FrameRate;
 
-    /// <summary>Gives the game an empty data folder, which goes with this.</summary>
+    /// <summary>Gives the game an empty folder for saved data, which is deleted at the end of the test. Returns this object.</summary>
     public Play WithSaves()
     {
         DataFolder.Current = new DataFolder((saves = new()).Path);
         return this;
     }
 
-    /// <summary>Comes between two frames.</summary>
+    /// <summary>Raised after each frame.</summary>
     public static event Action? FrameEnded;
 
+    /// <summary>Runs one frame that lasts this many seconds of game time.</summary>
     public static void Frame(float seconds)
     {
         Game.Frame(seconds);
         FrameEnded?.Invoke();
     }
 
+    /// <summary>Runs a number of frames.</summary>
     public static void Frames(int count)
     {
         for (var i = 0; i < count; i++) Frame(FrameTime);
     }
 
+    /// <summary>Runs frames for this many seconds of game time.</summary>
     public static void Wait(double seconds) => Frames((int)Math.Round(seconds / FrameTime));
 
-    /// <summary>Waits for something that must come within that many seconds.</summary>
+    /// <summary>Runs frames until a condition is true. Throws an exception if that takes longer than this many seconds of game time.</summary>
     public static void Until(Func<bool> hasCome, double seconds = 10, [CallerArgumentExpression(nameof(hasCome))] string what = "")
     {
         for (var end = Clock.RealTime + seconds; !hasCome(); Frames(1))
             if (Clock.RealTime > end) throw new TimeoutException($"Not within {seconds} s: {what}");
     }
 
-    /// <summary>Lets the bodies take exactly that many steps, each in a frame of its own.</summary>
+    /// <summary>Runs this many physics steps, each in its own frame.</summary>
     public static void StepBodies(int count)
     {
         for (var i = 0; i < count; i++) Game.Frame(Clock.PhysicsStep);
     }
 
-    /// <summary>Clicks the middle of an object, as a player can only if nothing covers it.</summary>
+    /// <summary>Clicks the middle of an object. Throws an exception if something covers it there.</summary>
     public static void Tap(string path)
     {
         var point = MiddleOf(path);
@@ -79,21 +88,23 @@ public sealed class Play : IDisposable, IContentRoot
         Tap(point);
     }
 
+    /// <summary>Returns whether a click on the middle of an object would reach it.</summary>
     public static bool CanTap(SceneObject thing) => WidgetRenderer.HitTest(MiddleOf(thing))?.Transform.IsBelow(thing.Transform) == true;
 
+    /// <summary>Clicks a point of the window.</summary>
     public static void Tap(Vector2 point)
     {
         Press(point);
         Release();
     }
 
-    /// <summary>Clicks where the main camera shows a point of the world.</summary>
+    /// <summary>Clicks where the main camera shows a point of the 3D world.</summary>
     public static void TapWorld(Vector3 point) => Tap(PlaceOf(point));
 
-    /// <summary>Clicks where the pointer rests, without looking what has come there: the second half of a double click.</summary>
+    /// <summary>Clicks at the current position of the pointer, like the second half of a double click.</summary>
     public static void Click() => Strike(Key.MouseLeft);
 
-    /// <summary>As a finger comes down: on what the player has seen, and with no way of the mouse.</summary>
+    /// <summary>Presses at a point, like a finger on a touch screen: the pointer does not move there first.</summary>
     public static void Press(Vector2 point)
     {
         Pointer.Lift();
@@ -102,15 +113,17 @@ public sealed class Play : IDisposable, IContentRoot
         Frames(1);
     }
 
+    /// <summary>Releases the finger or the left mouse button.</summary>
     public static void Release()
     {
         InputState.Release();
         Frames(1);
     }
 
+    /// <summary>Drags from the middle of one object to the middle of another.</summary>
     public static void Drag(string from, string to) => Drag(MiddleOf(from), MiddleOf(to));
 
-    /// <summary>Pulls at an even pace and lets go at the end, where the pointer has come to rest.</summary>
+    /// <summary>Drags from one point to another at an even speed, then releases.</summary>
     public static void Drag(Vector2 from, Vector2 to, int frames = 10)
     {
         Press(from);
@@ -118,6 +131,7 @@ public sealed class Play : IDisposable, IContentRoot
         Release();
     }
 
+    /// <summary>Moves the pointer to a point in one frame.</summary>
     public static void MoveTo(Vector2 point)
     {
         InputState.MoveMouse(point - InputState.Pointer);
@@ -125,39 +139,43 @@ public sealed class Play : IDisposable, IContentRoot
         Frames(1);
     }
 
-    /// <summary>Moves the mouse that many pixels right and up, at an even pace. A locked pointer stays where it is.</summary>
+    /// <summary>Moves the mouse at an even speed.</summary>
+    /// <param name="way">Pixels to the right and up.</param>
+    /// <param name="frames">Number of frames that the movement takes.</param>
     public static void MoveMouse(Vector2 way, int frames = 1)
     {
         for (var i = 0; i < frames; i++) MoveTo(InputState.Pointer + way / frames);
     }
 
-    /// <summary>Turns the wheel; up counts as more.</summary>
+    /// <summary>Turns the mouse wheel in one frame. Positive is up.</summary>
     public static void Scroll(float notches)
     {
         InputState.Scroll(new(0, notches));
         Frames(1);
     }
 
+    /// <summary>Types a text in one frame.</summary>
     public static void Type(string text)
     {
         foreach (var letter in text.EnumerateRunes()) InputState.Type(letter);
         Frames(1);
     }
 
-    /// <summary>Keys or buttons of the mouse go down together, and up again.</summary>
+    /// <summary>Presses and releases keys or mouse buttons, all at the same time.</summary>
     public static void Strike(params Key[] keys)
     {
         Hold(keys);
         LetGo(keys);
     }
 
-    /// <summary>They stay down until they are let go.</summary>
+    /// <summary>Presses keys or mouse buttons. They stay down until <see cref="LetGo"/>.</summary>
     public static void Hold(params Key[] keys)
     {
         foreach (var key in keys) InputState.KeyDown(key);
         Frames(1);
     }
 
+    /// <summary>Holds a key down for this many seconds.</summary>
     public static void Hold(Key key, double seconds)
     {
         InputState.KeyDown(key);
@@ -165,32 +183,36 @@ public sealed class Play : IDisposable, IContentRoot
         LetGo(key);
     }
 
+    /// <summary>Releases keys or mouse buttons.</summary>
     public static void LetGo(params Key[] keys)
     {
         foreach (var key in keys) InputState.KeyUp(key);
         Frames(1);
     }
 
-    /// <summary>What is seen at a point of the window, the top-most first.</summary>
+    /// <summary>Returns the paths of all widgets that are visible at a point of the window, the topmost first.</summary>
     public static string[] PathsAt(Vector2 point) => [.. WidgetRenderer.VisibleAt(point).Select(thing => thing.Path)];
 
-    /// <summary>Whether the object's own place is in the picture of a camera, the main one unless another is named. It may be hidden there.</summary>
+    /// <summary>Returns whether an object's position is in a camera's picture. Other objects may cover it. Without a camera, the main one is used.</summary>
     public static bool IsInView(SceneObject thing, Camera? camera = null) =>
         thing.ActiveInScene && (camera ??= MainCamera).VisibleLayers.Has(thing.Layer) && camera.HasInView(thing.Transform.Position);
 
-    /// <summary>The paths of the meshes that any camera had in its picture in the last frame.</summary>
+    /// <summary>Returns the paths of all objects whose mesh was in the picture of a camera in the last frame.</summary>
     public static string[] MeshesSeen() => [.. Scene.FindComponents<MeshView>().Where(view => view.IsSeen).Select(view => view.Object.Path)];
 
-    /// <summary>The pixel at which the main camera shows a point of the world.</summary>
+    /// <summary>Returns the pixel at which the main camera shows a point of the 3D world. Throws an exception if it is out of view.</summary>
     public static Vector2 PlaceOf(Vector3 point) =>
         MainCamera.HasInView(point) ? MainCamera.ToWindow(point).AsVector2() : throw new InvalidOperationException($"{point} is not in view.");
 
     static Camera MainCamera => Camera.Main ?? throw new InvalidOperationException("No camera is on.");
 
+    /// <summary>Returns the active object with this path. Throws an exception if there is none.</summary>
     public static SceneObject Find(string path) => Scene.Find(path) ?? throw new InvalidOperationException($"There is no \"{path}\" to be seen.");
 
+    /// <summary>Returns the middle of an object as a point of the window.</summary>
     public static Vector2 MiddleOf(string path) => MiddleOf(Find(path));
 
+    /// <inheritdoc cref="MiddleOf(string)"/>
     public static Vector2 MiddleOf(SceneObject thing)
     {
         var transform = thing.Transform;
@@ -198,14 +220,14 @@ public sealed class Play : IDisposable, IContentRoot
         return new(middle.X, middle.Y);
     }
 
-    /// <summary>Opens a scene from the test's files and lets its first frame pass.</summary>
+    /// <summary>Opens a scene from the content, and runs its first frames.</summary>
     public static void Open(string scene)
     {
         Scene.Load(scene);
         Frames(2);
     }
 
-    /// <summary>Once only: by the second call another game may run.</summary>
+    /// <summary>Ends the test. A second call does nothing, because another test may be running by then.</summary>
     public void Dispose()
     {
         if (isOver) return;

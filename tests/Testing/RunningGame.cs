@@ -2,29 +2,34 @@ using Vrex;
 
 namespace Testing;
 
-/// <summary>A real game with its real content, kept in real files, which a test can leave, crash and open again at will.</summary>
-/// <param name="files">Content of the test's own, which is found before the game's.</param>
+/// <summary>Runs a game with its real content and real save files. A test can leave, crash and restart it.</summary>
+/// <param name="name">Name of the game's content folder, such as "merge".</param>
+/// <param name="files">Additional content files. They replace files of the game that have the same path.</param>
 public abstract class RunningGame(string name, params (string Path, string Text)[] files) : IDisposable
 {
+    /// <summary>Scene that starts the services without any window.</summary>
     static readonly (string Path, string Text) services =
         ("services.json", """{ "children": [{ "Hub": {} }, { "Instantiator": { "path": "SystemInstantiator", "setParent": false } }] }""");
 
     readonly TemporaryFolder folder = new();
     Play? play;
 
-    /// <summary>What has been logged since the last start.</summary>
+    /// <summary>Lines logged since the game's last start.</summary>
     public List<LogLine> Lines => play!.Lines;
+
+    /// <summary>Texts of the errors logged since the game's last start.</summary>
     public IEnumerable<string> Errors => play!.Errors;
 
-    /// <summary>Errors and warnings since the last start, but for those that every start brings.</summary>
+    /// <summary>Texts of errors and warnings logged since the last start, without the warnings that every start causes.</summary>
     public IEnumerable<string> Complaints => ComplainingLines.Select(line => line.Text);
 
     IEnumerable<LogLine> ComplainingLines =>
         Lines.Where(line => line.Level != LogLevel.Info && !line.Text.StartsWith("First call") && !line.Text.StartsWith("File '"));
 
+    /// <summary>Path of the folder with the save files.</summary>
     public string Folder => folder.Path;
 
-    /// <summary>In bytes, once all that the game has given to the disk is there.</summary>
+    /// <summary>Size of all save files in bytes. Waits until the game has finished writing.</summary>
     public long SizeOfSaves
     {
         get
@@ -34,40 +39,48 @@ public abstract class RunningGame(string name, params (string Path, string Text)
         }
     }
 
+    /// <summary>The player's profile, which pays prices and receives rewards.</summary>
     public IPayer Player => MonoBehaviourBase.Payer!;
+
+    /// <summary>Returns the player's amount of a resource, such as "gold".</summary>
     public DataResource Resource(string id) => Get<DataResource>(ReferenceType.Resources, "resources." + id);
+
+    /// <summary>Returns the player's data for a record.</summary>
     public T Get<T>(ReferenceType type, string id) where T : Data => ExtensionsBase.GetData<T>(type, id)!;
 
+    /// <summary>Additional content files.</summary>
     protected virtual (string Path, string Text)[] Files => files;
 
     /// <inheritdoc cref="Windows.Pause"/>
     protected virtual double Pause => Windows.Pause;
 
-    /// <summary>Lets time pass with as few frames as possible.</summary>
+    /// <summary>Runs the game for this many seconds of game time, with as few frames as possible.</summary>
     public static void Wait(double seconds)
     {
         for (var end = Clock.Time + seconds; Clock.Time < end;) Play.Frame(Clock.LongestFrame);
     }
 
+    /// <summary>Makes the game log each sound that it plays. <see cref="SoundsPlayed"/> needs this.</summary>
     public void ListenToSounds() => ((Sounds)MonoBehaviourBase.Sounds!).debug = true;
 
-    /// <summary>Those of the named sounds that were played since <see cref="ListenToSounds"/>, in their order.</summary>
+    /// <summary>Returns which of the named sounds were played since <see cref="ListenToSounds"/>, in order.</summary>
     public IEnumerable<string> SoundsPlayed(params string[] sounds) =>
         from line in Lines
         from sound in sounds
         where line.Text.Contains($"sounds/{sound};")
         select sound;
 
+    /// <summary>Saves the player's data at once, and waits until the files are written.</summary>
     public void Save()
     {
         MonoBehaviourBase.Profile!.SaveImmediate();
         DataFolder.Current.Flush();
     }
 
-    /// <summary>Ends the game without a word to it, as a crash does, and starts it again.</summary>
+    /// <summary>Ends the game like a crash, without saving, and restarts it.</summary>
     public void Crash() => Start(Clock.Now);
 
-    /// <summary>Starts again from a save in which the item of this record belongs to one that no longer exists.</summary>
+    /// <summary>Saves and restarts the game as if an update had removed a record that the player has.</summary>
     public void ReturnWithLostRecord(string id)
     {
         Save();
@@ -76,7 +89,7 @@ public abstract class RunningGame(string name, params (string Path, string Text)
         Crash();
     }
 
-    /// <summary>Leaves the game as players do, and comes back later.</summary>
+    /// <summary>Closes the game, which saves, and restarts it this many hours later.</summary>
     public void Return(double hours = 0)
     {
         var back = Clock.Now.AddHours(hours);
@@ -87,7 +100,7 @@ public abstract class RunningGame(string name, params (string Path, string Text)
     /// <summary>Ends the test, and fails it if the game has logged an error.</summary>
     public void EndWithoutErrors() => EndWithout(Lines.Where(line => line.Level == LogLevel.Error));
 
-    /// <summary>The same, and a warning fails it too.</summary>
+    /// <summary>Ends the test, and fails it if the game has logged an error or an unexpected warning.</summary>
     public void EndWithoutComplaints() => EndWithout(ComplainingLines);
 
     public void Dispose()
@@ -96,7 +109,11 @@ public abstract class RunningGame(string name, params (string Path, string Text)
         folder.Dispose();
     }
 
-    /// <summary>A subclass calls this once it is ready. Each start has other draws, and each run of the test the same.</summary>
+    /// <summary>
+    /// Starts or restarts the game. A subclass calls this at the end of its constructor. Each restart has different random
+    /// numbers, but they are the same in every run of the test.
+    /// </summary>
+    /// <param name="now">Date and time in the game.</param>
     protected void Start(DateTime now)
     {
         var seed = play == null ? 1 : GameRandom.Generator.Next();
@@ -111,14 +128,15 @@ public abstract class RunningGame(string name, params (string Path, string Text)
         DataFolder.Current.Flush();
     }
 
+    /// <summary>Opens the first scene and waits until it is ready.</summary>
     protected virtual void Open()
     {
         Play.Open("scenes/start");
         Play.Wait(1);
     }
 
-    /// <summary>Starts the services alone and loads the profile, which takes no time by the calendar.</summary>
-    /// <returns>What stands in for the screen.</returns>
+    /// <summary>Starts only the game's services, without its windows, and loads the profile. The game's clock does not advance.</summary>
+    /// <returns>The stand-in for the UI hub.</returns>
     protected static Hub OpenWithoutScreen()
     {
         var now = Clock.Now;
@@ -131,7 +149,7 @@ public abstract class RunningGame(string name, params (string Path, string Text)
         return hub;
     }
 
-    /// <summary>What the game has given to the disk gets there, however it ends.</summary>
+    /// <summary>Ends the game. Files that are still being written are finished first.</summary>
     void End()
     {
         if (play != null) DataFolder.Current.Flush();
@@ -140,7 +158,7 @@ public abstract class RunningGame(string name, params (string Path, string Text)
 
     void EndWithout(IEnumerable<LogLine> faults)
     {
-        // The place of a fault is asked for while the game still knows it.
+        // The text of a line names the path of its object, which is only known while the game runs.
         var text = string.Join('\n', faults);
         Dispose();
         if (text != "") throw new InvalidOperationException($"The game has logged:\n{text}");

@@ -2,10 +2,10 @@ using Vrex;
 
 namespace Testing;
 
-/// <summary>The save files that an earlier version has written, which lie in a game's <c>tests/&lt;Game&gt;/saves/</c>.</summary>
+/// <summary>Checks that save files of an earlier version can still be read. They are in a game's folder <c>tests/&lt;Game&gt;/saves/</c>.</summary>
 public static class SavedFiles
 {
-    /// <summary>Those that come out otherwise when they are read and written again.</summary>
+    /// <summary>Returns the names of the files whose text changes when they are read and written again.</summary>
     public static IEnumerable<string> ChangedIn(string game)
     {
         using var services = new SavedGame(game, withScreen: false);
@@ -21,8 +21,8 @@ public static class SavedFiles
     }
 
     /// <summary>
-    /// What goes wrong if an update has dropped a record. It is tried in each collection with the thing to which most files
-    /// refer: the game must start, and everything else be there.
+    /// Removes one record from each file, as an update could, and starts the game. Returns the errors that the game logs, and the
+    /// ids of other items that are lost with the record. The removed record is the one that is mentioned most often.
     /// </summary>
     public static IEnumerable<string> FaultsWithoutARecord(string game)
     {
@@ -42,15 +42,20 @@ public static class SavedFiles
         return faults;
     }
 
+    /// <summary>The player's data collections and the names of their files.</summary>
     static IEnumerable<(DataCollection Data, string File)> Collections =>
         ((ProfileBase)MonoBehaviourBase.Profile!).Collections.Select(collection => (collection, ((Files)MonoBehaviourBase.Files!).References[collection.ReferenceType].path));
 
     static string FolderOf(string game) => Path.Combine(ContentFiles.TestsOf(game), "saves");
 
+    /// <summary>Game that starts from the saved files.</summary>
     sealed class SavedGame : RunningGame
     {
         readonly bool withScreen;
 
+        /// <param name="game">Name of the game.</param>
+        /// <param name="withScreen">Whether the windows are opened, too.</param>
+        /// <param name="lost">Id of a record that no longer exists, or null.</param>
         internal SavedGame(string game, bool withScreen, string? lost = null) : base(game)
         {
             this.withScreen = withScreen;

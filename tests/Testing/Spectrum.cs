@@ -2,10 +2,13 @@ using Engine.Synth;
 
 namespace Testing;
 
-/// <summary>What a sound is made of.</summary>
+/// <summary>Splits sounds into their frequencies.</summary>
 public static class Spectrum
 {
-    /// <summary>The strength of each frequency, from 0 to half the sample rate, in a stretch seen through a soft window.</summary>
+    /// <summary>Returns the strength of each frequency in a part of a sound, in equal steps from 0 to half the sample rate.</summary>
+    /// <param name="frames">Samples for the left and right ear.</param>
+    /// <param name="start">Index of the first sample of the part.</param>
+    /// <param name="size">Number of samples in the part. Must be a power of 2.</param>
     public static double[] Of(ReadOnlySpan<Vector2> frames, int start, int size)
     {
         var values = new Complex[size];
@@ -16,6 +19,7 @@ public static class Spectrum
         return [.. values.Take(size / 2).Select(value => value.Magnitude * 4 / size)];
     }
 
+    /// <summary>Applies a fast Fourier transform in place.</summary>
     static void Transform(Complex[] values)
     {
         for (int i = 1, j = 0; i < values.Length; i++)
@@ -40,7 +44,7 @@ public static class Spectrum
         }
     }
 
-    /// <summary>The average strength over a whole sound.</summary>
+    /// <summary>Returns the average strength of each frequency over a whole sound.</summary>
     public static double[] Average(ReadOnlySpan<Vector2> frames, int size = 8192)
     {
         var power = new double[size / 2];
@@ -53,7 +57,7 @@ public static class Spectrum
         return [.. power.Select(value => Math.Sqrt(value / count))];
     }
 
-    /// <summary>Where the weight of the spectrum lies: how bright it seems.</summary>
+    /// <summary>Returns the average frequency of a spectrum in Hz. A bright sound has a high one.</summary>
     public static double Centre(double[] spectrum)
     {
         var total = spectrum.Sum(value => value * value) + 1e-14;

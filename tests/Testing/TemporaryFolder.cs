@@ -1,8 +1,9 @@
 namespace Testing;
 
-/// <summary>An empty folder of one test, gone after it.</summary>
+/// <summary>Empty folder that is deleted when this object is disposed.</summary>
 public sealed class TemporaryFolder : IDisposable
 {
+    /// <summary>Full path of the folder.</summary>
     public string Path { get; } = Directory.CreateTempSubdirectory("vrex").FullName;
 
     public void Dispose()

@@ -2,66 +2,76 @@ using Vrex;
 
 namespace Testing;
 
-/// <summary>The windows of the running game, as a player sees and uses them. Paths begin below the hub's <c>UI/Windows</c>.</summary>
+/// <summary>Uses the windows of the running game as a player does. Paths begin below <see cref="Root"/>.</summary>
 public static class Windows
 {
+    /// <summary>Path of the object that contains all windows.</summary>
     public const string Root = "UI/Windows/";
     const double UsualPause = 0.3;
 
     static Windows() => Game.Resetting += () => Pause = UsualPause;
 
-    /// <summary>Seconds until this game's windows have answered a tap, and stand still again.</summary>
+    /// <summary>Seconds to wait after a tap, until the windows of this game have finished moving.</summary>
     public static double Pause { get; set; } = UsualPause;
 
+    /// <summary>The page that the game shows now.</summary>
     public static Page CurrentPage => MonoBehaviourBase.UI!.CurrentPage;
 
-    /// <summary>What is to be seen there.</summary>
+    /// <summary>Returns the active object with this path. Throws an exception if there is none.</summary>
     public static SceneObject Find(string path) => Play.Find(Root + path);
 
-    /// <summary>What is there, shown or hidden.</summary>
+    /// <summary>Returns the object with this path, whether it is active or not. Throws an exception if there is none.</summary>
     public static SceneObject Thing(string path) => Scene.Find(Root + path, evenInactive: true) ?? throw new InvalidOperationException($"There is no \"{path}\".");
 
+    /// <summary>Returns whether there is an active object with this path.</summary>
     public static bool Shows(string path) => Scene.Find(Root + path) != null;
+
+    /// <summary>Returns the text of the label with this path.</summary>
     public static string TextOf(string path) => Find(path).Get<Label>()!.Text;
 
-    /// <summary>Taps, and waits for what follows.</summary>
+    /// <summary>Taps an object, and waits until the windows have finished moving.</summary>
     public static void Tap(string path) => TapAnywhere(Root + path);
 
-    /// <summary>The same for a whole path, which may lead out of the windows: to the store's dialog, or into a gallery.</summary>
+    /// <summary>Taps an object that need not be in a window, such as the store's dialog, and waits.</summary>
+    /// <param name="path">Full path of the object.</param>
+    /// <param name="pause">Seconds to wait; null for <see cref="Pause"/>.</param>
     public static void TapAnywhere(string path, double? pause = null)
     {
         Play.Tap(path);
         Play.Wait(pause ?? Pause);
     }
 
+    /// <summary>Presses Escape, and waits until the windows have finished moving.</summary>
     public static void Escape()
     {
         Play.Strike(Key.Escape);
         Play.Wait(Pause);
     }
 
-    /// <summary>Asks for a page as a button would, and waits until it stands.</summary>
+    /// <summary>Requests a page like a button does, and waits until it is open.</summary>
     public static void Request(Page page, params object?[] parameters)
     {
         Tell(Message.RequestPage, [page, .. parameters]);
         Play.Wait(Pause);
     }
 
-    /// <summary>Gets past the first page of a new player.</summary>
+    /// <summary>Accepts the privacy policy, which a new player sees first.</summary>
     public static void Agree() => Tap("PrivacyPolicy/Panel/Agree");
 
-    /// <summary>Confirms what the store asks, on the dialog that is open.</summary>
+    /// <summary>Presses the button to buy in the store's open dialog.</summary>
     public static void Pay() => Play.Tap(Play.MiddleOf(Scene.FindComponent<StoreDialog>()!.Object.FindByName("Buy")!));
 
+    /// <summary>Changes the size of the window in pixels.</summary>
     public static void Resize(int width, int height)
     {
         Display.Size = new(width, height);
         Play.Frames(3);
     }
 
+    /// <summary>Sends a message to the UI hub.</summary>
     public static void Tell(Message message, params object?[] parameters) => ExtensionsBase.Reaction(StaticType.UI, message, parameters);
 
-    /// <summary>What the hub passes on from now on.</summary>
+    /// <summary>Returns a subscriber that records all messages of the UI hub from now on.</summary>
     public static Receiver Listen()
     {
         var receiver = new Receiver();

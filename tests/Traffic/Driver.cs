@@ -7,7 +7,15 @@ public sealed class Driver(bool isCareful)
 {
     /// <summary>Seconds from one planned decision to the next.</summary>
     const float Step = 0.2f;
-    const int StepsAhead = 28, Slices = 4;
+
+    /// <summary>
+    /// Number of decisions planned. Together they take eight seconds, the time to leave one crossing and pass the next: who
+    /// plans less may find himself between both with no way out.
+    /// </summary>
+    const int StepsAhead = 50;
+
+    /// <summary>Positions checked for each decision.</summary>
+    const int Slices = 4;
 
     /// <summary>Metres that are kept clear of everything: the widest of these that can be had.</summary>
     static readonly float[] margins = [0.9f, 0.7f, 0.5f, 0.3f, 0.1f];
@@ -15,12 +23,15 @@ public sealed class Driver(bool isCareful)
     /// <summary>Seconds that a signal is lit before its train.</summary>
     const float SignalTime = 2;
 
+    /// <summary>Metres before and behind the middle of a lane within which its vehicles can touch the player's.</summary>
+    const float LaneReach = 4;
+
     readonly Eyes eyes = new();
-    readonly List<(Vector3 Middle, Vector3 Reach, float Speed)> traffic = [];
     readonly HashSet<(int, int, int)> hopeless = [];
+    (float Z, (Vector3 Middle, Vector3 Reach, float Speed)[] Traffic)[] lanes = [];
     float margin;
 
-    /// <summary>Knows only what the window has shown for a moment, and moves the finger no more often than it plans.</summary>
+    /// <summary>Knows only what the window has shown for a moment.</summary>
     public bool IsHuman { get; init; }
 
     /// <summary>From the menu to the end of the drive.</summary>
@@ -34,7 +45,8 @@ public sealed class Driver(bool isCareful)
             if (holds && !InputState.IsPressed) Play.Press(Display.Size / 2);
             else if (!holds && InputState.IsPressed) Play.Release();
             else Play.Frames(1);
-            for (var next = Clock.Time + Step - 1.5 * Clock.Delta; IsHuman && Clock.Time < next; Play.Frames(1)) Watch();
+            // Decides only as often as it plans. Between two decisions there may be no way out that begins just then.
+            for (var next = Clock.Time + Step - 1.5 * Clock.Delta; isCareful && Clock.Time < next; Play.Frames(1)) Watch();
         }
         Play.Release();
         Play.Wait(1);
@@ -59,13 +71,7 @@ public sealed class Driver(bool isCareful)
 
     bool MayHold()
     {
-        traffic.Clear();
-        foreach (var other in OnTheRoads.Where(Knows))
-        {
-            var (size, own) = (other.hull.Size, Car.hull.Size);
-            var reach = new Vector3(size.Z + own.X, 0, size.X + own.Z) / 2;
-            traffic.Add((other.Transform.PointToWorld(other.hull.Centre), reach, other.Transform.Forward.X * other.Speed.current));
-        }
+        lanes = [.. OnTheRoads.Where(Knows).Select(Foresee).GroupBy(other => other.Middle.Z, (z, traffic) => (z, traffic.ToArray()))];
         var (z, speed) = (Car.Transform.Position.Z, Car.Speed.current);
         foreach (var width in margins)
         {
@@ -75,6 +81,13 @@ public sealed class Driver(bool isCareful)
             if (Survives(0, z, speed, holds: false)) return false;
         }
         return InputState.IsPressed;
+    }
+
+    static (Vector3 Middle, Vector3 Reach, float Speed) Foresee(VehicleTraffic other)
+    {
+        var (size, own) = (other.hull.Size, Car.hull.Size);
+        var reach = new Vector3(size.Z + own.X, 0, size.X + own.Z) / 2;
+        return (other.Transform.PointToWorld(other.hull.Centre), reach, other.Transform.Forward.X * other.Speed.current);
     }
 
     bool Survives(int step, float z, float speed, bool holds)
@@ -87,13 +100,15 @@ public sealed class Driver(bool isCareful)
             if (IsHit(z, (step + (float)slice / Slices) * Step)) return false;
         }
         if (++step == StepsAhead) return true;
-        return hopeless.Add((step, (int)(z * 3), (int)speed)) && (Survives(step, z, speed, holds: true) || Survives(step, z, speed, holds: false));
+        return hopeless.Add((step, (int)(z * 8), (int)(speed * 3))) && (Survives(step, z, speed, holds: true) || Survives(step, z, speed, holds: false));
     }
 
     bool IsHit(float z, float time)
     {
-        foreach (var (middle, reach, speed) in traffic)
-            if (Math.Abs(middle.Z - z) < reach.Z + margin && Math.Abs(middle.X + speed * time) < reach.X + margin) return true;
+        foreach (var lane in lanes)
+            if (Math.Abs(lane.Z - z) < LaneReach)
+                foreach (var (middle, reach, speed) in lane.Traffic)
+                    if (Math.Abs(middle.Z - z) < reach.Z + margin && Math.Abs(middle.X + speed * time) < reach.X + margin) return true;
         return false;
     }
 }

@@ -14,8 +14,14 @@ public sealed class AnimationClip
     /// <summary>Whether the clip repeats, moving from its last keys back to its first. Otherwise it stays at its end.</summary>
     public bool loops;
 
-    /// <summary>Keys by bone name, for rotation in degrees, offset and scale factors. A key holds its time from 0 to 1, then x, y and z.</summary>
-    public Dictionary<string, Vector4[]> turn = [], shift = [], scale = [];
+    /// <summary>Keys for the rotation of bones in degrees, by bone name. A key holds its time from 0 to 1, then x, y and z.</summary>
+    public Dictionary<string, Vector4[]> turn = [];
+
+    /// <summary>Keys for the offset of bones, by bone name. A key holds its time from 0 to 1, then x, y and z.</summary>
+    public Dictionary<string, Vector4[]> shift = [];
+
+    /// <summary>Keys for the scale factors of bones, by bone name. A key holds its time from 0 to 1, then x, y and z.</summary>
+    public Dictionary<string, Vector4[]> scale = [];
 
     /// <summary>How far arms and legs of meshes in <see cref="Animator.SwingingMeshes"/> swing, from 0 to 1. They take two steps in the clip's duration.</summary>
     public float swing;

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Engine;
 
-/// <summary>A tree of objects described in a content file, of which copies can be created in the scene.</summary>
+/// <summary>Prefab: a tree of objects described in a content file, of which copies can be created in the scene.</summary>
 public sealed class Template
 {
     Template(TemplateNode root) => Root = root;

@@ -9,7 +9,7 @@ public static class Device
 {
     static readonly string[] softwareDevices = ["llvmpipe", "softpipe", "software", "Basic Render"];
 
-    static Device() => Game.Resetting += () => QuitRequested = false;
+    static Device() => Game.Resetting += () => QuitRequested = KeepsScreenOn = false;
 
     /// <summary>Whether the program runs on a desktop computer, a phone or in a browser.</summary>
     public static DeviceKind Kind { get; } =
@@ -49,6 +49,12 @@ public static class Device
 
     /// <summary>Whether the program should end after the current frame. Can be set from anywhere.</summary>
     public static bool QuitRequested { get; set; }
+
+    /// <summary>
+    /// Whether the screen stays on when the player does nothing for a while. Has an effect on Windows and on Linux
+    /// desktops, while the window is not minimized.
+    /// </summary>
+    public static bool KeepsScreenOn { get; set; }
 
     /// <summary>Opens a web page in the user's browser. Returns false if the address is no web address or no browser was found.</summary>
     public static bool OpenUrl(string address)

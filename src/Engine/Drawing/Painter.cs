@@ -104,8 +104,8 @@ public sealed class Painter
     }
 
     /// <summary>
-    /// Draws a picture whose border keeps its shape while the middle stretches. If the rectangle is too small for the
-    /// border, the border shrinks.
+    /// Draws a nine-slice picture: its border keeps its shape while the middle stretches. If the rectangle is too small for
+    /// the border, the border shrinks.
     /// </summary>
     public void DrawSliced(Picture picture, Rectangle rectangle, Margins border, Color tint)
     {

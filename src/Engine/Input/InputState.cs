@@ -52,9 +52,6 @@ public static class InputState
     /// <summary>Whether a key went down in this frame or repeats because it is held, as needed for editing text.</summary>
     public static bool WentDownOrRepeated(Key key) => struck.Contains(key);
 
-    /// <summary>All keys that went down in this frame or repeat because they are held.</summary>
-    public static IReadOnlyCollection<Key> DownOrRepeatedKeys => struck;
-
     /// <summary>Locks or frees the pointer. A lock is suspended when the window loses the focus, until the player clicks into the window.</summary>
     public static void Lock(bool locked) => (wantsLock, IsLocked) = (locked, locked && hasFocus);
 

@@ -27,19 +27,23 @@ static class MisclickGuard
     /// <summary>Whether the next press counts as meant, however new the button is.</summary>
     static bool isTrusted;
 
+    /// <summary>Whether the press in this frame counts as meant, however new the button is.</summary>
+    internal static bool IsMeant { get; private set; }
+
     /// <summary>Real time in seconds until which buttons accept no press.</summary>
     static double blockedUntil;
 
     /// <summary>Notes the presses of this frame.</summary>
     internal static void Update()
     {
+        IsMeant = false;
         foreach (var key in InputState.PressedNow)
         {
             var (last, afterPause) = presses.GetValueOrDefault(key, (double.NegativeInfinity, 0));
             if (Clock.RealTime - last >= Pause) afterPause = Clock.RealTime;
             if (isTrusted) afterPause = Clock.RealTime + Button.TimeToSee;
             presses[key] = (Clock.RealTime, afterPause);
-            isTrusted = false;
+            (IsMeant, isTrusted) = (IsMeant || isTrusted, false);
         }
     }
 
@@ -79,7 +83,7 @@ static class MisclickGuard
     {
         under = lastPressed = null;
         lastPosition = null;
-        isTrusted = false;
+        isTrusted = IsMeant = false;
         blockedUntil = 0;
         presses.Clear();
     }

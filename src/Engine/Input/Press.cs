@@ -60,7 +60,9 @@ sealed class Press
         PointerEventDispatcher.Dispatch<IPointerUp>(release, pointer, static (handler, at) => handler.OnPointerUp(at));
         if (Dragged == null)
         {
-            if (click == PointerEventDispatcher.FindHandler<IPointerClick>(pointer.Under)) PointerEventDispatcher.Dispatch<IPointerClick>(click, pointer, static (handler, at) => handler.OnPointerClick(at));
+            // The payment of the first click may come while the second one is down.
+            var isRepeated = MisclickGuard.IsBlocked && click?.Get<Button>() != null;
+            if (!isRepeated && click == PointerEventDispatcher.FindHandler<IPointerClick>(pointer.Under)) PointerEventDispatcher.Dispatch<IPointerClick>(click, pointer, static (handler, at) => handler.OnPointerClick(at));
             return;
         }
         PointerEventDispatcher.Dispatch<IDrop>(PointerEventDispatcher.FindHandler<IDrop>(pointer.Under), pointer, static (handler, at) => handler.OnDrop(at));

@@ -161,6 +161,9 @@ public sealed class SceneObject
         SurvivesScenes = true;
     }
 
+    /// <summary>Lets the object go with the current scene after all. Until then it stays visible, unlike one that is destroyed.</summary>
+    public void EndWithScene() => SurvivesScenes = false;
+
     /// <summary>Destroys the object and everything below it at the end of this frame, or after a delay in seconds of game time.</summary>
     public void Destroy(float after = 0)
     {

@@ -136,8 +136,12 @@ struct Particle
     public int PictureIndex;
     public Vector3 Position, Velocity;
 
-    /// <summary>Age and lifetime in seconds, size, angle in degrees, and rotation speed in degrees a second.</summary>
-    public float Age, Life, Size, Angle, Spin;
+    /// <summary>Age and lifetime in seconds.</summary>
+    public float Age, Life;
+    public float Size;
+
+    /// <summary>Angle in degrees, and rotation speed in degrees a second.</summary>
+    public float Angle, Spin;
 
     /// <summary>Axis about which a mesh turns.</summary>
     public Vector3 Axis;

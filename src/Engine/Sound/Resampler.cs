@@ -7,7 +7,7 @@ sealed class Resampler(ISoundStream stream)
 {
     const double One = 1L << 32;
 
-    /// <summary>Four successive stereo samples. The current position lies between the middle two.</summary>
+    /// <summary>Four successive stereo samples. The current position is between <see cref="from"/> and <see cref="to"/>.</summary>
     Vector2 before, from, to, after;
 
     /// <summary>Position between the middle two samples, as a fraction of 2^32. An integer, so that rounding errors can't add up.</summary>

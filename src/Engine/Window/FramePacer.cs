@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Waits until the next frame is due, and lets other work run meanwhile.</summary>
+/// <summary>Limits the frame rate: waits until the next frame is due, and lets other work run meanwhile. Works with and without vsync.</summary>
 /// <param name="rate">Frames a second, or 0 if unknown.</param>
 sealed class FramePacer(int rate, TimeProvider time)
 {

@@ -21,6 +21,7 @@ public sealed class GameWindow : IDisposable
     readonly WindowInput input = new();
     readonly Painter painter = new();
     readonly QuadRenderer quadRenderer;
+    readonly ScreenWakeLock wakeLock;
     WorldRenderer? worldRenderer;
     FramePacer? framePacer;
     Vector2 newSize, askedSize;
@@ -32,6 +33,7 @@ public sealed class GameWindow : IDisposable
     {
         if (WindowSystem.FindMissingLibrary() is { } missing) throw new InvalidOperationException(missing);
         this.options = options;
+        wakeLock = new(options.Title);
         Open();
         WindowLog.Quieten();
         WindowSystem.ListenForShutdown();
@@ -204,6 +206,7 @@ public sealed class GameWindow : IDisposable
         {
             var seconds = framePacer.Wait(Poll, dozes: minimized || X11Events.IsWindowHidden);
             FollowAttention();
+            wakeLock.IsHeld = Device.KeepsScreenOn && !minimized;
             if (minimized) continue;
             if (X11Events.IsWindowHidden || framePacer.SkipsDrawing || Scene.IsNew) FrameUnseen(seconds);
             else Frame(seconds);

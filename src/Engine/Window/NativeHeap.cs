@@ -5,8 +5,14 @@ namespace Engine;
 /// <summary>Settings of the C library's memory allocator on Linux, which the native graphics libraries use. Does nothing on other systems.</summary>
 static partial class NativeHeap
 {
-    /// <summary>Option numbers of the allocator.</summary>
-    const int TrimThreshold = -1, MapThreshold = -3, MostArenas = -8;
+    /// <summary>Number of the allocator's option for the free memory that it keeps instead of returning it to the system.</summary>
+    const int TrimThreshold = -1;
+
+    /// <summary>Number of the allocator's option for the size from which a block gets its own memory pages.</summary>
+    const int MapThreshold = -3;
+
+    /// <summary>Number of the allocator's option for the maximum number of heaps.</summary>
+    const int MostArenas = -8;
 
     /// <summary>
     /// Limits the memory that the allocator keeps. Otherwise each thread that ever painted would keep a heap of its

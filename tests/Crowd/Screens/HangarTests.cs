@@ -136,7 +136,7 @@ public sealed class HangarTests : ScreenTest
     }
 
     [Fact]
-    public void ThePurseCountsCoinsAsTheyLand()
+    public void ThePurseCountsCoinsAsTheyLandAndInTheFormatOfTheLanguage()
     {
         var purse = Shown<ItemResource>().Single().value!;
         game.Coins.Set(5);
@@ -148,6 +148,12 @@ public sealed class HangarTests : ScreenTest
 
         Play.Wait(1.5);
         Assert.Equal("42", purse.Text);
+
+        game.Coins.Set(1234);
+        Assert.Equal("1,234", purse.Text);
+        ExtensionMethods.Localization!.SetSystemLanguage(Language.German);
+        Assert.Equal(1234d.ToFormatNumber(), purse.Text);
+        Assert.NotEqual("1,234", purse.Text);
     }
 
     [Theory]
@@ -201,7 +207,11 @@ public sealed class HangarTests : ScreenTest
         var quests = Shown<Vrex.UI.CROWD.ItemQuestCrowd>();
 
         Assert.Equal([("10/25", 0.4f), ("Done", 1)], new[] { quests[2], quests[4] }.Select(quest => (quest.condition.Text, quest.progressSlider.Amount)));
-        Assert.Equal([true, false], quests[2].Object.GetAllBelow<Vrex.UI.CROWD.ItemQuestGradeCrowd>().Select(grade => grade.imageApply.Active));
+        Assert.Equal([(false, false), (false, true)], Grades(0));
+        Assert.Equal([(true, false), (false, false)], Grades(2));
+
+        IEnumerable<(bool Done, bool Locked)> Grades(int quest) =>
+            quests[quest].Object.GetAllBelow<Vrex.UI.CROWD.ItemQuestGradeCrowd>().Select(grade => (grade.imageApply.Active, grade.imageLock!.Active));
     }
 
     [Fact]
@@ -219,6 +229,6 @@ public sealed class HangarTests : ScreenTest
             Tap("Hangar/" + button);
         }
         Tap("Settings/Panel/Switches/Music/Switch");
-        Assert.Equal("Музыка выкл.", TextOf("Settings/Panel/Switches/Music/Label"));
+        Assert.Equal("Музыка", TextOf("Settings/Panel/Switches/Music/Label"));
     }));
 }

@@ -112,7 +112,7 @@ public sealed class MatchEndTests : ScreenTest
     }
 
     [Fact]
-    public void APopupThatFallsDueJustAfterPlayWaitsAndLetsTheDoubledRewardPass()
+    public void APopupThatFallsDueJustAfterPlayWaitsForTheDoubledRewardAndNoCoinsFlyOutOfIt()
     {
         var ads = TakeOverAds();
         MonoBehaviourBase.EventsQueue!.AddToQueue(StaticType.UI, Message.RequestPage, true, Page.Congratulation, game.Skin("chef"));
@@ -121,14 +121,19 @@ public sealed class MatchEndTests : ScreenTest
         Tap("Result/Panel/Double");
         ads.End!(true);
 
-        Assert.Equal([Page.CongratulationUniversal, Page.Congratulation], game.ClosePopups());
+        Play.Wait(0.5);
+        Assert.Equal(Page.CongratulationUniversal, CurrentPage);
+        Escape();
+        Assert.Equal(Page.Congratulation, CurrentPage);
+        Assert.DoesNotContain(Scene.FindComponents<Image>(), image => image.Object.Name.StartsWith("resources.gold"));
     }
 
     [Theory]
-    [InlineData(1, 1, 3)]
-    [InlineData(2, 0, 0)]
-    [InlineData(5, 0, 0)]
-    public void OnlyTheFirstPlaceIsAWin(int place, int wins, int inARow)
+    [InlineData(1, 1, 3, "#EBBE14")]
+    [InlineData(2, 0, 0, "#A0DCE1")]
+    [InlineData(3, 0, 0, "#CD7332")]
+    [InlineData(5, 0, 0, "#FFFFFF")]
+    public void OnlyTheFirstPlaceIsAWinAndEachHasItsColour(int place, int wins, int inARow, string colour)
     {
         game.Long("wins.continuous").Set(2);
 
@@ -137,6 +142,8 @@ public sealed class MatchEndTests : ScreenTest
         Assert.Equal((wins, wins, inARow, 1), (game.Long("wins").Value, game.Long("wins.daily").Value, game.Long("wins.continuous").Value, game.Long("battles").Value));
         var own = Assert.Single(Shown<ItemTopRating>(), line => line.ownSelectionBG.Active);
         Assert.Equal((place - 1, $"{place}", "6"), (own.Transform.SiblingIndex, own.positionTopText.Text, own.skinsAmountText.Text));
+        Assert.True(Color.TryParse(colour, out var expected));
+        Assert.Equal((expected, Color.White), (own.positionTopText.Color, own.skinsAmountText.Color));
     }
 
     [Fact]

@@ -50,7 +50,7 @@ public class AnimatorTests
     [InlineData(false, "[0, 0,0,0], [0.5, 0,0,0], [0.5, 0,0,4]", 0.55, 4)]  // jumps
     [InlineData(true, "[0.25, 0,0,0], [0.75, 0,0,4]", 2, 2)]                // on its way round
     [InlineData(true, "[0, 0,0,0], [1, 0,0,4]", 1.1, 0.4)]                  // evenly, as a wheel
-    public void AJointFollowsItsKeys(bool loops, string keys, double seconds, double expected)
+    public void ABoneMovesAsTheKeysOfTheClipSay(bool loops, string keys, double seconds, double expected)
     {
         using var play = With(Playing($$"""{ "loops": {{(loops ? "true" : "false")}}, "shift": { "Leg": [{{keys}}] } }"""), out _);
         Play.Wait(seconds);
@@ -58,7 +58,7 @@ public class AnimatorTests
     }
 
     [Fact]
-    public void KeysCountFromTheTemplateAndWhatNoClipNamesIsLeftToTheGame()
+    public void KeysAreRelativeToTheTemplateAndBonesWithoutKeysStayWhereTheGamePutsThem()
     {
         using var play = With(Playing("""{ "turn": { "Hips": [[0, 0,90,0]] }, "shift": { "Hips": [[0, 0,1,0]] }, "scale": { ".": [[0, 2,3]] } }"""), out var animator);
         Joint("Hips").LocalScale = new(5);
@@ -70,7 +70,7 @@ public class AnimatorTests
     }
 
     [Fact]
-    public void TheFirstRuleThatHoldsWinsAndOneFadeBreaksIntoAnother()
+    public void TheFirstMatchingTransitionIsTakenEvenInTheMiddleOfAFade()
     {
         using var play = With(Soldier, out var animator);
         Play.Frames(1);
@@ -87,7 +87,7 @@ public class AnimatorTests
     }
 
     [Fact]
-    public void ALaterTrackWinsItsJointsAndASecondStrikeBeginsItsClipAnew()
+    public void ALaterTrackOverridesEarlierOnesAndASecondTriggerRestartsItsClip()
     {
         using var play = With(Soldier, out var animator);
         animator.Set("Speed", 1);
@@ -104,7 +104,7 @@ public class AnimatorTests
 
     [Theory]
     [InlineData(10), InlineData(30), InlineData(60), InlineData(144)]
-    public void EachEventComesOnceARoundAtAnyFrameRate(int rate)
+    public void EachAnimationEventFiresOncePerLoopAtAnyFrameRate(int rate)
     {
         using var play = With(Soldier, out var animator);
         animator.Set("Speed", 1);
@@ -114,7 +114,7 @@ public class AnimatorTests
     }
 
     [Fact]
-    public void OtherMovesTakeOverInPlayAndGiveBackTheJointsTheyDoNotName()
+    public void ReplacingTheAnimationSetKeepsTheClipAndReleasesBonesThatItDoesNotAnimate()
     {
         using var play = With(Soldier, out var animator,
             ("other.json", """{ "clips": { "idle": {}, "run": { "shift": { "Arm": [[0, 0,0,0], [1, 0,0,8]] } } }, "tracks": [{ "start": "idle" }] }"""));
@@ -126,7 +126,7 @@ public class AnimatorTests
     }
 
     [Fact]
-    public void SwitchedOffItStandsStillAndWithItsObjectItStartsOver()
+    public void ADisabledAnimatorPausesAndOneWhoseObjectWasDeactivatedRestarts()
     {
         using var play = With("""{ "clips": { "open": { "shift": { "Leg": [[0, 0,0,0], [1, 0,0,4]] } } } }""", out var animator);
         animator.Play("open");
@@ -143,7 +143,7 @@ public class AnimatorTests
     }
 
     [Fact]
-    public void AHandKeepsToItsGoalWhileTheFigureMovesAndLetsGoSoftly()
+    public void AReachingHandStaysAtItsGoalWhileTheBodyMovesAndReturnsSmoothly()
     {
         using var play = With(Playing("""{ "loops": true, "turn": { "Hips": [[0, 20,-40,0], [0.5, -20,40,10]] } }"""), out var animator);
         var grip = new SceneObject("Grip", animator.Transform).Transform;
@@ -171,7 +171,7 @@ public class AnimatorTests
     [InlineData(9, 1, 0.5f, 1)]    // too far
     [InlineData(0, 9, 0, 1.5f)]    // straight against the way it hangs
     [InlineData(0.01f, 1, 0.1f, 1)] // too near
-    public void ALimbThatCannotReachPointsThere(float x, float y, float reachedX, float reachedY)
+    public void ALimbPointsAtAGoalThatItCannotReach(float x, float y, float reachedX, float reachedY)
     {
         using var play = With("{}", out var animator);
         animator.Limbs[LimbKind.LeftHand].follows = new SceneObject("Goal") { Transform = { Position = new(x, y, 0) } }.Transform;
@@ -191,7 +191,7 @@ public class AnimatorTests
     [InlineData("{}", """{ "from": ["fly"] }""", "tracks[0].rules[0].from: there is no clip \"fly\"")]
     [InlineData("{}", """{ "to": "bad", "when": ["Speed>1"] }""", "tracks[0].rules[0].when[0]: expected a condition")]
     [InlineData("{}", """{ "to": "bad", "when": ["Speed < fast"] }""", "tracks[0].rules[0].when[0]: expected a condition")]
-    public void AMistakeIsSaidOnceWithItsPlaceAndTheRestGoesOn(string clip, string rule, string said)
+    public void AnErrorInAnAnimationFileIsLoggedOnceWithItsLocationAndTheRestWorks(string clip, string rule, string said)
     {
         using var play = With($$"""{ "clips": { "bad": {{clip}}, "good": { "shift": { "Leg": [[0, 0,0,1]] } } }, "tracks": [{ "start": "good", "transitions": [{{rule}}] }] }""", out _);
         Resources.Load<Template>("doll")!.Create();
@@ -201,7 +201,7 @@ public class AnimatorTests
     }
 
     [Fact]
-    public void PosingLeavesNoGarbage()
+    public void PosingAllocatesNoMemory()
     {
         using var play = With(Soldier, out var animator);
         animator.Get<Puppeteer>()!.Enabled = false;

@@ -48,7 +48,7 @@ public class TemplateTests
     [Theory]
     [InlineData("""{ "children": [{ "use": "a" }, { "use": "b" }, { "use": "a" }, {}] }""", 3, 0)]
     [InlineData("""{ "children": [""", 1, 1)]
-    public void ReadingAheadTakesAFrameForEachFileAndReportsABrokenOneOnce(string text, int frames, int errors)
+    public void PreloadingReadsOneFilePerFrameAndLogsABrokenFileOnce(string text, int frames, int errors)
     {
         using var play = new Play(("fleet.json", text), ("a.json", "{}"), ("b.json", "{}"));
         Assert.Equal(frames, Template.Preload("fleet").Count());
@@ -59,7 +59,7 @@ public class TemplateTests
     [InlineData("more than 20000 objects", "{ `children`: [{ `use`: `NEXT` }, { `use`: `NEXT` }, { `use`: `NEXT` }, { `use`: `NEXT` }, { `use`: `NEXT` }] }")]
     [InlineData("more than 20000 objects", "{ `children`: [{ `copies`: [[1, 0, 0], [2, 0, 0], [3, 0, 0], [4, 0, 0]], `children`: [{ `use`: `NEXT` }] }] }")]
     [InlineData("more than 50 files", "{ `use`: `NEXT` }")]
-    public void AFewLinesCantAskForMoreThanTheMemoryHolds(string reason, string text)
+    public void ATemplateWithTooManyObjectsOrNestedFilesIsRefused(string reason, string text)
     {
         using var play = new Play([.. Enumerable.Range(0, 100).Select(i => ($"{i}.json", text.Replace('`', '"').Replace("NEXT", $"{i + 1}"))), ("100.json", "{}")]);
         Resources.Load<Template>("0");
@@ -67,7 +67,7 @@ public class TemplateTests
     }
 
     [Fact]
-    public void ATemplateUsesAnotherAndEachPathCountsFromItsOwnFile()
+    public void AnInsertedTemplateCanBeOverriddenAndItsPathsStartFromItsOwnFile()
     {
         using var play = new Play(harbour);
         var fleet = Resources.Load<Template>("fleet")!.Create();
@@ -96,7 +96,7 @@ public class TemplateTests
     [InlineData("""{ "Ship": { "escort": "Boat/Mast" }, "children": [{ "name": "Boat", "use": "broken" }] }""", "broken.json: line 3")]
     [InlineData("""{ "Image": { "picture": "none" } }""", "bad.json: Image.picture: there is no Picture \"none\"")]
     [InlineData("""{ "Ship": { "holds": [{ "kind": "Coal", "label": "UI/none:grey", "stamp": "UI/none" }] } }""", "bad.json: Ship.holds[0]: there is no picture \"UI/none\"")]
-    public void OneLineLeadsToAMistakeAndTheRestGoesOn(string text, string expected)
+    public void AnErrorInATemplateIsLoggedOnceWithItsLocationAndOtherTemplatesLoad(string text, string expected)
     {
         using var play = new Play(("bad.json", text), ("broken.json", "[\n{},\n}]"), ("good.json", """{ "name": "ok" }"""));
         Resources.Load<Template>("bad")?.Create();
@@ -105,7 +105,7 @@ public class TemplateTests
     }
 
     [Fact]
-    public void TheFirstRootWinsAndAFolderListsBothInOrder()
+    public void AFileOfTheFirstContentRootReplacesTheOneOfTheSecondAndAFolderListsBoth()
     {
         using var play = new Play(("items/b.txt", "game"), ("items/sub/c.txt", "c"), ("items.txt", "no"));
         using var common = new MemoryRoot(("items/a.txt", "a"), ("items/b.txt", "common"));

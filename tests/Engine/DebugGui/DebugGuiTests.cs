@@ -4,11 +4,11 @@ public class DebugGuiTests
 {
     static readonly Rectangle window = new(0, 0, 400, 200), field = new(10, 100, 200, 30), send = new(220, 100, 80, 30);
 
-    /// <summary>The middle of a place in the window, in the pixels of the pointer.</summary>
+    /// <summary>Returns the middle of a rectangle in the debug window as a point for the pointer.</summary>
     static Vector2 At(Rectangle place) => new(place.Center.X, Display.Size.Y - place.Center.Y);
 
     [Fact]
-    public void AWindowTakesClicksAndLettersThatWouldReachTheGame()
+    public void ClicksAndKeysInADebugWindowDoNotReachTheGame()
     {
         using var play = new Play(("scene.json", """
             { "children": [{ "name": "Canvas", "Canvas": {}, "children": [{ "name": "Game", "rect": { "fill": true }, "ColorBox": {}, "Button": {} }] }] }
@@ -21,7 +21,7 @@ public class DebugGuiTests
         DebugGui.Drawing += () => DebugGui.Window(window, "Console", () =>
         {
             text = DebugGui.TextField(field, "command", text);
-            if (DebugGui.Button(send, "Send") || InputState.DownOrRepeatedKeys.Contains(Key.Enter)) (sent, text) = ([.. sent, text], "");
+            if (DebugGui.Button(send, "Send") || InputState.WentDown(Key.Enter)) (sent, text) = ([.. sent, text], "");
         });
         Play.Frames(1);
 

@@ -8,7 +8,7 @@ public class DeviceTests
     [InlineData("en_US.UTF-8", "ru", "ru")]
     [InlineData("en_US.UTF-8", "C.UTF-8", "en")]
     [InlineData("", null, "en")]
-    public void TheLanguageIsTheOneOfTheEnvironment(string lang, string? all, string expected) =>
+    public void TheLanguageIsReadFromTheEnvironmentVariables(string lang, string? all, string expected) =>
         Assert.Equal(expected, SystemLanguage.Find(name => name switch { "LANG" => lang, "LC_ALL" => all, _ => null }));
 
     [Theory]
@@ -16,5 +16,5 @@ public class DeviceTests
     [InlineData("/usr/bin/env")]
     [InlineData("javascript:alert(1)")]
     [InlineData("example.org")]
-    public void OnlyWebAddressesAreOpened(string address) => Assert.False(Device.OpenUrl(address));
+    public void OpeningAnAddressThatIsNoWebAddressFails(string address) => Assert.False(Device.OpenUrl(address));
 }

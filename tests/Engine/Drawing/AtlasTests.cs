@@ -5,7 +5,7 @@ namespace Engine.Tests;
 public class AtlasTests
 {
     [Fact]
-    public void EverythingGetsAPlaceOfItsOwnAndKeepsItsPixels()
+    public void RegionsOfTheAtlasNeverOverlap()
     {
         Atlas.Empty();
         var random = new Random(5);
@@ -24,7 +24,7 @@ public class AtlasTests
     }
 
     [Fact]
-    public void NothingIsLeftForTheNextFrameHoweverSlowItIsToPaint()
+    public void PaintingTheAtlasFinishesAllRegionsInOneCall()
     {
         Atlas.Empty();
         Atlas.ClearIfFull();
@@ -38,7 +38,7 @@ public class AtlasTests
     }
 
     [Fact]
-    public void ThingsOfManyHeightsTakeFewRows()
+    public void RegionsOfDifferentHeightsArePackedTightly()
     {
         Atlas.Empty();
         for (var height = 8; height < 800; height += height / 3) Atlas.Add(200, height, _ => { });
@@ -55,7 +55,7 @@ public class AtlasTests
 
 static class AtlasPixels
 {
-    /// <summary>What was painted there since the page was last handed over.</summary>
+    /// <summary>Returns the colour that was painted at a pixel since the page's changes were last taken.</summary>
     internal static SKColor PixelAt(this AtlasPage page, int x, int y)
     {
         var (atlasRegion, pixels) = page.Changes.Find(change => new Rectangle(change.Region.X, change.Region.Y, change.Region.Width, change.Region.Height).Contains(new(x + 0.5f, y + 0.5f)));

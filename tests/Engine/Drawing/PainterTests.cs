@@ -9,7 +9,7 @@ public class PainterTests
     readonly Painter painter = new();
 
     [Fact]
-    public void NestedClipsCutQuadsAndTheirPicturesAlike()
+    public void NestedClipsCutAQuadAndItsTextureEqually()
     {
         painter.PushClip(new(10, 0, 100, 100));
         painter.PushClip(new(0, 0, 30, 20));
@@ -27,7 +27,7 @@ public class PainterTests
     }
 
     [Fact]
-    public void ATurnedSquareLosesOnlyWhatLiesOutside()
+    public void ARotatedSquareIsClippedExactly()
     {
         painter.ToWindow = Matrix3x2.CreateRotation(MathF.PI / 4);
         painter.PushClip(new(0, 0, 100, 100));
@@ -38,7 +38,7 @@ public class PainterTests
     }
 
     [Fact]
-    public void HigherLayersComeLastAndEachKeepsItsOrder()
+    public void HigherLayersAreDrawnLastAndEachLayerKeepsItsOrder()
     {
         foreach (var (layer, left) in new[] { (1, 10), (0, 20), (1, 30), (0, 40) })
         {
@@ -52,7 +52,7 @@ public class PainterTests
     [InlineData(1, false, 0xff0080ffu)]
     [InlineData(0.5f, false, 0x80004080u)]
     [InlineData(0.5f, true, 0x00004080u)]
-    public void OpacityDarkensTheColourItselfAndLightCoversNothing(float opacity, bool addsLight, uint expected)
+    public void OpacityIsMultipliedIntoTheColourAndAddedLightHasNoOpacity(float opacity, bool addsLight, uint expected)
     {
         painter.Opacity = opacity;
         painter.AddsLight = addsLight;
@@ -64,7 +64,7 @@ public class PainterTests
     [InlineData(0)]
     [InlineData(13.5f)]
     [InlineData(-1000.25f)]
-    public void ARowOfPicturesFillsItsAreaWithoutGapsWhereverItIsShifted(float shift)
+    public void ARepeatedPictureFillsItsAreaWithoutGapsAtAnyShift(float shift)
     {
         painter.DrawRow(picture, new(5, 0, 100, 40), shift, Color.White);
         AssertArea(new(5, 0, 100, 40), Corners());
@@ -81,7 +81,7 @@ public class PainterTests
     [InlineData(FillKind.Clockwise, 0.5f, 0.5f, 20, 0, 20, 40)]
     [InlineData(FillKind.CounterClockwise, 0.625f, 0.625f, 0, 0, 40, 40)]
     [InlineData(FillKind.Clockwise, 7, 1, 0, 0, 40, 40)]
-    public void AFilledPictureShowsItsPart(FillKind kind, float amount, float coverage, float left, float bottom, float width, float height)
+    public void APartlyFilledPictureShowsTheRightPart(FillKind kind, float amount, float coverage, float left, float bottom, float width, float height)
     {
         painter.DrawPart(picture, new(0, 0, 40, 40), kind, amount, Color.White);
         Assert.Equal(coverage * 1600, Coverage(), Tolerance);
@@ -91,7 +91,7 @@ public class PainterTests
     [Theory]
     [InlineData(100, 60, 10)]
     [InlineData(100, 10, 5)]
-    public void ABorderKeepsItsShapeUntilItHasNoRoom(float width, float height, float border)
+    public void ANineSlicedPictureKeepsItsBorderUnlessItIsTooSmall(float width, float height, float border)
     {
         painter.DrawSliced(picture, new(0, 0, width, height), new(10, 10, 10, 10), Color.White);
 
@@ -103,7 +103,7 @@ public class PainterTests
     }
 
     [Fact]
-    public void RestingPicturesLieOnWholePixelsAndTweenedOnesGlide()
+    public void PicturesSnapToWholePixelsUnlessTheyAreScaledByATween()
     {
         painter.PixelsPerUnit = 0.53f;
         painter.ToWindow = Matrix3x2.CreateScale(0.53f) * Matrix3x2.CreateTranslation(7.3f, 2.9f);
@@ -118,7 +118,7 @@ public class PainterTests
     }
 
     [Fact]
-    public void AFrameLikeTheOneBeforeMakesNoGarbage()
+    public void DrawingTheSameFrameAgainAllocatesNoMemory()
     {
         DrawMuch();
         var before = GC.GetAllocatedBytesForCurrentThread();
@@ -159,7 +159,7 @@ public class PainterTests
         return new(min, corners.Aggregate(min, (most, corner) => Vector2.Max(most, corner.Position)) - min);
     }
 
-    /// <summary>The pixels that all quads cover, none counted twice as they must not overlap.</summary>
+    /// <summary>Returns the total area of all quads in pixels.</summary>
     float Coverage() => Corners().Chunk(4).Sum(quad =>
         Math.Abs(Enumerable.Range(0, 4).Sum(i => Cross(quad[i].Position, quad[(i + 1) % 4].Position))) / 2);
 

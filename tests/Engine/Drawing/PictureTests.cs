@@ -11,7 +11,7 @@ public class PictureTests
         """;
 
     [Fact]
-    public void AFileIsDrawnInWhateverSizeAndFormItIsWanted()
+    public void AnSvgIsDrawnAtAnySizeInGreyAndAsASilhouette()
     {
         using var play = new Play(("flag.svg", Flag));
         var flag = Resources.Load<Picture>("flag")!;
@@ -30,7 +30,7 @@ public class PictureTests
     }
 
     [Fact]
-    public void APathCanNameAForm()
+    public void ASuffixInThePathMirrorsColoursOrGreysThePicture()
     {
         using var play = new Play(("flag.svg", Flag));
         Assert.Equal([SKColors.Empty, SKColors.Blue, SKColors.Red], Look(Resources.Load<Picture>("flag:mirrored")!, 20, 10, (0, 0), (5, 5), (15, 5)));
@@ -41,7 +41,7 @@ public class PictureTests
     }
 
     [Fact]
-    public void PixelsFromElsewhereArePicturesToo()
+    public void APictureCanBeMadeFromTheBytesOfAPng()
     {
         using var pixels = new SKBitmap(3, 2);
         pixels.Erase(SKColors.Lime);
@@ -55,7 +55,7 @@ public class PictureTests
     }
 
     [Fact]
-    public void ABrokenPictureIsReportedByNameAndTheOthersAreDrawn()
+    public void ABrokenPictureIsLoggedWithItsNameAndOthersAreDrawn()
     {
         using var play = new Play(
             ("flag.svg", Flag), ("torn.svg", Flag.Replace("</svg>", "")), ("boxless.svg", "<svg/>"), ("text.svg", "ahoy"));
@@ -68,7 +68,7 @@ public class PictureTests
     }
 
     [Fact]
-    public void FinishedPicturesComeFromTheDiskUnlessTheyAreDamaged()
+    public void APictureIsReadFromTheDiskCacheUnlessTheCachedFileIsDamaged()
     {
         using var folder = new TemporaryFolder();
         Atlas.Empty();
@@ -94,13 +94,13 @@ public class PictureTests
     }
 
     [Fact]
-    public void ADiskThatTakesNoPicturesCostsAWarning()
+    public void IfTheDiskCacheCannotBeWrittenItIsClosedWithAWarning()
     {
         using var folder = new TemporaryFolder();
         using var play = new Play(("flag.svg", Flag));
         Atlas.Empty();
         PictureCache.Open(folder.Path);
-        // Where the finished file should come there is a folder: it fails after the draft has been written, as on a full disk.
+        // A folder in the place of the finished file makes the last step of writing fail, as on a full disk.
         var blocked = Path.Combine(Directory.GetDirectories(folder.Path).Single(), new ContentHash().Add<byte>(System.Text.Encoding.UTF8.GetBytes(Flag)) + "-20x10");
         Directory.CreateDirectory(blocked);
 
@@ -127,7 +127,7 @@ public class PictureTests
         Assert.Empty(play.Errors);
     }
 
-    /// <summary>The colours of single pixels, counted from the upper left, when the picture is drawn in that size.</summary>
+    /// <summary>Draws a picture and returns the colours of some pixels, counted from the upper left.</summary>
     static IEnumerable<SKColor> Look(Picture picture, int width, int height, params (int X, int Y)[] places)
     {
         var atlasRegion = picture.RegionFor(new(width, height));

@@ -21,7 +21,7 @@ public sealed class InputActionsTests : IDisposable
     }
 
     [Fact]
-    public void AButtonGoesDownWithItsFirstKeyAndUpWithItsLast()
+    public void AnActionWithTwoKeysStartsWithTheFirstAndEndsWhenBothAreUp()
     {
         Assert.Equal("down held", After(InputState.KeyDown, Key.Space));
         Assert.Equal("held", After(InputState.KeyDown, Key.MouseRight));
@@ -32,7 +32,7 @@ public sealed class InputActionsTests : IDisposable
     }
 
     [Fact]
-    public void AnAxisOfKeysGlidesButTurnsRoundAtOnce()
+    public void AnAxisWithKeysChangesGraduallyButReversesAtOnce()
     {
         Assert.Equal(0, InputActions.Axis("Side"));
         Play.Hold(Key.D);
@@ -46,7 +46,7 @@ public sealed class InputActionsTests : IDisposable
     }
 
     [Fact]
-    public void AnAxisOfTheMouseIsItsWholeWayInThisFrame()
+    public void AnAxisOfTheMouseIsTheWholeMovementOfTheFrame()
     {
         InputState.MoveMouse(new(9, 4));
         InputState.MoveMouse(new(0, 6));
@@ -59,7 +59,7 @@ public sealed class InputActionsTests : IDisposable
     }
 
     [Fact]
-    public void WhatIsWrittenIntoAFieldDoesNotSteer()
+    public void TypingIntoATextFieldTriggersNoActions()
     {
         Play.Open("scene");
         Play.Find("Canvas/Field").Get<TextInput>()!.IsFocused = true;
@@ -68,7 +68,7 @@ public sealed class InputActionsTests : IDisposable
     }
 
     [Fact]
-    public void ALockedPointerTouchesNothingIsFreeWithoutTheFocusAndComesBackWithAClickThatDoesNotFire()
+    public void ALockedPointerIsReleasedWithTheFocusAndLockedAgainByAClickThatHasNoOtherEffect()
     {
         Play.Open("scene");
         InputState.Lock(true);
@@ -88,7 +88,7 @@ public sealed class InputActionsTests : IDisposable
     }
 
     [Fact]
-    public void ANameThatTheFileLacksIsSaidOnce()
+    public void AnUnknownActionIsLoggedOnce()
     {
         for (var i = 0; i < 2; i++) Assert.Equal((false, 0), (InputActions.IsDown("Fly"), InputActions.Axis("Roll")));
         Assert.Equal(["controls.json: there is no button \"Fly\".", "controls.json: there is no axis \"Roll\"."], play.Errors);

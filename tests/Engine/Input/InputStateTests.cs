@@ -5,7 +5,7 @@ namespace Engine.Tests;
 public class InputStateTests
 {
     [Fact]
-    public void AClickQuickerThanAFrameIsSeenWhereItHappened()
+    public void AClickWithinOneFrameIsSeenAtItsOwnPosition()
     {
         using var play = new Play();
         InputState.Move(new(1, 1));
@@ -22,7 +22,7 @@ public class InputStateTests
     }
 
     [Fact]
-    public void SlowFramesDoNotLagBehindManyClicks()
+    public void ManyClicksAreHandledWithinAFewFrames()
     {
         using var play = new Play();
         for (var click = 0; click < 100; click++)
@@ -36,7 +36,7 @@ public class InputStateTests
     }
 
     [Fact]
-    public void KeysAndLettersCountForOneFrame()
+    public void APressedKeyAndTypedTextAreReportedForOneFrame()
     {
         using var play = new Play();
         InputState.KeyDown(Key.A);

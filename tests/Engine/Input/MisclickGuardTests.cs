@@ -28,7 +28,7 @@ public sealed class MisclickGuardTests : IDisposable
 
     public void Dispose() => play.Dispose();
 
-    /// <summary>The button appears under the resting pointer, so many seconds after or before the presses.</summary>
+    /// <summary>The button appears under the resting pointer at second 0. The presses come at the given seconds, before or after that.</summary>
     [Theory]
     [InlineData("0.3", 1)]
     [InlineData("0.2", 0)]
@@ -37,7 +37,7 @@ public sealed class MisclickGuardTests : IDisposable
     [InlineData("-0.1 0.2 0.5 0.8 1.1 1.4", 0)]
     [InlineData("-0.1 0.2 0.5 1", 1)]
     [InlineData("0.3 0.4 0.5 0.6", 4)]
-    public void ANewButtonTakesAPressOnlyOnceThePlayerHasPaused(string presses, int taken)
+    public void ANewButtonIgnoresPressesUntilThePlayerHasPaused(string presses, int taken)
     {
         Play.MoveTo(Play.MiddleOf(next.Object));
         foreach (var key in (Key[])[Key.MouseLeft, Key.Space])
@@ -60,9 +60,9 @@ public sealed class MisclickGuardTests : IDisposable
         }
     }
 
-    /// <summary>The arrows steer, and the space bar then goes on.</summary>
+    /// <summary>In some games the arrow keys steer, and the space bar presses a button that appears afterwards.</summary>
     [Fact]
-    public void AnotherKeyThanTheOneThatThePlayerTapsIsMeant()
+    public void ANewButtonTakesAPressOfAKeyThatThePlayerHasNotJustUsed()
     {
         next.Object.Active = false;
         Play.Wait(1);
@@ -76,7 +76,7 @@ public sealed class MisclickGuardTests : IDisposable
     [Theory]
     [InlineData(0.6, "Buy ")]
     [InlineData(0.8, "Buy Buy ")]
-    public void AButtonWithAnotherOfferIsNew(double gap, string expected)
+    public void AButtonWhoseOfferHasChangedIgnoresPressesLikeANewOne(double gap, string expected)
     {
         Play.Wait(1);
         clicked = "";
@@ -102,8 +102,18 @@ public sealed class MisclickGuardTests : IDisposable
         Assert.Equal(expected, clicked);
     }
 
+    /// <summary>Buttons play an animation before they pay.</summary>
     [Fact]
-    public void WhatAClosedWindowUncoversIsNewUnlessItOnlyHurriesSomethingOn()
+    public void AClickThatBeganBeforeThePaymentOfTheFirstIsIgnored()
+    {
+        Play.Press(Play.MiddleOf(buy.Object));
+        Pointer.IgnoreDoubleClick();
+        Play.Release();
+        Assert.Equal("Buy ", clicked);
+    }
+
+    [Fact]
+    public void AnUncoveredButtonIgnoresPressesUnlessItTakesEveryPress()
     {
         next.Transform.Offset = buy.Transform.Offset;
         Play.Frames(2);
@@ -115,7 +125,7 @@ public sealed class MisclickGuardTests : IDisposable
     }
 
     [Fact]
-    public void AButtonThatBobsAwayAndBackTakesEveryClick()
+    public void AButtonThatBobsUnderThePointerTakesEveryClick()
     {
         for (var i = 0; i < 4; i++)
         {
@@ -127,7 +137,7 @@ public sealed class MisclickGuardTests : IDisposable
     }
 
     [Fact]
-    public void OnlyAButtonThatCanBeUsedAndLooksLikeOneAnswersARestingPointer()
+    public void OnlyAUsableButtonWithAHoverEffectIsHovered()
     {
         Assert.Equal("Buy", Pointer.HoveredButton?.Name);
         buy.Interactable = false;

@@ -4,7 +4,7 @@ public class PointerTests
 {
     static readonly List<string> told = [];
 
-    /// <summary>Writes down all that the pointer does to its object.</summary>
+    /// <summary>Records all pointer events of its object.</summary>
     public class Witness : Component, IPointerDown, IPointerUp, IPointerClick, IPointerEnter, IPointerExit
     {
         public void OnPointerDown(PointerEvent pointer) => Tell("down");
@@ -23,7 +23,7 @@ public class PointerTests
         public void OnDrop(PointerEvent pointer) => Tell($"takes {pointer.Dragged?.Name}");
     }
 
-    /// <summary>Two boxes on a quay; a crane hangs above the left one, in parts that the pointer should not notice.</summary>
+    /// <summary>Two boxes, covered by widgets that do not catch the pointer.</summary>
     const string Quay = """
         { "children": [{ "name": "Quay", "Canvas": {}, "PointerTests.Witness": {}, "children": [
             { "name": "Left", "rect": { "offset": [-300, 0], "size": 200 }, "Box": {}, "ColorBox": {}, "children": [
@@ -45,7 +45,7 @@ public class PointerTests
     }
 
     [Fact]
-    public void APressReachesTheNearestHandlerBehindWhateverDoesNotCatchIt()
+    public void APressGoesToTheNearestParentThatHandlesItAndPassesThroughWidgetsThatDoNotCatchIt()
     {
         using var play = OpenQuay();
         Play.Tap(Play.MiddleOf("Lid") + new Vector2(140, 0)); // beyond the box, on its child
@@ -54,7 +54,7 @@ public class PointerTests
     }
 
     [Fact]
-    public void ADropComesBeforeTheEndOfItsDragAndIsNoClick()
+    public void ADropIsReportedBeforeTheEndOfTheDragAndIsNoClick()
     {
         using var play = OpenQuay();
         Play.Drag("Left", "Right");
@@ -63,7 +63,7 @@ public class PointerTests
     }
 
     [Fact]
-    public void APressThatSlipsOffOrLosesItsObjectIsNoClick()
+    public void APressIsNoClickIfThePointerLeavesTheObjectOrTheObjectGoes()
     {
         using var play = OpenQuay();
         Play.Press(Play.MiddleOf("Right"));
@@ -80,7 +80,7 @@ public class PointerTests
     }
 
     [Fact]
-    public void AHigherLevelCoversLaterSiblingsAndAHigherCanvasCoversAll()
+    public void AHigherDrawingLayerCoversLaterSiblingsAndAHigherCanvasCoversAll()
     {
         using var play = new Play(("scene.json", """
             { "children": [

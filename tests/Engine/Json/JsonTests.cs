@@ -24,14 +24,14 @@ public class JsonTests
 
     [Theory]
     [MemberData(nameof(Values))]
-    public void AValueIsWrittenInOneFormAndComesBackTheSame(object? value, string text)
+    public void AValueIsWrittenAsExpectedAndReadBackUnchanged(object? value, string text)
     {
         Assert.Equal(text, Json.Write(value));
         Assert.Equal(value, Json.Read(text));
     }
 
     [Fact]
-    public void ADocumentKeepsItsOrderAndLayout()
+    public void ADocumentKeepsItsOrderAndLayoutWhenReadAndWritten()
     {
         const string text = """
             {
@@ -53,7 +53,7 @@ public class JsonTests
     }
 
     [Fact]
-    public void WhatHasNoFormInAFileDoesNotSpoilIt()
+    public void ValuesThatJsonCannotExpressAreReplaced()
     {
         object?[] values = [double.NaN, double.PositiveInfinity, 0.1f, 7, "cut \ud83d"];
         Assert.Equal([0.0, 0.0, 0.1, 7L, "cut \ufffd"], Assert.IsType<List<object?>>(Json.Read(Json.Write(values))));
@@ -64,5 +64,5 @@ public class JsonTests
     [InlineData("")]
     [InlineData("{\"a\": 1")]
     [InlineData("{} {}")]
-    public void ABrokenTextIsAnError(string text) => Assert.ThrowsAny<JsonException>(() => Json.Read(text));
+    public void ReadingInvalidJsonThrows(string text) => Assert.ThrowsAny<JsonException>(() => Json.Read(text));
 }

@@ -2,7 +2,7 @@ namespace Engine.Tests;
 
 public class LifecycleTests
 {
-    /// <summary>Writes down each step that reaches it.</summary>
+    /// <summary>Records each call that the engine makes to it.</summary>
     public class Diary : Component
     {
         public static readonly List<string> Entries = [];
@@ -31,7 +31,7 @@ public class LifecycleTests
         """;
 
     [Fact]
-    public void StepsComeParentsFirstAndASleeperBeginsWhenItIsWoken()
+    public void ComponentMethodsRunParentsFirstAndAnInactiveObjectStartsWhenActivated()
     {
         using var play = new Play(("parent.json", Family));
         Diary.Take();
@@ -60,7 +60,7 @@ public class LifecycleTests
     }
 
     [Fact]
-    public void WhoMovesBelowAYoungerParentStepsAfterIt()
+    public void AnObjectMovedBelowANewerParentIsUpdatedAfterIt()
     {
         using var play = new Play();
         var older = new SceneObject("older");
@@ -88,7 +88,7 @@ public class LifecycleTests
     }
 
     [Fact]
-    public void ASceneIsNewUntilWhatWaitsForTheEndOfItsFirstFrameIsThere()
+    public void ASceneCountsAsNewUntilItsFirstFrameHasEnded()
     {
         using var play = new Play(("yard.json", """{ "children": [{ "Latecomer": {} }] }"""));
         for (var visit = 0; visit < 2; visit++)
@@ -108,7 +108,7 @@ public class LifecycleTests
     }
 
     [Fact]
-    public void AnErrorInOneStepLeavesTheOthersAlone()
+    public void AnErrorInOneComponentDoesNotStopTheOthers()
     {
         using var play = new Play();
         new SceneObject("hull").Add<Faulty>();

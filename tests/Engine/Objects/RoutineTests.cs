@@ -5,7 +5,7 @@ public class RoutineTests
     class Idle : Component;
 
     [Fact]
-    public void WaitsCountFromTheMomentTheyWereDue()
+    public void ManyShortWaitsAddUpToTheRightTime()
     {
         using var play = new Play();
         var done = 0.0;
@@ -23,7 +23,7 @@ public class RoutineTests
     }
 
     [Fact]
-    public void EachKindOfWaitEndsInItsFrame()
+    public void EachKindOfWaitEndsInTheRightFrame()
     {
         using var play = new Play();
         List<string> said = [];
@@ -59,7 +59,7 @@ public class RoutineTests
     }
 
     [Fact]
-    public void RoutinesEndWithTheirObjectButTimersLast()
+    public void RoutinesEndWhenTheirObjectIsDeactivatedButTimersOnlyWhenItIsDestroyed()
     {
         using var play = new Play();
         var steps = 0;

@@ -3,7 +3,7 @@ namespace Engine.Tests;
 public class TransformTests
 {
     [Fact]
-    public void RectanglesFollowTheirParentsEdges()
+    public void AnchoredRectanglesFollowTheEdgesOfTheirParent()
     {
         using var play = new Play(("panel.json", """
             { "rect": { "size": [400, 200] }, "children": [
@@ -24,7 +24,7 @@ public class TransformTests
     }
 
     [Fact]
-    public void ANewParentKeepsThePlaceInTheWorldUnlessToldOtherwise()
+    public void ChangingTheParentKeepsTheWorldPositionUnlessAskedNotTo()
     {
         using var play = new Play();
         var dock = new SceneObject("dock").Transform;
@@ -52,7 +52,7 @@ public class TransformTests
     [InlineData(40, 50, 60)]
     [InlineData(90, 20, 0)]
     [InlineData(350, 10, 359)]
-    public void AnglesComeBackAsTheyWereSet(float x, float y, float z)
+    public void AnglesAreUnchangedAfterConversionToARotationAndBack(float x, float y, float z)
     {
         var angles = EulerAngles.From(EulerAngles.ToRotation(new(x, y, z)));
         Assert.Equal(x, angles.X, 0.1f);

@@ -13,7 +13,7 @@ public class ParticlesTests
     [Theory]
     [InlineData("""{ "pictures": ["dot"], "burst": 3, "duration": 0, "life": [0.5, 0.5] }""", 0.4, 0.6)]
     [InlineData("""{ "pictures": ["dot"], "rate": 10, "duration": 1, "life": [0.5, 0.5] }""", 1.3, 1.7)]
-    public void ItPlaysUntilTheLastParticleHasGoneAndAnewWhenSwitchedOn(string recipe, double still, double over)
+    public void AnEffectPlaysUntilItsLastParticleHasGoneAndRestartsWhenActivated(string recipe, double still, double over)
     {
         var (play, effect) = Start(recipe, """, "destroyAtEnd": false""");
         using var _ = play;
@@ -30,7 +30,7 @@ public class ParticlesTests
     }
 
     [Fact]
-    public void ALoopGoesOnWithoutGarbageUntilItIsStoppedAndThenTakesItsObjectAlong()
+    public void ALoopingEffectAllocatesNoMemoryAndDestroysItsObjectAfterItWasStopped()
     {
         var (play, effect) = Start("""{ "pictures": ["dot"], "burst": 5, "rate": 60, "duration": 0.3, "loops": true, "life": [0.2, 0.6] }""", """, "destroyAtEnd": true""");
         using var _ = play;

@@ -13,7 +13,7 @@ public sealed class Body2DTests : IDisposable
     [Theory]
     [InlineData(0)]
     [InlineData(5000)]
-    public void ALandingBeginsStaysThroughSleepAndEndsWithExactNormalsForBoth(float x)
+    public void AContactIsReportedWhenItBeginsStaysAndEndsEvenWhileTheBodySleeps(float x)
     {
         var floor = Fixed("floor", new(x, -1), new(10, 2)).Object.Add<Witness>();
         var box = Box("box", new(x + 0.37f, 3));
@@ -42,7 +42,7 @@ public sealed class Body2DTests : IDisposable
     [Theory]
     [InlineData(0)]
     [InlineData(5000)]
-    public void NothingCatchesOnTheSeamsOfAFloorOrFindsGroundOnAWallOfTiles(float x)
+    public void ABodyIsNotStoppedByTheSeamsBetweenTiles(float x)
     {
         for (var i = 0; i < 40; i++) Fixed("tile", new(x + i * 1.5f, -0.5f), new(1.5f, 1));
         for (var i = 0; i < 20; i++) Fixed("wall", new(x - 20, -i), Vector2.One);
@@ -69,7 +69,7 @@ public sealed class Body2DTests : IDisposable
     [Theory]
     [InlineData(0)]
     [InlineData(5000)]
-    public void ADashAtTheCornerOfALedgeEndsOnItOrBesideItAndNeverInside(float x)
+    public void AFastBodyNeverEndsInsideTheCornerOfALedge(float x)
     {
         for (var i = 0; i < 8; i++) Fixed("tile", new(x + 0.75f + i * 1.5f, -1), new(1.5f, 2));
         var deepest = 0f;
@@ -94,7 +94,7 @@ public sealed class Body2DTests : IDisposable
     [InlineData(0, false)]
     [InlineData(5000, false)]
     [InlineData(5000, true)]
-    public void NothingPassesThroughAThinWall(float x, bool wallIsFree)
+    public void AFastBodyIsStoppedByAThinWall(float x, bool wallIsFree)
     {
         for (var speed = 20; speed < 100; speed += 7)
         {
@@ -120,7 +120,7 @@ public sealed class Body2DTests : IDisposable
     [InlineData(60, 0)]
     [InlineData(144, 0)]
     [InlineData(144, 5000)]
-    public void AtAnyFrameRateAndPlaceAHopIsAsHighAndAFlightAsEven(int rate, float x)
+    public void AJumpIsEquallyHighAndSmoothAtAnyFrameRateAndPosition(int rate, float x)
     {
         Fixed("floor", new(x, -1), new(200, 2));
         var box = Box("box", new(x, 0.5f), friction: 0);
@@ -140,7 +140,7 @@ public sealed class Body2DTests : IDisposable
     }
 
     [Fact]
-    public void WhatTheGameMovesIsThereAtOnceAndItsDepthStaysTheGames()
+    public void AnObjectMovedByTheGameTakesItsColliderAlongAndKeepsItsDepth()
     {
         var stage = new SceneObject("stage");
         var floor = Fixed("floor", new(0, -1), new(4, 2), stage.Transform);
@@ -156,13 +156,13 @@ public sealed class Body2DTests : IDisposable
         for (var frame = 0; frame < 30; frame++)
         {
             Game.Frame(1f / 144);
-            Yard.Near(new(100, 0.5f, -3), box.Transform.Position, 0.01f);
+            PhysicsScene.Near(new(100, 0.5f, -3), box.Transform.Position, 0.01f);
         }
         Assert.Null(floor.Body);
     }
 
     [Fact]
-    public void AColliderBelowABodyTellsBothObjectsWhichItIsAndSquashesAndMirrorsWithItsOwn()
+    public void AChildColliderReportsContactsToItselfAndItsBodyAndFollowsItsScale()
     {
         Fixed("floor", new(0, -1), new(10, 2));
         Fixed("mill", new(-2, 1), Vector2.One).Trigger = true;
@@ -192,7 +192,7 @@ public sealed class Body2DTests : IDisposable
     }
 
     [Fact]
-    public void LayersAndSwitchesDecideWhatMeetsAndTakeEffectOnSleepers()
+    public void ChangingTheLayerOrDisablingAColliderAffectsSleepingBodiesToo()
     {
         Fixed("floor", new(0, -1), new(100, 2));
         Action<Body2D>[] changes =
@@ -219,7 +219,7 @@ public sealed class Body2DTests : IDisposable
     }
 
     [Fact]
-    public void DrivenBodiesCarryTurnTheirTriggersAndGoWithTheirParentUntilTheyAreLetGo()
+    public void KinematicBodiesCarryOthersTurnTheirTriggersAndFollowTheirParent()
     {
         var lift = Box("lift", new(0, -2), size: 4);
         lift.Kind = BodyKind2D.Kinematic;
@@ -242,11 +242,11 @@ public sealed class Body2DTests : IDisposable
         crown.GravityScale = 0;
         crown.ApplyImpulse(new(8, 0));
         Play.Wait(1);
-        Yard.Near(new(4, 4.5f, 0), crown.Transform.Position, 0.15f);
+        PhysicsScene.Near(new(4, 4.5f, 0), crown.Transform.Position, 0.15f);
     }
 
     [Fact]
-    public void ABodyThatHoldsItsXFallsAndTurnsButStopsWhoeverRunsIntoIt()
+    public void ABodyFixedInXFallsAndTurnsButIsNotPushedAside()
     {
         var brick = Box("brick", new(5000, 0));
         brick.IsFixedInX = true;
@@ -270,7 +270,7 @@ public sealed class Body2DTests : IDisposable
     }
 
     [Fact]
-    public void WhatIsNotFiniteIsRefusedWithOneLineAndSpoilsNobody()
+    public void AValueThatIsNotFiniteIsRefusedWithOneErrorAndDisturbsNoOtherBody()
     {
         Fixed("floor", new(0, -1), new(100, 2));
         Action<Body2D>[] faults =
@@ -297,7 +297,7 @@ public sealed class Body2DTests : IDisposable
     }
 
     [Fact]
-    public void FiftyScenesRunAlikeAndLeaveNothingBehind()
+    public void FiftyEqualScenesGiveTheSameResultAndLeakNoMemory()
     {
         var (first, oldSolver) = RunPile();
         var memory = GC.GetTotalMemory(forceFullCollection: true);

@@ -1,4 +1,4 @@
-using static Engine.Tests.Yard;
+using static Engine.Tests.PhysicsScene;
 
 namespace Engine.Tests;
 
@@ -18,7 +18,7 @@ public sealed class BodyTests : IDisposable
 
     [Theory]
     [InlineData(ColliderForm.Box), InlineData(ColliderForm.Ball), InlineData(ColliderForm.Capsule), InlineData(ColliderForm.Hull)]
-    public void EveryFormComesToRestOnAMeshAndFallsOnWhenThatGoes(ColliderForm form)
+    public void EachColliderFormRestsOnAMeshAndFallsWhenTheMeshIsDisabled(ColliderForm form)
     {
         var ground = Floor();
         ground.Form = ColliderForm.Mesh;
@@ -37,7 +37,7 @@ public sealed class BodyTests : IDisposable
 
     [Theory]
     [InlineData(ForceKind.Force, 0.5f), InlineData(ForceKind.Acceleration, 2), InlineData(ForceKind.Impulse, 25), InlineData(ForceKind.Velocity, 100)]
-    public void APushWorksOnceAndInTheVeryNextStep(ForceKind kind, float speed)
+    public void AForceActsOnceInTheNextPhysicsStep(ForceKind kind, float speed)
     {
         var thing = Thing(Vector3.Zero);
         thing.Mass = 4;
@@ -50,7 +50,7 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
-    public void TwistsTurnAllButTheUprightAndDragCountsByTheSecond()
+    public void TorqueTurnsOnlyBodiesWithoutFixedRotationAndDragIsPerSecond()
     {
         var (free, upright) = (Thing(Vector3.Zero), Thing(new(9, 0, 0)));
         free.Mass = 6;
@@ -67,7 +67,7 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
-    public void ABlastWakesAndThrowsTheNearHarderThanTheFarAndSparesThoseBeyondIt()
+    public void AnExplosionPushesNearBodiesHarderAndThoseOutOfRangeNotAtAll()
     {
         Floor();
         Body[] crates = [Thing(new(2, 0.5f, 0)), Thing(new(-6, 0.5f, 0)), Thing(new(0, 0.5f, 12))];
@@ -80,7 +80,7 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
-    public void ABodyTipsTowardsItsWeightAndLeavesItsOriginWhereItIs()
+    public void ABodyTipsOverTowardsItsHeavySideAndKeepsItsOrigin()
     {
         Block(new(0, -0.5f, 0), Vector3.One, "Post");
         var plank = new SceneObject("Plank").Add<Body>();
@@ -93,7 +93,7 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
-    public void ADrivenPlatformCarriesASleeperAndStopsWhereItIsTold()
+    public void AMovingPlatformCarriesASleepingBodyAndStopsAtItsTarget()
     {
         var (platform, crate) = (Thing(new(0, -0.5f, 0), kind: BodyKind.Kinematic), Thing(new(0, 0.5f, 0)));
         Play.Wait(3);
@@ -105,7 +105,7 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
-    public void ADrivenBodyShovesASleeperWhetherItCreepsOrIsMovedByItsTransform()
+    public void AKinematicBodyPushesASleepingBodyHoweverItIsMoved()
     {
         Floor();
         var (creeping, placed) = (Thing(new(0, 0.5f, 0), kind: BodyKind.Kinematic), Thing(new(0, 0.5f, 5), kind: BodyKind.Kinematic));
@@ -117,7 +117,7 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
-    public void AnUprightBodyThatTheGameTurnsInEveryStepStaysQuietlyOnItsFloor()
+    public void ABodyTurnedByTheGameInEveryStepStaysOnTheFloor()
     {
         Floor();
         var ship = Thing(new(0, 0.5f, 0), ColliderForm.Ball);
@@ -137,7 +137,7 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
-    public void SleepersNoticeAFloorThatIsMovedAwayOrPutOnALayerThatTheyDoNotMeet()
+    public void SleepingBodiesFallWhenTheirFloorIsMovedAwayOrChangesItsLayer()
     {
         var (moved, faded) = (Block(new(0, -0.5f, 0), Vector3.One), Block(new(5, -0.5f, 0), Vector3.One));
         Body[] crates = [Thing(new(0, 0.5f, 0)), Thing(new(5, 0.5f, 0))];
@@ -149,7 +149,7 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
-    public void AFixedPieceFliesWhenItIsGivenABodyAndStandsAgainWithout()
+    public void AColliderFallsWhileItHasABodyAndIsFixedAgainWithoutOne()
     {
         var piece = Block(new(0, 10, 0), Vector3.One);
         Steps(5);
@@ -165,7 +165,7 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
-    public void SurfacesDecideHowFarThingsSlideAndHowHighTheyBounce()
+    public void FrictionStopsABodyAndBounceThrowsItBack()
     {
         Floor();
         var rough = Thing(new(0, 0.5f, 0));
@@ -208,7 +208,7 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
-    public void ABodyThatTheGamePutsElsewhereIsThereAtOnceAndComesOutOfAPoolAtRest()
+    public void ATeleportedBodyArrivesAtOnceAndAReactivatedOneIsAtRest()
     {
         var thing = Thing(Vector3.Zero);
         thing.HasGravity = false;
@@ -227,7 +227,7 @@ public sealed class BodyTests : IDisposable
 
     [Theory]
     [InlineData(10), InlineData(50), InlineData(200), InlineData(1000)]
-    public void NothingPassesThroughAThinWall(float speed)
+    public void AFastBodyIsStoppedByAThinWall(float speed)
     {
         Block(new(30, 0, 0), new(0.1f, 200, 200));
         var shells = Enumerable.Range(0, 20).Select(i => Thing(new(i * 0.37f, 0, i * 2), i % 2 == 0 ? ColliderForm.Ball : ColliderForm.Box)).ToArray();
@@ -243,7 +243,7 @@ public sealed class BodyTests : IDisposable
 
     [Theory]
     [InlineData(ColliderForm.Box, 1), InlineData(ColliderForm.Box, 8), InlineData(ColliderForm.Box, 30), InlineData(ColliderForm.Capsule, 8)]
-    public void NothingCatchesOnTheSeamsBetweenFloors(ColliderForm form, float speed)
+    public void ABodySlidesOverTheSeamsBetweenFloorTiles(ColliderForm form, float speed)
     {
         for (var tile = 0; tile < 100; tile++) Block(new(tile, -0.5f, 0), new(1, 1, 4));
         var thing = Thing(new(0, 0.5f, 0), form);
@@ -254,7 +254,7 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
-    public void ACrateStillTipsOverAnEdgeAndStillStopsAtAKerb()
+    public void ACrateTipsOverAnEdgeAndStopsAtAKerb()
     {
         Block(new(-5, -0.5f, 0), new(10, 1, 10));
         Block(new(-4, 0.05f, 3), new(1, 0.1f, 2));
@@ -268,7 +268,7 @@ public sealed class BodyTests : IDisposable
 
     [Theory]
     [InlineData(BodyKind.Dynamic), InlineData(BodyKind.Sliding)]
-    public void WhatIsNotFiniteIsRefusedWithOneLineAndSpoilsNobody(BodyKind kind)
+    public void AValueThatIsNotFiniteIsRefusedWithOneErrorAndDisturbsNoOtherBody(BodyKind kind)
     {
         Floor();
         var (bad, neighbour) = (Thing(new(0, 0.5f, 0), kind: kind), Thing(new(1, 0.5f, 0), kind: kind));
@@ -293,7 +293,7 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
-    public void WhateverTheGameChangesInWhateverOrderTheSolverKeepsUp()
+    public void RandomChangesInAnyOrderCauseNoErrorAndLeaveNoCollider()
     {
         var dice = new Random(1);
         Floor();
@@ -326,7 +326,7 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
-    public void TheSameRunGivesTheSameResult()
+    public void TheSameSceneGivesTheSameResultTwice()
     {
         Assert.Equal(Run(), Run());
 
@@ -340,7 +340,7 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
-    public void FiftyChangesOfSceneLeaveNothingBehind()
+    public void FiftyChangesOfSceneLeakNoBodiesOrMemory()
     {
         var first = Visit();
         var crate = Watch();
@@ -362,7 +362,7 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
-    public void ARoutineGoesOnAfterEachPhysicsStepAndSeesItsResult()
+    public void ARoutineCanContinueAfterEachPhysicsStep()
     {
         var thing = Thing(Vector3.Zero);
         thing.HasGravity = false;

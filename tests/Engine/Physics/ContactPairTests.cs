@@ -1,4 +1,4 @@
-using static Engine.Tests.Yard;
+using static Engine.Tests.PhysicsScene;
 
 namespace Engine.Tests;
 
@@ -16,7 +16,7 @@ public sealed class ContactPairTests : IDisposable
     }
 
     [Fact]
-    public void AContactNamesTheChildIsToldOnceToItAndItsBodyAndLastsThroughSleep()
+    public void AContactIsReportedOnceToTheChildColliderAndItsBody()
     {
         var floor = Floor().Object.Add<Witness>();
         var figure = new SceneObject("Figure").Add<Body>();
@@ -39,7 +39,7 @@ public sealed class ContactPairTests : IDisposable
     [Theory]
     [InlineData(BodyKind.Dynamic, false), InlineData(BodyKind.Dynamic, true), InlineData(BodyKind.Kinematic, false), InlineData(BodyKind.Kinematic, true)]
     [InlineData(BodyKind.Sliding, false), InlineData(BodyKind.Sliding, true)]
-    public void EveryKindPassesThroughATriggerAndBothAreTold(BodyKind kind, bool isTrigger)
+    public void ABodyOfAnyKindEntersAndLeavesATriggerAndBothAreNotified(BodyKind kind, bool isTrigger)
     {
         var zone = Zone(new(3, 0, 0)).Object.Add<Witness>();
         Zone(new(3, 0, 0), "Fixed too");
@@ -55,7 +55,7 @@ public sealed class ContactPairTests : IDisposable
     }
 
     [Fact]
-    public void ABulletMeetsTheNearerOfTwoThingsThatItPassesInOneStepAndNoMore()
+    public void AFastTriggerThatStopsAtItsFirstContactReachesNothingBehindIt()
     {
         var victim = Thing(new(13, 0, 0), kind: BodyKind.Kinematic).Object.Add<Witness>();
         var wall = Block(new(11, 0, 0), new(0.1f, 9, 9), "Wall").Object.Add<Witness>();
@@ -70,7 +70,7 @@ public sealed class ContactPairTests : IDisposable
     }
 
     [Fact]
-    public void ACoinGoesToOneOfTwoAndCanBeFoundAgainWhenItComesBack()
+    public void APickUpIsEnteredByOneOfTwoBodiesAndAgainWhenItReappears()
     {
         var coin = Zone(Vector3.Zero, "Coin").Object.Add<Witness>();
         coin.Entering = _ => coin.Object.Active = false;
@@ -83,7 +83,7 @@ public sealed class ContactPairTests : IDisposable
     }
 
     [Fact]
-    public void AHandlerThatFailsKeepsNobodyElseFromBeingTold()
+    public void AFailingContactHandlerDoesNotStopTheOthers()
     {
         Zone(Vector3.Zero).Object.Add<Witness>().Entering = _ => throw new InvalidOperationException("broken");
         var other = Person(Vector3.Zero).Object.Add<Witness>();

@@ -1,4 +1,4 @@
-using static Engine.Tests.Yard;
+using static Engine.Tests.PhysicsScene;
 
 namespace Engine.Tests;
 
@@ -30,7 +30,7 @@ public sealed class KinematicCapsuleTests : IDisposable
 
     [Theory]
     [InlineData(0.25f, 30, true), InlineData(0.25f, 60, true), InlineData(0.25f, 144, true), InlineData(0.45f, 30, false), InlineData(0.45f, 144, false)]
-    public void HeTakesALowStepAndStopsAtAHighOne(float height, int rate, bool takes)
+    public void AWalkingCapsuleClimbsALowStepAndStopsAtAHighOne(float height, int rate, bool takes)
     {
         Block(new(0, height / 2, 5), new(9, height, 10));
         Walk(new(0, 0, 3), 2, rate);
@@ -40,7 +40,7 @@ public sealed class KinematicCapsuleTests : IDisposable
 
     [Theory]
     [InlineData(30, true), InlineData(60, false)]
-    public void HeGoesUpAndDownAGentleSlopeWithoutLeavingItAndNotUpASteepOne(float degrees, bool climbs)
+    public void AWalkingCapsuleStaysOnAGentleSlopeAndDoesNotClimbASteepOne(float degrees, bool climbs)
     {
         Ramp(degrees);
         Walk(new(0, 0, 4), 2, check: () => Assert.True(kinematicCapsule.IsGrounded));
@@ -50,7 +50,7 @@ public sealed class KinematicCapsuleTests : IDisposable
     }
 
     [Fact]
-    public void HeSlidesAlongWallsAndOverSeamsAtFullPaceAndPassesNoneInOneStride()
+    public void AWalkingCapsuleSlidesAlongWallsAtFullSpeedAndPassesNone()
     {
         for (var tile = -2; tile < 20; tile++)
         {
@@ -65,7 +65,7 @@ public sealed class KinematicCapsuleTests : IDisposable
     }
 
     [Fact]
-    public void AJumpLeavesTheGroundEndsAtTheCeilingAndComesDownAsThingsFall()
+    public void AJumpIsStoppedByTheCeilingAndEndsOnTheFloor()
     {
         Block(new(0, 7.3f, 0), new(9, 1, 9));
         Walk(Vector3.Zero, 0.1f);
@@ -77,7 +77,7 @@ public sealed class KinematicCapsuleTests : IDisposable
     }
 
     [Fact]
-    public void TriggersAndRaysFindHimAsTallAsHeIsNow()
+    public void TriggersAndRaysUseTheCurrentHeightOfTheCapsule()
     {
         var coin = Block(new(0, 1, 0), Vector3.One, "Coin");
         coin.Trigger = true;
@@ -90,7 +90,7 @@ public sealed class KinematicCapsuleTests : IDisposable
     }
 
     [Fact]
-    public void AmongTumbledBlocksHeIsNeverInsideOneAndNeverLeftHanging()
+    public void ACapsuleAmongRandomBlocksIsNeverInsideOneAndAlwaysLands()
     {
         var dice = new Random(3);
         Vector3 Any(float most) => (new Vector3(dice.NextSingle(), dice.NextSingle(), dice.NextSingle()) * 2 - Vector3.One) * most;

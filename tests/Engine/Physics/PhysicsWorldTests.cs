@@ -1,4 +1,4 @@
-using static Engine.Tests.Yard;
+using static Engine.Tests.PhysicsScene;
 
 namespace Engine.Tests;
 
@@ -19,7 +19,7 @@ public sealed class PhysicsWorldTests : IDisposable
 
     [Theory]
     [InlineData(ColliderForm.Box), InlineData(ColliderForm.Ball), InlineData(ColliderForm.Capsule), InlineData(ColliderForm.Hull)]
-    public void ALineFindsANewColliderAtOnceWithItsObjectSScaleAndTurn(ColliderForm form)
+    public void ARayHitsANewColliderAtOnceWithItsScaleAndRotation(ColliderForm form)
     {
         var collider = Thing(new(0, 0, 14), form).Get<Collider>()!;
         collider.Centre = Vector3.UnitX;
@@ -33,7 +33,7 @@ public sealed class PhysicsWorldTests : IDisposable
     }
 
     [Fact]
-    public void ATriggerBallSwellsWithItsObjectAndIsNotMadeAnewForThat()
+    public void ScalingABallTriggerResizesItsShapeInsteadOfReplacingIt()
     {
         var body = Thing(new(0, 0, 10));
         var head = Block(Vector3.Zero, Vector3.One, "Head", body.Transform);
@@ -53,7 +53,7 @@ public sealed class PhysicsWorldTests : IDisposable
     }
 
     [Fact]
-    public void RaysHeedLayersAndTriggersAndLeaveWhatTheyBeginIn()
+    public void ARayIgnoresExcludedLayersTriggersAndTheColliderThatItStartsIn()
     {
         Assert.Null(First(Vector3.Zero));
         Block(Vector3.Zero, Vector3.One, "Own");
@@ -67,7 +67,7 @@ public sealed class PhysicsWorldTests : IDisposable
     }
 
     [Fact]
-    public void ARaySaysWhichChildItHitAndFollowsOneThatMovesShrinksOrChangesBodies()
+    public void ARayReportsTheChildColliderThatItHitsWhereverThatHasMoved()
     {
         var figure = Thing(new(0, 0, 5), kind: BodyKind.Kinematic, name: "Trunk");
         var head = Block(Vector3.UnitY, Vector3.One, "Head", figure.Transform);
@@ -87,7 +87,7 @@ public sealed class PhysicsWorldTests : IDisposable
     }
 
     [Fact]
-    public void AnOverlapIsExactSeesSlidingBodiesAndFillsNoMoreThanThereIsRoomFor()
+    public void AnOverlapQueryFindsAllCollidersInTheRadiusUpToTheArraysLength()
     {
         Block(new(2, 0, 0), Vector3.One, "Near");
         Block(new(2, 0, 2), Vector3.One, "Corner");
@@ -101,7 +101,7 @@ public sealed class PhysicsWorldTests : IDisposable
     }
 
     [Fact]
-    public void AHullWithoutAMeshIsReportedAndAFlatOneCanBeThrown()
+    public void AHullWithoutAMeshIsAnErrorAndAFlatHullFallsNormally()
     {
         Floor();
         Block(Vector3.Zero, Vector3.One, "Bare").Form = ColliderForm.Hull;

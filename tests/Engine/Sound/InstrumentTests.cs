@@ -26,15 +26,15 @@ public class InstrumentTests
     [Theory]
     [InlineData("accordion")]
     [InlineData("horn")]
-    public void HighNotesOfRichInstrumentsDoNotWhistle(string name) =>
+    public void HighNotesOfBlownInstrumentsHaveNoFalseTones(string name) =>
         Assert.InRange(Ears.BetweenHarmonics(Play(name, 1867, 1), 4000, 1867), -200, -60);
 
-    /// <summary>Neither where the wave closes into a ring, nor where a hand ends it.</summary>
+    /// <summary>A click could come from the end of the repeated wave, or from the moment when the string is stopped.</summary>
     [Theory]
     [InlineData("harp", "G3")]
     [InlineData("ukulele", "G3")]
     [InlineData("bass", "G1")]
-    public void AStringDoesNotClick(string name, string note)
+    public void APluckedStringDoesNotClick(string name, string note)
     {
         for (uint seed = 1; seed <= 8; seed++)
         {
@@ -44,7 +44,7 @@ public class InstrumentTests
     }
 
     [Fact]
-    public void EveryVoiceFallsSilentAfterItsNote()
+    public void EveryInstrumentFallsSilentAfterItsNote()
     {
         foreach (var name in Recipes.Orchestra.Names)
         {

@@ -8,7 +8,7 @@ public class MixerTests
 
     readonly Mixer mixer = new();
 
-    /// <summary>Whole periods, so that its end leads into its beginning.</summary>
+    /// <summary>Returns a tone of whole periods, which can be repeated without a click.</summary>
     static RecordedClip Tone(double seconds, int rate = Mixer.Rate) => new("tone",
         [.. Enumerable.Range(0, (int)(seconds * rate)).Select(i => new Vector2(Height * MathF.Sin(2 * MathF.PI * Hertz * i / rate)))], rate);
 
@@ -30,7 +30,7 @@ public class MixerTests
     static double Level(Vector2[] sound) => Math.Round(Ears.Peak(sound), 1);
 
     [Fact]
-    public void WhateverIsSetWhileASoundPlaysDoesNotClick()
+    public void ChangingASoundWhileItPlaysCausesNoClick()
     {
         var changes = new Dictionary<string, Action<SoundVoice>>
         {
@@ -72,7 +72,7 @@ public class MixerTests
     [InlineData(Mixer.Rate, 1)]
     [InlineData(Mixer.Rate, 1.37f)]
     [InlineData(48000, 1)]
-    public void ALoopHasNoGap(int rate, float pitch)
+    public void ALoopingSoundHasNoGap(int rate, float pitch)
     {
         var voice = Play(Tone(0.1, rate), loop: true);
         voice.Pitch = pitch;
@@ -84,7 +84,7 @@ public class MixerTests
     }
 
     [Fact]
-    public void AFadeMovesWithoutSteps()
+    public void AFadeIsSmooth()
     {
         var voice = Play(new RecordedClip("level", [.. Enumerable.Repeat(Vector2.One, Mixer.Rate)]), loop: true);
         Hear(0.1);
@@ -98,7 +98,7 @@ public class MixerTests
     }
 
     [Fact]
-    public void GroupsTurnDownWhatPlaysInThem()
+    public void TheVolumeOfAGroupAppliesToTheSoundsInIt()
     {
         Play(Tone(1), "music", loop: true);
         Hear(0.1);
@@ -115,7 +115,7 @@ public class MixerTests
     }
 
     [Fact]
-    public void ASoundTakesItsTimeWhetherAnybodyListensOrNot()
+    public void ASoundEndsAtTheSameTimeWhetherItIsMixedOrSkipped()
     {
         foreach (var pass in new Action<float>[] { seconds => Hear(seconds), mixer.Skip })
         {
@@ -139,7 +139,7 @@ public class MixerTests
     }
 
     [Fact]
-    public void OneSoundOverTheMusicStaysBelow6DecibelsAndTenDoNotClip()
+    public void OneSoundWithMusicStaysBelowMinus6DecibelsAndTenDoNotClip()
     {
         var music = new Vector2[Mixer.Rate * 12];
         new MusicSynthesizer(Recipes.All<MusicRecipe>("music").Single(piece => piece.Name == "fast").Recipe, Recipes.Orchestra).Read(music);
@@ -155,7 +155,7 @@ public class MixerTests
     }
 
     [Fact]
-    public void PlayingOnLeavesNoGarbage()
+    public void MixingAllocatesNoMemory()
     {
         for (var i = 0; i < 10; i++) Play(Tone(0.1), loop: true).Pitch = 1 + i / 10f;
         var samples = new float[1024];

@@ -19,7 +19,7 @@ public class MusicSynthesizerTests
     };
 
     [Fact]
-    public void APieceSoundsTheSameInWhateverPortionsItIsRead()
+    public void MusicIsTheSameWhateverTheSizeOfThePartsThatAreRead()
     {
         var whole = new Vector2[SoundMath.SampleRate * 6];
         var portions = new Vector2[SoundMath.SampleRate * 6];
@@ -31,7 +31,7 @@ public class MusicSynthesizerTests
     }
 
     [Fact]
-    public void APieceBeginsAgainWithoutASeam()
+    public void MusicRepeatsWithoutAClick()
     {
         var loop = Arranger.Arrange(duet, Recipes.Orchestra).Loop;
         var sound = new Vector2[loop * 3];
@@ -42,7 +42,7 @@ public class MusicSynthesizerTests
     }
 
     [Fact]
-    public void EveryPieceLoadsAndIsAsLoudAsTheOthers()
+    public void AllPiecesOfMusicAreEquallyLoud()
     {
         Recipes.All<MusicRecipe>("music").AsParallel().ForAll(music =>
         {

@@ -5,7 +5,7 @@ namespace Engine.Tests;
 public class RecipeReaderTests
 {
     [Fact]
-    public void EverySoundHasItsLoudnessInEachTakeAndBeginsAndEndsInSilence()
+    public void EverySoundHasTheLoudnessOfItsRecipeAndEndsInSilence()
     {
         Recipes.All<SoundRecipe>("sounds").AsParallel().ForAll(sound =>
         {
@@ -22,7 +22,7 @@ public class RecipeReaderTests
     }
 
     [Fact]
-    public void ASoundClimbsWithItsStepAndGrowsRicherWithEachRound()
+    public void ASoundGetsBrighterWithEachStep()
     {
         var recipe = Recipes.All<SoundRecipe>("sounds").Single(sound => sound.Name == "merge").Recipe;
         double Brightness(int step) => Spectrum.Centre(Spectrum.Average(recipe.Render(Recipes.Orchestra, step).Frames, 4096));
@@ -31,7 +31,7 @@ public class RecipeReaderTests
     }
 
     [Fact]
-    public void TheEndOfALoopLeadsIntoItsBeginning()
+    public void EveryLoopingSoundRepeatsWithoutAClick()
     {
         foreach (var (name, recipe) in Recipes.All<SoundRecipe>("sounds").Where(sound => sound.Recipe.Loop > 0))
         {

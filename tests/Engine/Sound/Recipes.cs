@@ -2,7 +2,7 @@ using Engine.Synth;
 
 namespace Engine.Tests;
 
-/// <summary>The recipes that the games use.</summary>
+/// <summary>The games' recipes for sounds and music.</summary>
 static class Recipes
 {
     const string Sounds = "content/common/sound";
@@ -10,7 +10,7 @@ static class Recipes
 
     public static readonly InstrumentBank Orchestra = InstrumentBank.Read(File.ReadAllText(Path.Combine(Root, "voices.jsonc")));
 
-    /// <summary>The common ones, and those of every game.</summary>
+    /// <summary>Returns all recipes in a folder, from the common content and from every game.</summary>
     public static IEnumerable<(string Name, T Recipe)> All<T>(string folder) =>
         from content in Directory.GetDirectories(Path.Combine(Root, "../.."))
         let recipes = Path.Combine(content, "sound", folder)

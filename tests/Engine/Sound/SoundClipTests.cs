@@ -20,7 +20,7 @@ public class SoundClipTests
     }
 
     [Fact]
-    public void AnEffectIsReadyBeforeItIsPlayedAndDiffersFromTimeToTimeAndStepToStep()
+    public void ASoundEffectIsRenderedAheadAndVariesWithEachPlayAndStep()
     {
         var merge = Effect("merge");
         Patience.Until(() => merge.Open().IsReady);
@@ -37,7 +37,7 @@ public class SoundClipTests
     [InlineData("click")]
     [InlineData("merge")]
     [InlineData("level-up")]
-    public void UnheardAnEffectIsNotRenderedAndLastsAboutAsLong(string name)
+    public void AnInaudibleEffectIsNotRenderedButLastsAboutAsLong(string name)
     {
         const int Frame = Mixer.Rate / 60;
         using var play = new Play();
@@ -50,7 +50,7 @@ public class SoundClipTests
     }
 
     [Fact]
-    public void MusicThatIsPlayedAheadLosesNothing()
+    public void MusicRenderedInTheBackgroundIsComplete()
     {
         var recipe = Recipes.All<MusicRecipe>("music").Single(piece => piece.Name == "menu").Recipe;
         var expected = new Vector2[Mixer.Rate * 8];
@@ -71,14 +71,14 @@ public class SoundClipTests
     }
 
     [Fact]
-    public void OtherFilesAreRefused()
+    public void AFileThatIsNoUncompressedWavIsRefused()
     {
         Assert.Throws<FormatException>(() => WavFile.Read("text", "RIFF or so, but no sound"u8));
         Assert.Throws<FormatException>(() => WavFile.Read("cut", Wav(1, 1, 16, [1, 2]).AsSpan(0, 30)));
         Assert.Throws<FormatException>(() => WavFile.Read("packed", Wav(17, 1, 4, [1, 2])));
     }
 
-    /// <summary>With a note of odd length before the sound, as many programs write.</summary>
+    /// <summary>Returns a WAV file that has a text of odd length before the sound, as many programs write it.</summary>
     static byte[] Wav(short kind, short channels, short bits, byte[] data)
     {
         var file = new MemoryStream();

@@ -4,7 +4,7 @@ public class SoundSourceTests
 {
     static readonly RecordedClip second = new("second", [.. Enumerable.Repeat(new Vector2(0.1f), Mixer.Rate)]);
 
-    /// <summary>A device that is read by hand, or none at all.</summary>
+    /// <summary>Sound device from which the test reads the samples, or a missing one.</summary>
     sealed class Output(bool exists) : ISoundOutput
     {
         public bool Start(Mixer mixer) => exists;
@@ -14,7 +14,7 @@ public class SoundSourceTests
     static SoundSource Source(Action<SoundSource>? prepare = null) =>
         new SceneObject("radio").Add<SoundSource>(source => { source.Clip = second; prepare?.Invoke(source); });
 
-    /// <summary>How loud it is now, left and right, when all has settled.</summary>
+    /// <summary>Returns the current volume on the left and right, after all fades have ended.</summary>
     static Vector2 Hear()
     {
         var samples = new float[Mixer.Rate / 5 * 2];
@@ -25,7 +25,7 @@ public class SoundSourceTests
     static void Near(Vector2 expected, Vector2 heard) => Assert.InRange((expected - heard).Length(), 0, 0.02f);
 
     [Fact]
-    public void WithoutADeviceSoundsEndInTimeAndTheLogSaysItOnce()
+    public void WithoutASoundDeviceSoundsEndOnTimeAndOneLineIsLogged()
     {
         using var play = new Play();
         Sound.Start(new Output(exists: false));
@@ -41,7 +41,7 @@ public class SoundSourceTests
     }
 
     [Fact]
-    public void ItIsHeardAsItIsSetAndOnlyWhileItIsSwitchedOn()
+    public void ASoundSourceObeysItsSettingsAndIsSilentWhileInactive()
     {
         using var play = new Play();
         Sound.Start(new Output(exists: true));
@@ -77,7 +77,7 @@ public class SoundSourceTests
     }
 
     [Fact]
-    public void InTheWorldItIsHeardFromWhereItIsByTheListenerThatCameLast()
+    public void A3DSoundIsHeardFromItsPositionByTheNewestListener()
     {
         using var play = new Play();
         Sound.Start(new Output(exists: true));
@@ -108,7 +108,7 @@ public class SoundSourceTests
     }
 
     [Fact]
-    public void EverySoundAndPieceOfTheCommonContentLoads()
+    public void EveryCommonSoundAndPieceOfMusicLoads()
     {
         using var play = new Play();
         Resources.Mount(new FolderRoot(Path.Combine(Recipes.Root, "..")));

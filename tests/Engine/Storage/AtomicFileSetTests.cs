@@ -6,7 +6,7 @@ public class AtomicFileSetTests
     static readonly Dictionary<string, string> after = new() { ["a"] = "2", ["b"] = "2", ["deep/c"] = "2" };
 
     [Fact]
-    public void AStopAtAnyMomentLeavesAllOldOrAllNew()
+    public void StoppingWhileASetIsWrittenLeavesEitherAllOldOrAllNewFiles()
     {
         var outcomes = new List<string>();
         for (var changes = 1; outcomes.LastOrDefault() != "finished"; changes++)
@@ -15,7 +15,7 @@ public class AtomicFileSetTests
             new AtomicFileSet(folder.Path).Write(before);
             var finished = TryAfter(changes, folder, files => files.Write(after));
 
-            // The next start may be cut short as well.
+            // The next start may be interrupted, too.
             TryAfter(1, folder, files => files.Recover());
             new AtomicFileSet(folder.Path).Recover();
 
@@ -26,7 +26,7 @@ public class AtomicFileSetTests
     }
 
     [Fact]
-    public void WhatAnAbandonedSetLeftBehindNeverComesBack()
+    public void FilesOfAnUnfinishedSetAreNotRestoredByTheNextOne()
     {
         using var folder = new TemporaryFolder();
         TryAfter(4, folder, files => files.Write(before));
@@ -36,7 +36,7 @@ public class AtomicFileSetTests
     }
 
     [Fact]
-    public void OnlyWhatIsNewReachesTheDisk()
+    public void OnlyChangedFilesAreWritten()
     {
         using var folder = new TemporaryFolder();
         new AtomicFileSet(folder.Path).Write(before);
@@ -45,7 +45,7 @@ public class AtomicFileSetTests
         Assert.Equal("2", File.ReadAllText(Path.Combine(folder.Path, "b")));
     }
 
-    /// <summary>Lets so many changes reach the disk, and no more.</summary>
+    /// <summary>Runs an action that is stopped after this many changes to the disk. Returns whether it was finished before.</summary>
     static bool TryAfter(int changes, TemporaryFolder folder, Action<AtomicFileSet> action)
     {
         try

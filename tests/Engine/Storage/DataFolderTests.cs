@@ -7,7 +7,7 @@ public sealed class DataFolderTests : IDisposable
     public void Dispose() => temporary.Dispose();
 
     [Fact]
-    public void FilesAreReplacedWholeInUtf8WithoutAMark()
+    public void FilesAreReplacedCompletelyAndWrittenAsUtf8WithoutAByteOrderMark()
     {
         var folder = new DataFolder(temporary.Path);
         Assert.Null(folder.Read("new/names.json"));
@@ -25,7 +25,7 @@ public sealed class DataFolderTests : IDisposable
     [InlineData("../other/save.json")]
     [InlineData("a/../../save.json")]
     [InlineData("/etc/passwd")]
-    public void NothingOutsideCanBeReached(string name)
+    public void APathOutsideTheDataFolderIsRefused(string name)
     {
         var folder = new DataFolder(Path.Combine(temporary.Path, "merge"));
         Assert.Throws<ArgumentException>(() => folder.Read(name));
@@ -35,7 +35,7 @@ public sealed class DataFolderTests : IDisposable
     }
 
     [Fact]
-    public void PreferencesLastOnceSavedAndKeepTheirKind()
+    public void SavedPreferencesKeepTheirValuesAndTypes()
     {
         var preferences = new DataFolder(temporary.Path).Preferences;
         preferences.Set("level", int.MinValue);
@@ -55,7 +55,7 @@ public sealed class DataFolderTests : IDisposable
     }
 
     [Fact]
-    public void BrokenPreferencesDoNotStopTheGameAndCanStillBeRepaired()
+    public void DamagedPreferencesAreReplacedAndKeptInAnotherFile()
     {
         const string Broken = "{ \"level\": ";
         File.WriteAllText(Path.Combine(temporary.Path, "preferences.json"), Broken);
@@ -70,7 +70,7 @@ public sealed class DataFolderTests : IDisposable
         [.. Directory.GetFiles(temporary.Path, "*", SearchOption.AllDirectories).Select(path => Path.GetFileName(path)).Order(StringComparer.Ordinal)];
 
     [Fact]
-    public void AFolderThatCannotBeMadeIsFoundOutAndAGoodOneIsLeftClean()
+    public void AFolderThatCannotBeWrittenIsDetected()
     {
         using var good = new TemporaryFolder();
         Assert.Null(DataFolder.FindAccessError(good.Path));

@@ -9,7 +9,7 @@ public sealed class FileQueueTests : IDisposable
     public void Dispose() => temporary.Dispose();
 
     [Fact]
-    public void TheGameGoesOnWhileTheDiskIsBusyAndFindsWhatItHasWritten()
+    public void FilesWaitingToBeWrittenCanAlreadyBeRead()
     {
         Open(changed: disk.Wait);
         folder.Write("a", "1");
@@ -24,7 +24,7 @@ public sealed class FileQueueTests : IDisposable
     }
 
     [Fact]
-    public void WhatCouldNotBeWrittenIsToldOnceAndGoesWithTheNext()
+    public void AFailedWriteIsReportedOnceAndRepeatedWithTheNextOne()
     {
         Open(changed: () => { });
         Directory.CreateDirectory(folder.PathOf("a.tmp"));

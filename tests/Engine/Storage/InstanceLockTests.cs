@@ -3,7 +3,7 @@ namespace Engine.Tests;
 public class InstanceLockTests
 {
     [Fact]
-    public void OneAtATimeHoldsAFolder()
+    public void OnlyOneProgramAtATimeCanLockAFolder()
     {
         using var folder = new TemporaryFolder();
         using (var first = InstanceLock.TryTake(folder.Path))

@@ -3,7 +3,7 @@ namespace Engine.Tests;
 public class LabelTests
 {
     [Fact]
-    public void ALabelIsLaidOutAsSoonAsItIsChanged()
+    public void ChangingALabelUpdatesItsLinesAtOnce()
     {
         using var play = new Play(
             ("sign.json", """{ "rect": { "size": [200, 100] }, "Label": { "text": "Harbour of the north", "style": "wood", "wrap": true, "align": "TopLeft" } }"""),
@@ -21,7 +21,7 @@ public class LabelTests
     }
 
     [Fact]
-    public void AStyleThatDoesNotExistIsReportedWithItsPlace()
+    public void AnUnknownTextStyleIsAnErrorWithItsLocation()
     {
         using var play = new Play(("sign.json", """{ "Label": { "style": "wod" } }"""));
         Resources.Load<Template>("sign");

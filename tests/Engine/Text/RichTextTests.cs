@@ -4,7 +4,7 @@ namespace Engine.Tests;
 
 public class RichTextTests
 {
-    /// <summary>Each run as its text, with "b", "i", its size and its colour where it has them.</summary>
+    /// <summary>Returns the parts of a formatted text, separated by "|". After the text of each part follow "b" for bold, "i" for italic, its size and its colour.</summary>
     static string Describe(string text)
     {
         List<TextRun> runs = [];
@@ -16,7 +16,7 @@ public class RichTextTests
     }
 
     [Fact]
-    public void PlainTextLosesItsTagsAndNothingElse() =>
+    public void StrippingTagsKeepsEverythingElse() =>
         Assert.Equal("List<int> is 3 > 2", RichText.StripTags("List<int> <color=magenta>is <b>3</b></color> > <color=#0000ffff>2</color>"));
 
     [Theory]
@@ -31,10 +31,10 @@ public class RichTextTests
     [InlineData("<color=nocolour>x</color> <size=-3>y</size> <size=1e9>z</size>", "<color=nocolour>x</color> <size=-3>y</size> <size=1e9>z</size>")]
     [InlineData("1 < 2 <> </> <b", "1 < 2 <> </> <b")]
     [InlineData("<big>x</big>", "<big>x</big>")]
-    public void PairsOfKnownTagsDressWhatTheyEncloseAndAllElseIsText(string text, string runs) => Assert.Equal(runs, Describe(text));
+    public void OnlyCompletePairsOfKnownTagsFormatAText(string text, string runs) => Assert.Equal(runs, Describe(text));
 
     [Fact]
-    public void ANameThatAPlayerTypedCanDressNothing()
+    public void TagsInAnEscapedNameHaveNoEffect()
     {
         var name = RichText.Escape("</color><b>Hook</b>");
 
@@ -42,6 +42,6 @@ public class RichTextTests
     }
 
     [Fact]
-    public void TenThousandNestedTagsDoNoHarm() =>
+    public void TenThousandNestedTagsCauseNoError() =>
         Assert.Contains("deep", Describe(string.Concat(Enumerable.Repeat("<b>", 10000)) + "deep" + string.Concat(Enumerable.Repeat("</b>", 10000))));
 }

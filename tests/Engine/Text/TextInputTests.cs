@@ -19,7 +19,7 @@ public class TextInputTests
     }
 
     [Fact]
-    public void WhatIsTypedGoesIntoTheFieldThatWasTouchedLast()
+    public void TypedTextGoesIntoTheFieldThatWasTappedLast()
     {
         using var play = new Play(scene);
         Play.Open("login");
@@ -47,7 +47,7 @@ public class TextInputTests
     [InlineData("too long for it", "too long for")]
     [InlineData("eleven ol 🐙", "eleven ol 🐙")]
     [InlineData("eleven old 🐙", "eleven old ")]
-    public void ATextEndsAtItsLimitWithAWholeLetter(string typed, string kept)
+    public void ATooLongTextIsCutAfterAWholeCharacter(string typed, string kept)
     {
         using var play = new Play(scene);
         Play.Open("login");
@@ -84,7 +84,7 @@ public class TextInputTests
     }
 
     [Fact]
-    public void ThePointerSetsTheCursorAndPullsASelection()
+    public void TappingMovesTheCursorAndDraggingSelectsText()
     {
         using var play = new Play(scene);
         Play.Open("login");
@@ -102,7 +102,7 @@ public class TextInputTests
     }
 
     [Fact]
-    public void AFieldThatGoesEndsItsEdit()
+    public void EditingEndsWhenTheFieldDisappears()
     {
         using var play = new Play(scene);
         Play.Open("login");
@@ -116,7 +116,7 @@ public class TextInputTests
     }
 
     [Fact]
-    public void ACommandQuickerThanAFrameCounts()
+    public void AKeyboardShortcutWithinOneFrameWorks()
     {
         using var play = new Play();
         var field = new SceneObject("Field").Add<TextInput>();

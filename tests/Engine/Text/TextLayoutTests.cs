@@ -13,7 +13,7 @@ public class TextLayoutTests
 
     static float Width(string text, TextFormat format) => Lay(text, format).Size.X;
 
-    /// <summary>The text as its lines show it.</summary>
+    /// <summary>Returns the text of each line.</summary>
     static string[] Lines(string text, TextLayout layout) =>
         [.. layout.Lines.Select((line, i) => text[line.First..(i + 1 < layout.Lines.Count ? layout.Lines[i + 1].First : text.Length)])];
 
@@ -26,7 +26,7 @@ public class TextLayoutTests
     [InlineData("Прилив растёт", 180, "Прилив |растёт")]
     [InlineData("La mer monte\u00a0!", 260, "La mer |monte\u00a0!")]
     [InlineData("", 100, "")]
-    public void LinesBreakBetweenWordsAndInsideOnlyThoseThatFitNoLine(string text, float width, string lines) =>
+    public void LinesBreakBetweenWordsAndOnlyTooLongWordsAreSplit(string text, float width, string lines) =>
         Assert.Equal(lines.Split('|'), Lines(text, Lay(text, plain with { Wrap = true }, width)));
 
     [Theory]
@@ -34,14 +34,14 @@ public class TextLayoutTests
     [InlineData(TextAlign.Center, "Save 400 gold |for the shop")]
     [InlineData(TextAlign.Center, "Short.\n|Save 400 gold |for the shop\n|Short.")]
     [InlineData(TextAlign.Center, "Donaudampfschifffah|rtsgesellschaft")]
-    public void CentredTextHasLinesOfSimilarLengthAndNoMoreOfThem(TextAlign align, string lines)
+    public void CentredTextHasBalancedLinesWithoutAnExtraOne(TextAlign align, string lines)
     {
         var text = lines.Replace("|", "");
         Assert.Equal(lines.Split('|'), Lines(text, Lay(text, plain with { Wrap = true, Align = align }, 440)));
     }
 
     [Fact]
-    public void ALineTellsWhereItBeginsAndStands()
+    public void EachLineKnowsItsFirstCharacterHeightAndPosition()
     {
         var lines = Lay("big\n<size=20>small</size>\nbig", plain with { LineSpacing = 1.5f }).Lines;
 
@@ -52,7 +52,7 @@ public class TextLayoutTests
     }
 
     [Fact]
-    public void ATextFitsTheSizeThatItPrefers()
+    public void ATextFitsItsMeasuredSize()
     {
         const string text = "Merge two ships of a kind into a larger one, and send it out to earn gold.";
         var format = plain with { Wrap = true, LetterSpacing = 0.012f };
@@ -65,7 +65,7 @@ public class TextLayoutTests
     }
 
     [Fact]
-    public void SpacesCountAtTheEndOfATextButNotAtABreak()
+    public void SpacesCountAtTheEndOfATextButNotAtALineBreak()
     {
         Assert.InRange(Width("gold  ", plain), Width("gold", plain) + 10, float.MaxValue);
         Assert.Equal(Width("gold !", plain), Width("gold\u00a0!", plain), 0.01f);
@@ -75,11 +75,11 @@ public class TextLayoutTests
     [Theory]
     [InlineData("AV", "A", "V")]
     [InlineData("Ту", "Т", "у")]
-    public void NeighboursAreKerned(string pair, string first, string second) =>
+    public void PairsOfLettersAreKerned(string pair, string first, string second) =>
         Assert.InRange(Width(pair, plain), 0, Width(first, plain) + Width(second, plain) - 1);
 
     [Fact]
-    public void EvenDigitsKeepARunningNumberFromTrembling()
+    public void MonospacedDigitsHaveEqualWidths()
     {
         Assert.NotEqual(Width("111", plain), Width("888", plain), 1f);
         Assert.Equal(Width("111", plain with { HasMonospacedDigits = true }), Width("888", plain with { HasMonospacedDigits = true }), 0.01f);
@@ -90,7 +90,7 @@ public class TextLayoutTests
     [InlineData(TextAlign.Center, 0.5, 0.5)]
     [InlineData(TextAlign.BottomRight, 1, 1)]
     [InlineData(TextAlign.Right, 1, 0.5)]
-    public void ATextStandsWhereItIsTold(TextAlign align, float across, float down)
+    public void ATextIsAlignedInItsRectangle(TextAlign align, float across, float down)
     {
         var reference = Lay("x", plain);
         var layout = Lay("x", plain with { Align = align }, 300, 200);
@@ -104,7 +104,7 @@ public class TextLayoutTests
     [InlineData("Willkommen zurück!", 200, 60, false)]
     [InlineData("Send the whole fleet out to sea before the night falls", 300, 100, true)]
     [InlineData("Donaudampfschifffahrt", 300, 400, true)]
-    public void ATextShrinksJustAsFarAsItMust(string text, float width, float height, bool wrap)
+    public void ATextShrinksOnlyAsFarAsNeeded(string text, float width, float height, bool wrap)
     {
         var layout = Lay(text, plain with { Shrink = 10, Wrap = wrap }, width, height);
         var size = layout.Glyphs[0].Size;
@@ -119,7 +119,7 @@ public class TextLayoutTests
     }
 
     [Fact]
-    public void WhatStaysTheSameCostsNoMemory()
+    public void SettingTheSameTextAgainAllocatesNoMemory()
     {
         var layout = new TextLayout();
         for (var i = 0; i < 2; i++) layout.Set("12,345", plain, new(300, 60));

@@ -4,7 +4,7 @@ public class TextPainterTests
 {
     static readonly TextStyle style = new();
 
-    /// <summary>The lower left and the upper right corner of each picture, in the order in which they are drawn.</summary>
+    /// <summary>Draws a text and returns the lower left and upper right corner of each quad, in drawing order.</summary>
     static (Vertex Low, Vertex High)[] Draw(string text, Matrix3x2 toWindow, Color? tint = null, float size = 100)
     {
         Display.Size = new(1080, 1920);
@@ -25,7 +25,7 @@ public class TextPainterTests
     }
 
     [Fact]
-    public void LettersLiePixelOnPixelAndAboveAllContours()
+    public void LettersAreAlignedToPixelsAndDrawnAfterAllOutlines()
     {
         var pictures = Draw("Wave", Matrix3x2.CreateScale(0.5f));
 
@@ -39,7 +39,7 @@ public class TextPainterTests
     }
 
     [Fact]
-    public void TheContourSurroundsTheLetterAndReachesFurtherDown()
+    public void TheOutlineSurroundsTheLetterAndIncludesAShadowBelow()
     {
         var (contour, letter) = Draw("I", Matrix3x2.CreateScale(0.5f)) is [var below, var above] ? (below, above) : default;
 
@@ -49,7 +49,7 @@ public class TextPainterTests
     }
 
     [Fact]
-    public void NothingLiesBelowALetterThatIsHalfClear()
+    public void ATransparentLetterHasNoOutlineBehindIt()
     {
         var (full, faded) = (Draw("I", Matrix3x2.CreateScale(0.5f)), Draw("I", Matrix3x2.CreateScale(0.5f), Color.White.Fade(0.5f)));
 
@@ -58,7 +58,7 @@ public class TextPainterTests
     }
 
     [Fact]
-    public void ATextThatGrowsForAMomentStretchesThePicturesItHas()
+    public void AScaledTextReusesItsPicturesInsteadOfPaintingNewOnes()
     {
         var (large, larger) = (Draw("I", Matrix3x2.CreateScale(0.6f))[1], Draw("I", Matrix3x2.CreateScale(0.66f))[1]);
 
@@ -67,7 +67,7 @@ public class TextPainterTests
     }
 
     [Fact]
-    public void LettersAreDrawnAgainWhenTheAtlasHasBeenEmptied()
+    public void LettersArePaintedAgainAfterTheAtlasWasEmptied()
     {
         Draw("I", Matrix3x2.CreateScale(0.5f));
         Atlas.Empty();

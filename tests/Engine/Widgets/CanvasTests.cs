@@ -9,7 +9,7 @@ public class CanvasTests
     [InlineData(4320, 1920, 0.5f, 2, 2160, 960)]
     [InlineData(2160, 1920, null, 1, 2160, 1920)]
     [InlineData(540, 1920, null, 0.5f, 1080, 3840)]
-    public void TheWindowIsCountedInUnitsOfTheReference(float width, float height, float? match, float scale, float canvasWidth, float canvasHeight)
+    public void ACanvasScalesItsReferenceSizeToTheWindow(float width, float height, float? match, float scale, float canvasWidth, float canvasHeight)
     {
         using var play = new Play();
         Display.Size = new(width, height);
@@ -28,7 +28,7 @@ public class CanvasTests
     }
 
     [Fact]
-    public void WhatArrangesItselfFindsTheNewSizeInTheFirstFrame()
+    public void ACanvasHasItsNewSizeAtOnceWhenTheWindowChanges()
     {
         using var play = new Play();
         var canvas = new SceneObject("Canvas").Add<Canvas>();

@@ -20,7 +20,7 @@ public class ControlTests
     }
 
     [Fact]
-    public void OneToggleOfAGroupIsOnAndOnlyRealChangesAreTold()
+    public void OneToggleOfAGroupIsOnAndOnlyChangesAreReported()
     {
         using var play = OpenPanel();
         var (red, blue) = (Play.Find("Red").Get<Toggle>()!, Play.Find("Blue").Get<Toggle>()!);
@@ -42,7 +42,7 @@ public class ControlTests
     }
 
     [Fact]
-    public void AButtonThatCannotBeUsedLooksSoAndDoesNothing()
+    public void ADisabledButtonIsGreyAndDoesNothing()
     {
         using var play = OpenPanel();
         var button = Play.Find("Buy").Get<Button>()!;
@@ -60,7 +60,7 @@ public class ControlTests
     }
 
     [Fact]
-    public void ASliderGoesWhereItIsPulledAndStopsAtItsEnds()
+    public void ASliderFollowsThePointerAndStopsAtItsEnds()
     {
         using var play = OpenPanel();
         var slider = Play.Find("Volume").Get<Slider>()!;
@@ -77,7 +77,7 @@ public class ControlTests
     }
 
     [Fact]
-    public void ADropDownOpensItsListAndClosesItWithTheChoiceOrAPressElsewhere()
+    public void ADropDownListClosesAfterAChoiceOrAPressElsewhere()
     {
         using var play = new Play(
             ("row.json", """{ "rect": { "size": [300, 60] }, "ColorBox": {}, "Button": {}, "Label": {} }"""),

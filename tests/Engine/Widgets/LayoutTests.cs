@@ -2,7 +2,7 @@ namespace Engine.Tests;
 
 public class LayoutTests
 {
-    /// <summary>A text of 40 letters, each 10 wide; lines are 20 high.</summary>
+    /// <summary>Text of 40 letters, each 10 units wide and 20 high.</summary>
     public class Text : Component, IMeasured
     {
         public Vector2 PreferredSize(float width)
@@ -12,7 +12,7 @@ public class LayoutTests
         }
     }
 
-    /// <summary>Each child's rectangle in the holder, from its upper left corner: left, top, width, height.</summary>
+    /// <summary>The expected texts are left, top, width and height of each child, counted from the upper left corner of its parent.</summary>
     [Theory]
     [InlineData("""{ "Row": { "spacing": 10, "padding": [5, 7, 0, 0] } }""", "5 7 100 50", "115 7 200 100", "325 7 30 30")]
     [InlineData("""{ "Row": { "align": [1, 0.5] } }""", "670 175 100 50", "770 150 200 100", "970 185 30 30")]
@@ -23,7 +23,7 @@ public class LayoutTests
     [InlineData("""{ "Grid": { "columns": 2, "cellSize": 60, "spacing": [10, 20], "align": [0.5, 1], "alignLastRow": true } }""", "435 0 60 60", "505 0 60 60", "470 80 60 60")]
     [InlineData("""{ "Grid": { "cellSize": [400, 50], "align": 1 } }""", "200 0 400 50", "600 0 400 50", "200 50 400 50")]
     [InlineData("""{ "Column": { "spacing": 4 }, "SizeFitter": { "width": true, "height": true } }""", "0 0 100 50", "0 54 200 100", "0 158 30 30")]
-    public void ChildrenGoWhereTheLayoutSays(string layout, params string[] expected)
+    public void ALayoutPlacesItsChildren(string layout, params string[] expected)
     {
         using var play = new Play(("holder.json", layout), ("scene.json", """
             { "children": [{ "name": "Canvas", "Canvas": {}, "children": [
@@ -40,7 +40,7 @@ public class LayoutTests
     }
 
     [Fact]
-    public void SizesGrowFromTheInnermostTextToTheOutermostBoxInOneFrame()
+    public void NestedLayoutsAdaptToTheirContentInOneFrame()
     {
         using var play = new Play(("scene.json", """
             { "children": [{ "name": "Canvas", "Canvas": {}, "children": [

@@ -2,7 +2,7 @@ namespace Engine.Tests;
 
 public class ScrollViewTests
 {
-    /// <summary>Twenty rows of 100 in a view of 500: 1500 are hidden.</summary>
+    /// <summary>Opens a list with rows that are 100 units high, in a view of 500 units.</summary>
     static ScrollView OpenList(out Play play, int rows = 20)
     {
         var items = string.Join(",", Enumerable.Range(0, rows).Select(i =>
@@ -17,7 +17,7 @@ public class ScrollViewTests
     }
 
     [Fact]
-    public void TheListFollowsTheFingerAndThePressIsNoClick()
+    public void AListFollowsTheFingerAndDraggingIsNoClick()
     {
         var list = OpenList(out var play);
         using var _ = play;
@@ -38,7 +38,7 @@ public class ScrollViewTests
     }
 
     [Fact]
-    public void ItGlidesOnAndSpringsBackFromItsEnds()
+    public void AListKeepsScrollingWhenReleasedAndSpringsBackFromItsEnds()
     {
         var list = OpenList(out var play);
         using var _ = play;
@@ -60,7 +60,7 @@ public class ScrollViewTests
     }
 
     [Fact]
-    public void APositionSetBeforeTheLayoutHoldsForTheRowsThatItBrings()
+    public void AScrollPositionSetTogetherWithNewRowsIncludesThem()
     {
         var list = OpenList(out var play, rows: 3);
         using var _ = play;

@@ -2,9 +2,8 @@ namespace Engine.Tests;
 
 public class WidgetRendererTests
 {
-    /// <summary>What goes wrong in one widget stays there; and a frame in which nothing changes leaves no garbage.</summary>
     [Fact]
-    public void AFullScreenIsDrawnWithoutGarbageAndInSpiteOfABrokenWidget()
+    public void DrawingManyWidgetsAllocatesNoMemoryAndOneFailingWidgetDoesNotStopTheOthers()
     {
         using var play = new Play(("panel.json", """
             { "rect": { "size": [1000, 1000] }, "Grid": { "columns": 10, "cellSize": 60 }, "WidgetGroup": { "opacity": 0.5 } }

@@ -7,7 +7,7 @@ public class FramePacerTests
     readonly SteppedTime time = new();
 
     [Fact]
-    public void AHurriedFrameComesAtOnceAndUnseenAndTheNextOneAsEver()
+    public void SkippingFramePacingAffectsOnlyTheNextFrame()
     {
         var pace = new FramePacer(Rate, time);
         pace.SkipFramePacing();
@@ -16,7 +16,7 @@ public class FramePacerTests
     }
 
     [Fact]
-    public void ALongHurryStillShowsAPictureNowAndThenHoweverLongDrawingTakes()
+    public void WhileFramePacingIsSkippedAPictureIsStillDrawnOnceASecond()
     {
         var pace = new FramePacer(Rate, time);
         var shown = new List<int>();
@@ -30,7 +30,7 @@ public class FramePacerTests
         Assert.Equal([100, 200], shown);
     }
 
-    /// <summary>Each look at the input takes a millisecond.</summary>
+    /// <summary>Waits for the next frame, while each poll of the input takes a millisecond. Returns how long that took, and whether drawing is skipped.</summary>
     (int Milliseconds, bool SkipsPicture) Await(FramePacer pace) =>
         ((int)MathF.Round(1000 * pace.Wait(() => time.Milliseconds++, dozes: false)), pace.SkipsDrawing);
 

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Engine.Tests;
 
-/// <summary>Needs a screen, which may be a virtual one.</summary>
+/// <summary>Tests that need a screen. A virtual one is enough.</summary>
 public class GameWindowTests
 {
     const string Arrow = """
@@ -12,7 +12,7 @@ public class GameWindowTests
     public static bool HasScreen => WindowSystem.FindMissingLibrary() == null;
 
     [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
-    public void TheWindowShowsWhatWasDrawnInFewCalls()
+    public void QuadsAreDrawnInTheRightColoursWithOneDrawCall()
     {
         using var play = new Play(("arrow.svg", Arrow));
         using var window = new GameWindow(new() { Hidden = true, Size = new(300, 200), Icon = Resources.Load<Picture>("arrow") });
@@ -35,7 +35,7 @@ public class GameWindowTests
     }
 
     [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
-    public void AnErrorClosesTheGameBeforeItGetsOut()
+    public void AnErrorAtTheStartStillClosesAndSavesTheGame()
     {
         using var play = new Play().WithSaves();
         var error = Assert.Throws<InvalidOperationException>(() => GameWindow.Run(new() { Hidden = true, Size = new(300, 200) }, () =>
@@ -52,7 +52,7 @@ public class GameWindowTests
     }
 
     [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
-    public void MoreThanOneCallHoldsIsDrawnToo()
+    public void ManyQuadsAndLargePicturesAreDrawnCompletely()
     {
         using var play = new Play();
         using var window = new GameWindow(new() { Hidden = true, Size = new(300, 200) });
@@ -71,7 +71,7 @@ public class GameWindowTests
     }
 
     [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
-    public void WhatWasPaintedEarlierStaysWhenTheAtlasGrows()
+    public void APictureStaysTheSameWhenTheAtlasGrows()
     {
         using var play = new Play(("arrow.svg", Arrow));
         using var window = new GameWindow(new() { Hidden = true, Size = new(300, 200) });
@@ -84,7 +84,7 @@ public class GameWindowTests
     }
 
     [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
-    public void AfterAResizeEverythingIsDrawnForTheNewSize()
+    public void PicturesAreSharpAfterAResize()
     {
         using var play = new Play(("arrow.svg", Arrow));
         using var window = new GameWindow(new() { Hidden = true, Size = new(300, 200) });
@@ -101,7 +101,7 @@ public class GameWindowTests
     }
 
     [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
-    public void ClicksWithinOneLongFrameAllCount()
+    public void SeveralClicksWithinOneLongFrameAreAllSeen()
     {
         using var play = new Play();
         using var window = new GameWindow(new() { Size = new(300, 200) });
@@ -124,7 +124,7 @@ public class GameWindowTests
     }
 
     [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
-    public void AGameOpensInItsShapeAndTheNextTimeAsItWasDragged()
+    public void AWindowOpensInTheGamesShapeAndLaterInTheSizeThatThePlayerChose()
     {
         using var saves = new TemporaryFolder();
         using var play = new Play(("game.json", """{ "title": "Yard", "shape": "Wide", "meshes": true }"""));

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Tests;
 
-/// <summary>Another program that clicks in the window in the middle of the screen, as fast as no hand can.</summary>
+/// <summary>Sends clicks to the window in the middle of the screen, faster than a person could.</summary>
 sealed class Mouse : IDisposable
 {
     const int Press = 4, Release = 5;
@@ -26,7 +26,7 @@ sealed class Mouse : IDisposable
 
     public void Dispose() => Close(display);
 
-    /// <summary>An XButtonEvent, in the space of the largest event.</summary>
+    /// <summary>The X11 structure XButtonEvent, with the size of the largest event.</summary>
     [StructLayout(LayoutKind.Explicit, Size = 192)]
     struct Event
     {
@@ -48,7 +48,7 @@ sealed class Mouse : IDisposable
     [DllImport("libX11.so.6", EntryPoint = "XSendEvent")]
     static extern int Send(nint display, nint window, int propagate, nint mask, ref Event sent);
 
-    /// <summary>Waits until the screen has it all.</summary>
+    /// <summary>Waits until X11 has handled all requests.</summary>
     [DllImport("libX11.so.6", EntryPoint = "XSync")]
     static extern int Flush(nint display, int discard);
 

@@ -15,7 +15,7 @@ public class CameraTests
     }
 
     [Fact]
-    public void TheLastPictureOfASceneIsStillDrawn()
+    public void TheOldCameraStaysActiveInTheFrameOfASceneChange()
     {
         using var play = new Play(("next.json", "{}"));
         var camera = Slanting(0);
@@ -28,7 +28,7 @@ public class CameraTests
     }
 
     [Theory, InlineData(0), InlineData(8)]
-    public void APointItsPixelTheRayThroughThatAndTheDrawnPictureAgree(float halfHeight)
+    public void AWorldPointItsPixelAndTheRayThroughThePixelMatch(float halfHeight)
     {
         using var play = new Play();
         var camera = Slanting(halfHeight);
@@ -54,7 +54,7 @@ public class CameraTests
     [InlineData(8, 9, 0, 0, 2, true)]
     [InlineData(0, 3, 12, -12, 1, false)]
     [InlineData(0, 3, -40, 40, 1, false)]
-    public void ItHasInViewWhatReachesIntoItsPicture(float halfHeight, float x, float y, float z, float radius, bool isInView)
+    public void ASphereIsInViewIfAnyPartOfItIsInThePicture(float halfHeight, float x, float y, float z, float radius, bool isInView)
     {
         using var play = new Play();
         Assert.Equal(isInView, Slanting(halfHeight).HasInView(new(x, y, z), radius));

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Engine.Tests;
 
-/// <summary>Things on a white floor, seen from straight above: a metre is 20 pixels, and the origin is the middle of the window.</summary>
+/// <summary>Draws objects on a white floor, seen from above. A metre is 20 pixels, and the origin is in the middle of the window.</summary>
 public class MeshViewTests
 {
     const int Side = 200, Metre = 20;
@@ -42,7 +42,7 @@ public class MeshViewTests
         return window;
     }
 
-    /// <summary>What is seen at each place, with each part of its colour as "0", "5" for about half, "9" for full, or "?".</summary>
+    /// <summary>Draws a frame and returns the colours at some positions. Each has a digit for red, green and blue: 0 for none, 5 for about half, 9 for full, ? for anything else.</summary>
     static string[] Look(GameWindow window, params (float X, float Z)[] places)
     {
         window.Frame(0.01f);
@@ -54,7 +54,7 @@ public class MeshViewTests
     }
 
     [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
-    public void TheLastPictureOfASceneKeepsItsOwnLight()
+    public void TheOldSceneKeepsItsLightInTheFrameOfASceneChange()
     {
         using var play = new Play([.. files, ("night.json", """{ "children": [{ "Sky": { "sunColor": 0, "skyLight": 0, "groundLight": 0 } }] }""")]);
         using var window = OpenYard();
@@ -64,9 +64,9 @@ public class MeshViewTests
         Assert.Equal("night", Scene.Name);
     }
 
-    /// <summary>The banner takes the lower half. The other half shows the whole yard, half as large.</summary>
+    /// <summary>The banner covers the lower half of the window. So the upper half shows the whole scene, half as large.</summary>
     [Theory(Skip = "There is no screen.", SkipUnless = nameof(HasScreen)), InlineData(false), InlineData(true)]
-    public void TheWorldEndsAboveABanner(bool hasCard)
+    public void The3DWorldIsDrawnAboveTheBanner(bool hasCard)
     {
         using var play = new Play(files);
         using var window = OpenYard(hasCard);
@@ -79,7 +79,7 @@ public class MeshViewTests
     }
 
     [Fact]
-    public void AViewIsSeenWhileAnyOfItIsInThePictureOfACameraForItsLayer()
+    public void AMeshCountsAsSeenIfACameraForItsLayerShowsAnyPartOfIt()
     {
         using var play = new Play(files);
         Play.Open("yard");
@@ -100,7 +100,7 @@ public class MeshViewTests
     }
 
     [Theory(Skip = "There is no screen.", SkipUnless = nameof(HasScreen)), InlineData(false), InlineData(true)]
-    public void CoatsHingesAndMirrorsShowAsTheyShould(bool hasCard)
+    public void MaterialsSwingingPartsAndMirroredMeshesAreDrawnCorrectly(bool hasCard)
     {
         using var play = new Play(files);
         using var window = OpenYard(hasCard);
@@ -125,7 +125,7 @@ public class MeshViewTests
     }
 
     [Theory(Skip = "There is no screen.", SkipUnless = nameof(HasScreen)), InlineData(false), InlineData(true)]
-    public void ShadowsFallAwayFromTheSunAndFollowWhatCastsThem(bool hasCard)
+    public void ShadowsFallAwayFromTheSunAndFollowTheirObjects(bool hasCard)
     {
         using var play = new Play(files);
         using var window = OpenYard(hasCard);
@@ -143,7 +143,7 @@ public class MeshViewTests
     }
 
     [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
-    public void FogHidesWhatIsFarAndAHigherCameraDrawsOverWhatIsNearer()
+    public void FogHidesDistantMeshesAndALaterCameraDrawsOverNearerOnes()
     {
         using var play = new Play(files);
         using var window = OpenYard();
@@ -163,7 +163,7 @@ public class MeshViewTests
     }
 
     [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
-    public void OfJoinedMeshesOnlyTheOutsideShowsAndMixingThemCostsNoDrawCalls()
+    public void JoinedTransparentMeshesShowOnlyTheirOutsideInFewDrawCalls()
     {
         using var play = new Play(files);
         using var window = OpenYard();
@@ -176,7 +176,7 @@ public class MeshViewTests
     }
 
     [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
-    public void CopiesShareADrawCallAndNothingOfASceneOutlastsIt()
+    public void EqualMeshesShareADrawCallAndAreFreedWithTheirScene()
     {
         using var play = new Play(files);
         using var window = OpenYard();

@@ -4,7 +4,7 @@ namespace Engine.Tests;
 
 public class ModelTests
 {
-    /// <summary>Only a closed skin whose triangles all face outwards has its true volume.</summary>
+    /// <summary>Returns the volume of a mesh. It is only right if the surface is closed and all triangles face outwards.</summary>
     static float VolumeOf(Mesh mesh) => Triangles(mesh).Sum(at => Vector3.Dot(at[0].Position, Vector3.Cross(at[1].Position, at[2].Position))) / 6;
 
     static IEnumerable<MeshVertex[]> Triangles(Mesh mesh) => mesh.Triangles.ToArray().Select(number => mesh.Vertices[number]).Chunk(3);
@@ -34,7 +34,7 @@ public class ModelTests
     [InlineData("box at=2,0,3 mirror=xz", "-2.5,-0.5,-3.5 2.5,0.5,3.5", 4)]
     [InlineData("box at=0,0,2 repeat=2 spin=90 step=0,3,0 # a stair", "-0.5,-0.5,-0.5 2.5,3.5,2.5", 2)]
     [InlineData("use model=brick scale=2 mirror=x", "-5,-1,-1 5,1,1", 16)]
-    public void EachShapeHasItsPlaceAndSizeAndFacesOutwards(string line, string bounds, float volume)
+    public void EachModelShapeHasTheRightSizeVolumeAndDirectionOfItsFaces(string line, string bounds, float volume)
     {
         using var play = new Play(("Models/brick.model", "box at=2,0,0"));
         var mesh = Mesh.FromText(line);
@@ -46,7 +46,7 @@ public class ModelTests
     }
 
     [Fact]
-    public void AUsedModelTakesColourLimbAndLightFromItsUserAndBringsItsHinges()
+    public void AnInsertedModelTakesColourLimbAndLightFromTheOuterModel()
     {
         using var play = new Play(
             ("Toys/arm.model", "light shade=.9 glow=20\nhinge limb=2 at=0,1,0 swing=.5\nbox color=ff0000 tint=.5 glow=1"),
@@ -73,7 +73,7 @@ public class ModelTests
     [InlineData("extrude points=0,0,1,1", "at least 3 points")]
     [InlineData("use model=nothing", "the name of another model")]
     [InlineData("hinge swnig=1", "\"hinge\" has no \"swnig\"")]
-    public void AWrongLineIsNamedOnceAndTheOthersAreBuilt(string line, string complaint)
+    public void AnErrorInAModelFileIsLoggedWithItsLineAndTheOtherShapesAreBuilt(string line, string complaint)
     {
         using var play = new Play(("toy.model", $"# A toy.\nbox\n{line}\nbox at=2,0,0"));
         var toy = Resources.Load<Mesh>("toy")!;
@@ -84,14 +84,14 @@ public class ModelTests
     }
 
     [Theory, InlineData("box bevel=.1", 1), InlineData("fine\nbox bevel=.1", 0.945f)]
-    public void OnlyAFineModelKeepsItsBevelsWhenItIsSmall(string text, float volume)
+    public void OnlyAFineModelKeepsItsBevelsAtLowDetail(string text, float volume)
     {
         using var play = new Play();
         Assert.Equal(volume, VolumeOf(Mesh.FromText(text).LowDetail), 0.001f);
     }
 
     [Fact]
-    public void WhatHasNoRoomInAMeshIsLeftOut()
+    public void ShapesBeyondTheVertexLimitAreLeftOutWithAnError()
     {
         using var play = new Play(("heap.model", "ball sides=64 rings=16 repeat=40 step=1,0,0\nbox\nbox"));
         Assert.InRange(Resources.Load<Mesh>("heap")!.Vertices.Length, 60_000, Mesh.MaxVertices);
@@ -99,7 +99,7 @@ public class ModelTests
     }
 
     [Fact]
-    public void AModelIsAPictureOfItsFrontInTheColourOfItsTeam()
+    public void AModelUsedAsAPictureShowsItsFrontInTheGivenColour()
     {
         using var play = new Play(("sign.model", "light shade=0\npicture turn=180\nbox size=1,2,.2 at=.5,0,0 team\nbox size=1,1,.2 at=-.5,-.5,0 color=00ff00"));
         SKColor At(string path, int x, int y)

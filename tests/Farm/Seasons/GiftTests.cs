@@ -15,7 +15,6 @@ public class GiftTests : WindowTest
     {
         Tap("CornerRight/Chain/Button");
         BreakOff(load);
-        Tap(Panel("Chain", "Close"));
         Order(2);
         Assert.Equal([true, true, false, false, false, false], Row.Select(item => item.Object.Get<ItemChain>()!.owned.Object.Active));
         Assert.StartsWith("05h 59m", TextOf(Panel("Chain", "Stage/Wait/Time")));

@@ -34,6 +34,7 @@ public class MarketTests : WindowTest
         Visit(plots: 6);
         BreakOff(go);
         Assert.False(game.Farm.HarvestModeEnabled);
+        Tap("CornerLeft/Market");
         Watch(go);
         Assert.Equal(Page.Harvest, CurrentPage);
         Crash();
@@ -114,7 +115,7 @@ public class MarketTests : WindowTest
         Return(hours: 2);
         var waiting = game.Farm.CurrentTotalReadyIncome;
         Assert.Equal((Page.IdleResult, "Double it", waiting.ToFormatNumberFarm(3)), (CurrentPage, Caption("IdleResult"), AmountOf("IdleResult")));
-        BreakOff(collect);
+        BreakOff(collect, next: Page.IdleResult);
         Watch(collect);
         Play.Wait(2.5);
         Assert.InRange(game.Farm.CurrentTotalReadyIncome / waiting, 2, 2.01);

@@ -18,15 +18,14 @@ public abstract class WindowTest : GardenTest
         Play.Wait(0.4);
     }
 
-    /// <summary>Presses a button that costs an ad, closes that too soon, and is led back to the offer by the window that says so.</summary>
-    protected static void BreakOff(string button)
+    /// <summary>Presses a button that costs an ad, closes that too soon, and leaves the window that says so.</summary>
+    protected static void BreakOff(string button, Page next = Page.Base)
     {
-        var offer = CurrentPage;
         Tap(button);
         Play.Strike(Key.Escape);
         Play.Wait(0.4);
         Assert.Equal(Page.AdsError, CurrentPage);
         Tap(Panel("AdsError", "Action"));
-        Assert.Equal(offer, CurrentPage);
+        Assert.Equal(next, CurrentPage);
     }
 }

@@ -63,7 +63,8 @@ public class SiloScreenTests : GardenTest
         {
             Play.Wait(0.4);
             Tap("AdsError/Stage/Panel/Action");
-            Assert.Equal(Page.SiloCollect, CurrentPage);
+            Assert.Equal(Page.Base, CurrentPage);
+            Tap("Background/Heaven/Silo");
             Tap(Collect + "Collect");
         }
         Assert.Equal(["Silo"], flights().Select(flight => flight.Get<Transform>(0)!.Object.Name));

@@ -5,7 +5,7 @@ namespace Framework.Tests.Core;
 public class ClamperTests
 {
     [Fact]
-    public void ClampsOnlyWhenAskedAndTheLowerBoundWins()
+    public void AValueIsLimitedOnlyOnRequestAndTheMinimumHasPriority()
     {
         var over = new Clamper(0, 10, 5);
         Assert.Equal(10, over.current);
@@ -18,7 +18,7 @@ public class ClamperTests
     }
 
     [Fact]
-    public void OperatorsChangeTheLeftSide()
+    public void OperatorsChangeTheirLeftOperand()
     {
         var left = new Clamper(1, 4, 10);
         var right = new Clamper(1, 20, 5);
@@ -32,14 +32,14 @@ public class ClamperTests
     }
 
     [Fact]
-    public void PercentNeedsARangeAndIsNotLimited()
+    public void PercentIsZeroWithoutARangeAndMayExceedOne()
     {
         Assert.Equal(0, new Clamper(2, 7, 2).Percent);
         Assert.Equal(1.5f, new Clamper(0, 15, 10).Percent);
     }
 
     [Fact]
-    public void ComparesWithNothingAndWithNumbers()
+    public void AClamperCanBeComparedWithNullAndNumbers()
     {
         Clamper? missing = null;
         Assert.True(missing == null);
@@ -49,7 +49,7 @@ public class ClamperTests
     [Theory]
     [InlineData(null)]
     [InlineData("""{ "min": -1, "current": 0.1, "max": 10 }""")]
-    public void ComesBackFromTextAsItWas(string? byHand)
+    public void AClamperIsReadBackFromJsonUnchanged(string? byHand)
     {
         var text = byHand ?? JsonHelper.ToJSON(new Clamper(-1, 0.1f, 10).Serialize());
         Assert.Equal((-1, 0.1f, 10), Values(new Clamper(JsonHelper.FromJSON(text))));
@@ -60,7 +60,7 @@ public class ClamperTests
     [InlineData(SettingName.Damage, "2 - 10.9")]
     [InlineData(SettingName.AngularSpeed, "10°/sec")]
     [InlineData(SettingName.HP, "10")]
-    public void ReadsWithTheUnitOfItsSetting(SettingName setting, string expected) =>
+    public void AValueIsShownWithTheUnitOfItsSetting(SettingName setting, string expected) =>
         Assert.Equal(expected, new Clamper(2.7f, 3, 10.9f).ToString(setting));
 
     static (float, float, float) Values(Clamper clamper) => (clamper.min, clamper.current, clamper.max);

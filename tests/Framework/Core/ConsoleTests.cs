@@ -29,7 +29,7 @@ public sealed class ConsoleTests : IDisposable
     [InlineData("slomo fast now", Cheat.Slomo, 0, "fast")]
     [InlineData("slomo 0.5", Cheat.Slomo, 0.5, "")]
     [InlineData("suicide", Cheat.Suicide, 0, "")]
-    public void ATypedCheatReachesTheSubscribers(string command, Cheat cheat, float value, string word)
+    public void ATypedCommandIsSentToSubscribers(string command, Cheat cheat, float value, string word)
     {
         Enter(command);
 
@@ -43,7 +43,7 @@ public sealed class ConsoleTests : IDisposable
     [InlineData("none")]
     [InlineData("3")]
     [InlineData("xyz 5")]
-    public void WhatIsNoCheatIsListedAsSuch(string command)
+    public void AnUnknownCommandIsReported(string command)
     {
         Enter(command);
 
@@ -52,7 +52,7 @@ public sealed class ConsoleTests : IDisposable
     }
 
     [Fact]
-    public void TabCompletesAndArrowsRecall()
+    public void TabCompletesACommandAndArrowsBrowseTheHistory()
     {
         Enter("cr", Key.Tab);
         Enter("cr", Key.Tab, Key.Tab, Key.Tab);
@@ -68,7 +68,7 @@ public sealed class ConsoleTests : IDisposable
     }
 
     [Fact]
-    public void AFileTakesTheLinesOfTheLogButNoExceptionsUntilItIsClosed()
+    public void ALogFileRecordsLinesWithoutExceptionsUntilItIsClosed()
     {
         using var folder = new TemporaryFolder();
         var path = Path.Combine(folder.Path, "game.log");
@@ -83,7 +83,7 @@ public sealed class ConsoleTests : IDisposable
     }
 
     [Fact]
-    public void ShowsTheLogAndOpensAndClosesWithOneKey()
+    public void TheConsoleShowsTheLogAndOneKeyOpensAndClosesIt()
     {
         Log.Warning("something happened", console);
         Assert.EndsWith("something happened<color=yellow> from Console</color>", console.History.Last());
@@ -102,7 +102,7 @@ public sealed class ConsoleTests : IDisposable
     }
 
     [Fact]
-    public void ShowsAsManyLinesAsFitAndOnlyCommandsWhenTold()
+    public void TheConsoleShowsAsManyLinesAsFitAndCanHideTheLog()
     {
         Display.Size = new(1280, 720);
         for (var line = 1; line <= 30; line++) Log.Info($"line {line}");
@@ -116,7 +116,7 @@ public sealed class ConsoleTests : IDisposable
     }
 
     [Fact]
-    public void AFieldOfTheGameHearsNoKeysWhileItIsOpen()
+    public void TextFieldsOfTheGameReceiveNoKeysWhileTheConsoleIsOpen()
     {
         var field = new SceneObject("Name").Add<TextInput>();
         field.IsFocused = true;

@@ -18,7 +18,7 @@ public sealed class EffectsTests : IDisposable
     public void Dispose() => play.Dispose();
 
     [Fact]
-    public void EveryNumberShowsAnEffectWhichHandsItselfBackWhenItIsOver()
+    public void EachEffectNumberShowsAnEffectThatReturnsToThePoolWhenOver()
     {
         for (var id = 0; id < effects.Resources.Count; id++)
         {
@@ -41,7 +41,7 @@ public sealed class EffectsTests : IDisposable
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void EffectsAndSoundsAreLoggedOnlyOnRequest(bool debug)
+    public void EffectsAndSoundsAreLoggedOnlyInDebugMode(bool debug)
     {
         var sounds = Resources.Load<Template>("SystemInstantiator/Sounds")!.Create().Get<Sounds>()!;
         new SceneObject("Routines").Add<Coroutines>();
@@ -53,7 +53,7 @@ public sealed class EffectsTests : IDisposable
     }
 
     [Fact]
-    public void ATimerHandsBackTheEffectThatItWasGiven()
+    public void ATimerReturnsItsEffectToThePool()
     {
         var shown = effects.Play(Partner, Vector3.Zero, Quaternion.Identity)!;
         var timer = new SceneObject("timer").Add<PutIntoPullByTimer>(timer => (timer.id, timer.particleSystem) = (Partner, shown));
@@ -63,7 +63,7 @@ public sealed class EffectsTests : IDisposable
     }
 
     [Theory, InlineData("", true), InlineData("picture", true), InlineData("bumps", false)]
-    public void ASplashWearsItsVariantAsFarAsACoatCan(string name, bool isWorn)
+    public void ASplashGetsColourAndPictureOfItsVariantIfTheMaterialSupportsThem(string name, bool isWorn)
     {
         var picture = Resources.Load<Picture>("widgets/pictures/tile_cream")!;
         var view = new SceneObject("splash").Add<MeshView>();
@@ -73,7 +73,7 @@ public sealed class EffectsTests : IDisposable
     }
 
     [Fact]
-    public void WhatWasHandedBackBeginsAnewOnceAndWhatDiedNever()
+    public void AReusedEffectRestartsAndADestroyedOneIsNotReused()
     {
         var board = new SceneObject("board");
         var shown = effects.Play(Partner, Vector3.Zero, Quaternion.Identity)!;
@@ -94,7 +94,7 @@ public sealed class EffectsTests : IDisposable
     }
 
     [Fact]
-    public void AnObjectKnowsItsEffectsByOccasion()
+    public void AnObjectPlaysItsEffectForEachOccasion()
     {
         var muzzle = new SceneObject("muzzle");
         muzzle.Transform.Position = new(5, 0, 0);

@@ -11,7 +11,7 @@ public sealed class EventsQueueTests : IDisposable
     public void Dispose() => play.Dispose();
 
     [Fact]
-    public void SendsOneMessageAFrameTheMostImportantFirst()
+    public void OneQueuedMessageIsSentPerFrameByPriority()
     {
         Add(Page.Shop, 0);
         Add(Page.LevelUp, 10);
@@ -30,7 +30,7 @@ public sealed class EventsQueueTests : IDisposable
     }
 
     [Fact]
-    public void WhatIsRemovedWhileItWaitsIsNotSent()
+    public void AMessageRemovedFromTheQueueIsNotSent()
     {
         Add(Page.Quests, 0);
         queue.AddToQueue(StaticType.UI, Message.RequestPage, true, 9, Page.RateUs);
@@ -56,7 +56,7 @@ public sealed class EventsQueueTests : IDisposable
     }
 
     [Fact]
-    public void WhatOpensByItselfWaitsForAnAdAndForOtherWindows()
+    public void AQueuedWindowWaitsUntilAdsAndOtherWindowsAreClosed()
     {
         hub.Object.Destroy();
         Play.Frames(1);

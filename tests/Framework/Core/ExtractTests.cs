@@ -17,7 +17,7 @@ public class ExtractTests : IDisposable
     public void Dispose() => Log.Written -= log.Add;
 
     [Fact]
-    public void ReadsWhatWasWrittenWithoutAWord()
+    public void SavedValuesAreReadWithTheirTypesWithoutLogging()
     {
         Assert.Equal(3L, record.Extract<long>("count"));
         Assert.Equal(2.5, record.Extract<double>("price"));
@@ -29,7 +29,7 @@ public class ExtractTests : IDisposable
     }
 
     [Fact]
-    public void OtherKindsGiveTheDefaultAndALine()
+    public void AValueOfAnotherTypeIsReadAsTheDefaultWithAnError()
     {
         Assert.Equal(0, record.Extract<double>("count"));
         Assert.Equal(0, record.Extract<float>("price"));
@@ -41,7 +41,7 @@ public class ExtractTests : IDisposable
     }
 
     [Fact]
-    public void AMissingKeyWarnsAndAMissingRecordIsAnError()
+    public void AMissingKeyIsAWarningAndAMissingDictionaryAnError()
     {
         Assert.Equal(0, record.Extract<long>("level"));
         Assert.Equal(0, ((Dictionary<string, object?>?)null).Extract<long>("level"));

@@ -20,7 +20,7 @@ public sealed class FilesTests : IDisposable
     public void Dispose() => play.Dispose();
 
     [Fact]
-    public void ReadsWhatWasWritten()
+    public void SavedFilesAreReadBack()
     {
         Assert.False(files.Exists(ReferenceType.Resources));
         Assert.Null(files.GetFromFile(ReferenceType.Resources));
@@ -59,7 +59,7 @@ public sealed class FilesTests : IDisposable
     }
 
     [Fact]
-    public void WhatHasNoTextIsNotSafeEvenIfAllElseIs()
+    public void SavingFailsForAValueThatCannotBeWrittenButKeepsTheOtherFiles()
     {
         Assert.False(files.PutIntoFiles(new Dictionary<ReferenceType, Dictionary<string, object?>>
         {
@@ -71,7 +71,7 @@ public sealed class FilesTests : IDisposable
     }
 
     [Fact]
-    public void TellsWhenNothingCouldBeSaved()
+    public void SavingReturnsFalseIfTheFileCannotBeWritten()
     {
         Directory.CreateDirectory(Path.Combine(DataFolder.Current.FullPath, "profile.json", "in the way"));
 

@@ -29,7 +29,7 @@ public sealed class FormattingTests : IDisposable
     [InlineData(-1234567, 6, false, "-1234567")]
     [InlineData(double.NaN, 6, false, "0")]
     [InlineData(double.PositiveInfinity, 6, false, "∞")]
-    public void AmountsGetShort(double amount, int digits, bool fill, string expected) =>
+    public void LargeAmountsAreShortenedWithASuffix(double amount, int digits, bool fill, string expected) =>
         Assert.Equal(expected, amount.ToFormatNumber(digits, fill));
 
     [Theory]
@@ -43,7 +43,7 @@ public sealed class FormattingTests : IDisposable
     [InlineData(1e90, "1.000zz")]
     [InlineData(1e93, "1.000Aa")]
     [InlineData(1e171, "1.000Ba")]
-    public void FarmAmountsKeepTheirDigits(double amount, string expected) => Assert.Equal(expected, amount.ToFormatNumberFarm());
+    public void FarmAmountsHaveAFixedNumberOfDigits(double amount, string expected) => Assert.Equal(expected, amount.ToFormatNumberFarm());
 
     [Theory]
     [InlineData(1.125, "0.##", "1.12")]
@@ -51,10 +51,10 @@ public sealed class FormattingTests : IDisposable
     [InlineData(1.5, "0.##", "1.5")]
     [InlineData(7.25, "0.#", "7.2")]
     [InlineData(1.125, "0.00", "1.12")]
-    public void HalvesGoToTheEvenNeighbour(double number, string format, string expected) => Assert.Equal(expected, number.ToDecimal(format));
+    public void HalvesAreRoundedToTheEvenDigit(double number, string format, string expected) => Assert.Equal(expected, number.ToDecimal(format));
 
     [Fact]
-    public void ThousandsAreSeparatedAsTheDeviceDoes()
+    public void WithoutTextsThousandsAreSeparatedAsInTheDevicesLanguage()
     {
         Assert.Equal("1,234", 1234.9.ToFormatNumberSimple());
         Assert.Equal("1 234 007", 1234007L.FormatNumber());
@@ -63,18 +63,23 @@ public sealed class FormattingTests : IDisposable
         Assert.Equal("1 234", 1234.9.ToFormatNumberSimple());
     }
 
-    [Fact]
-    public void ALanguageThatThePlayerHasChosenSeparatesNumbersToo()
+    [Theory]
+    [InlineData(Language.English, "1,234", "21.6 km/h", "4.99 USD", "50%", "Version: 2")]
+    [InlineData(Language.French, "1 234", "21,6 km/h", "4,99 USD", "50%", "Version\u00a0: 2")]
+    [InlineData(Language.Turkish, "1 234", "21,6 km/h", "4,99 USD", "%50", "Version: 2")]
+    public void NumbersPricesAndCaptionsFollowTheLanguageThatThePlayerHasChosen(Language language, params string[] expected)
     {
-        new SceneObject("Texts").Add<Localization>().SetSystemLanguage(Language.German);
-        Assert.Equal(("1 234", "21,6 km/h"), (1234.9.ToFormatNumberSimple(), new Clamper(0, 0, 6).ToString(SettingName.Speed)));
+        var product = new InAppItem("coins", "Coins", 4.99m, "USD");
+        new SceneObject("Texts").Add<Localization>().SetSystemLanguage(language);
+        string[] texts = [1234.9.ToFormatNumberSimple(), new Clamper(0, 0, 6).ToString(SettingName.Speed), product.Price, "50".AsPercent(), "Version".WithValue("2")];
+        Assert.Equal(expected, texts);
     }
 
     [Theory]
     [InlineData(75, "01:15")]
     [InlineData(3675, "01:01:15")]
     [InlineData(360_000, "100:00:00")]
-    public void ClocksGrowWithTheirHours(int seconds, string expected) => Assert.Equal(expected, seconds.ToTime());
+    public void AClockShowsHoursOnlyWhenNeeded(int seconds, string expected) => Assert.Equal(expected, seconds.ToTime());
 
     [Theory]
     [InlineData(-1, 4, false, "<0")]
@@ -89,6 +94,6 @@ public sealed class FormattingTests : IDisposable
     [InlineData(3725, 1, false, "01:")]
     [InlineData(0, 1, false, "")]
     [InlineData(5, 0, false, "")]
-    public void ShowsAsManyUnitsAsAsked(int seconds, int periods, bool zeros, string expected) =>
+    public void ADurationShowsTheRequestedNumberOfUnits(int seconds, int periods, bool zeros, string expected) =>
         Assert.Equal(expected, seconds.GetDigitTimeString(periods, zeros));
 }

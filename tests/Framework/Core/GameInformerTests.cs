@@ -19,7 +19,7 @@ public sealed class GameInformerTests : IDisposable
     public void Dispose() => play.Dispose();
 
     [Fact]
-    public void EachPanelGetsItsNewsInTheOrderOfTheirImportance()
+    public void EachPanelGetsItsNoticesByPriority()
     {
         var informer = new SceneObject("Informer").Add<GameInformer>();
         foreach (var (type, priority, text) in new[] { ("base", 3, "c"), ("base", 1, "a"), ("shop", 0, "s"), ("base", 1, "b") }) informer.Create(type, priority, text);
@@ -31,7 +31,7 @@ public sealed class GameInformerTests : IDisposable
     }
 
     [Fact]
-    public void NewsWaitWhileAnotherWindowIsOpen()
+    public void NoticesWaitWhileAnotherWindowIsOpen()
     {
         var informer = new SceneObject("Informer").Add<GameInformer>();
         Play.Open("scene");
@@ -47,7 +47,7 @@ public sealed class GameInformerTests : IDisposable
     }
 
     [Fact]
-    public void NewsShowForTheirWholeTimeAlsoAfterAWindowThatOpenedBetweenTwoOfThem()
+    public void ANoticeIsShownForItsFullTimeAfterAWindowInterruptedTheQueue()
     {
         var informer = new SceneObject("Informer").Add<GameInformer>();
         Play.Open("scene");

@@ -32,7 +32,7 @@ public sealed class GameStateHandlerTests : IDisposable
     [InlineData(Page.Base, Page.Shop, "CancelPage Shop", Page.Shop)]
     [InlineData(Page.Base, Page.Quests, "CancelPage Quests", Page.Quests)]
     [InlineData(Page.Base, Page.Daily, "CancelPage Daily", Page.Daily)]
-    public void CancelGoesBackWhereTheTableAllows(Page from, Page cancelled, string expected, Page then)
+    public void CancelReturnsToThePreviousPageIfTheTableAllowsIt(Page from, Page cancelled, string expected, Page then)
     {
         SetPage(from);
         SetPage(cancelled);
@@ -46,7 +46,7 @@ public sealed class GameStateHandlerTests : IDisposable
     }
 
     [Fact]
-    public void TabShowsTheResultInBattleOnly()
+    public void TheTabKeyShowsTheResultOnlyInBattle()
     {
         Press(ButtonKey.Tab, ButtonMode.Down);
         SetPage(Page.Battle);
@@ -58,7 +58,7 @@ public sealed class GameStateHandlerTests : IDisposable
     }
 
     [Fact]
-    public void AConfirmedExitEndsTheProgram()
+    public void ConfirmingTheExitEndsTheProgram()
     {
         handler.Reaction(Message.ApplyWindowApply, [false]);
         handler.Reaction(Message.ApplyWindowApply, [true, Page.Base]);
@@ -73,7 +73,7 @@ public sealed class GameStateHandlerTests : IDisposable
     void SetPage(Page page) => handler.Reaction(Message.SetPage, [page]);
     void Press(ButtonKey key, ButtonMode mode) => handler.Reaction(Message.Button, [key, mode]);
 
-    /// <summary>Relays what the handler sends back to it, as the UI does.</summary>
+    /// <summary>Records the messages of the handler and passes them back to it, as the UI hub does.</summary>
     sealed class Witness(List<string> sent, GameStateHandler handler) : ISubscriber
     {
         public string Description { get; set; } = "";

@@ -9,7 +9,7 @@ public sealed class HelpersTests : IDisposable
     public void Dispose() => play.Dispose();
 
     [Fact]
-    public void HalvesGoToTheEvenNeighbour()
+    public void HalvesAreRoundedToTheEvenDigit()
     {
         Assert.Equal([2, 4, -2, 0.12], [2.5.Round(0), 3.5.Round(0), (-2.5).Round(0), 0.125.Round(2)]);
         Assert.Equal([1200, 1300, 1400, -200, 0], [1250.Round(2), 1251.Round(2), 1350.Round(2), (-150).Round(2), 5.Round(-1)]);
@@ -20,10 +20,10 @@ public sealed class HelpersTests : IDisposable
     [InlineData("Color:red", "<color=red>a</color>")]
     [InlineData("style:b,i;size:20;color:red", "<i><b><size=20><color=red>a</color></size></b></i>")]
     [InlineData("weight:bold;color", "a")]
-    public void AStyleWrapsATextWithItsColourInnermost(string format, string text) => Assert.Equal(text, "a".FormatString(format));
+    public void AStyleIsAppliedToATextAsTags(string format, string text) => Assert.Equal(text, "a".FormatString(format));
 
     [Fact]
-    public void DrawsAreNegativeOnlyWhereBothSignsAreAskedFor()
+    public void RandomNumbersAreNegativeOnlyIfBothSignsAreRequested()
     {
         (Func<float> Draw, int[] Seen)[] draws =
         [
@@ -40,7 +40,7 @@ public sealed class HelpersTests : IDisposable
     }
 
     [Fact]
-    public void HeavierElementsComeMoreOften()
+    public void ElementsWithAHigherWeightArePickedMoreOften()
     {
         List<string> names = ["a", "b", "c", "d"];
         List<int> weights = [0, 30];
@@ -56,7 +56,7 @@ public sealed class HelpersTests : IDisposable
     }
 
     [Fact]
-    public void PicksStayWithinTheirPlaces()
+    public void RandomElementsComeFromTheRequestedRange()
     {
         List<int> list = [1, 2, 3, 4, 5];
         for (var i = 0; i < 50; i++)
@@ -73,7 +73,7 @@ public sealed class HelpersTests : IDisposable
     }
 
     [Fact]
-    public void ACopyOfARecordLeavesTheOriginalAlone()
+    public void ChangingADeepCopyDoesNotChangeTheOriginal()
     {
         var shared = new Clamper(5);
         var record = new Holder { values = [shared, shared], names = { ["a"] = [1, 2] } };
@@ -94,7 +94,7 @@ public sealed class HelpersTests : IDisposable
     }
 
     [Fact]
-    public void FindsObjectsInEachBranch()
+    public void AnObjectIsFoundByNameInAnyBranch()
     {
         var root = new SceneObject("root").Transform;
         var (a, b) = (new SceneObject("a", root).Transform, new SceneObject("b", root).Transform);

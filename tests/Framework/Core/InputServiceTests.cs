@@ -20,7 +20,7 @@ public sealed class InputServiceTests : IDisposable
     float Last(Axis axis) => heard.Heard.Select(told => told.Parameters.GetAxis(axis)).Last(value => value != null)!.Value;
 
     [Fact]
-    public void AKeyGoesDownIsHeldAndGoesUpIfItIsPolled()
+    public void OnlyRequestedButtonsAreReportedAsDownHeldAndUp()
     {
         input.AddButtons(ButtonKey.Jump, ButtonKey.Use);
         Play.Hold(Key.E, Key.R);
@@ -33,7 +33,7 @@ public sealed class InputServiceTests : IDisposable
     [Theory]
     [InlineData(true, 1)]
     [InlineData(false, 3)]
-    public void BothLayoutsOfTheAxesSayTheSame(bool asMap, int messages)
+    public void AxesAreReportedEquallyInOneMessageOrInSeveral(bool asMap, int messages)
     {
         input.axisAsDictionary = asMap;
         input.AddAxises(Axis.Horizontal, Axis.Vertical, Axis.Mouse_Scroll);
@@ -50,7 +50,7 @@ public sealed class InputServiceTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void ADragIsAStickWhoseCentreIsPulledAlongWhereASceneAsksForIt(bool isAsked)
+    public void DraggingSteersLikeAJoystickIfTheSceneAllowsIt(bool isAsked)
     {
         input.pointerStick = isAsked;
         input.AddAxises(Axis.Horizontal, Axis.Vertical);
@@ -72,7 +72,7 @@ public sealed class InputServiceTests : IDisposable
     [InlineData(60)]
     [InlineData(144)]
     [InlineData(360)]
-    public void SmoothingLosesNothingAndLetsTheNewestCountMost(int rate)
+    public void SmoothedMouseMovementAddsUpToTheWholeMovement(int rate)
     {
         Play.FrameRate = rate;
         input.AddAxises(Axis.Mouse_X);
@@ -94,7 +94,7 @@ public sealed class InputServiceTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void OnlyInABattleItAimsAndTheCursorKeyCounts(bool inBattle)
+    public void AimingAndTheCursorKeyWorkOnlyInBattle(bool inBattle)
     {
         input.AddButtons(ButtonKey.Cursor);
         new SceneObject("Maps").Add<Maps>().InBattle = inBattle;

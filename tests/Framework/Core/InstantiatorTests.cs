@@ -9,7 +9,7 @@ public sealed class InstantiatorTests : IDisposable
     public void Dispose() => play.Dispose();
 
     [Fact]
-    public void CopiesItsFolderOnItsFirstFrameAndTakesTheCopiesAlong()
+    public void AllTemplatesOfAFolderAreCreatedInTheFirstFrameAndDestroyedTogether()
     {
         var root = new SceneObject("root");
         var instantiator = Instantiator.Create(root, "parts");
@@ -25,7 +25,7 @@ public sealed class InstantiatorTests : IDisposable
     }
 
     [Fact]
-    public void PassesOverWhatTheSceneHasAlready()
+    public void TemplatesThatTheSceneAlreadyHasAreNotCreatedAgain()
     {
         var instantiator = new SceneObject("start").Add<Instantiator>(it =>
         {

@@ -38,7 +38,7 @@ public sealed class LoadingTests : IDisposable
     }
 
     [Fact]
-    public void OpenedFromElsewhereItLeadsOn()
+    public void AfterConsentTheRequestedPageOpens()
     {
         Play.Frames(20);
         Tell(Message.RequestPage, Page.Settings);
@@ -50,7 +50,7 @@ public sealed class LoadingTests : IDisposable
         Assert.Equal(Page.Shop, CurrentPage);
     }
 
-    /// <summary>Up to the middle of reading the profile.</summary>
+    /// <summary>Starts the game, and stops in the middle of loading the profile.</summary>
     void Start()
     {
         play?.Dispose();

@@ -53,7 +53,7 @@ public sealed class PackagesTests : IDisposable
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void WhereAThingIsLookedForIsLoggedOnlyOnRequest(bool debug)
+    public void LookupsInPackagesAreLoggedOnlyInDebugMode(bool debug)
     {
         Put("units.zip", Zip(("units/tank.json", "{}")));
         var loader = Start();
@@ -63,10 +63,10 @@ public sealed class PackagesTests : IDisposable
     }
 
     [Fact]
-    public void AMapIsWrittenOneEntryALine() => Assert.Equal("a: 1\nb: 2\n", AssetBundlesLoader.ToStringDict(new() { ["a"] = "1", ["b"] = "2" }));
+    public void ADictionaryIsWrittenWithOneEntryPerLine() => Assert.Equal("a: 1\nb: 2\n", AssetBundlesLoader.ToStringDict(new() { ["a"] = "1", ["b"] = "2" }));
 
     [Fact]
-    public void ModelsOfAPackageStandAtTheSpawnPoints()
+    public void ModelsOfAPackageArePlacedAtActiveSpawnPoints()
     {
         Put("units.zip", Zip(("units/tank.json", "{}")));
         Start();
@@ -89,7 +89,7 @@ public sealed class PackagesTests : IDisposable
     [InlineData(1, "tank")]
     [InlineData(5, "boat")]
     [InlineData(-1, null)]
-    public void TheFirstModelStandsInForOneThatIsNotThere(int index, string? name)
+    public void TheFirstModelReplacesAMissingOne(int index, string? name)
     {
         Put("units.zip", Zip(("units/tank.json", "{}"), ("units/boat.json", "{}")));
         Start();
@@ -99,7 +99,7 @@ public sealed class PackagesTests : IDisposable
     }
 
     [Fact]
-    public void AContainerThatIsNoServiceGoesWithItsScene()
+    public void AResourceContainerThatIsNoServiceIsDestroyedWithItsScene()
     {
         var container = new SceneObject("Shells").Add<PlainContainer>();
         Assert.False(ExtensionsBase.Exists(StaticType.StaticPattern));
@@ -122,7 +122,7 @@ public sealed class PackagesTests : IDisposable
     [InlineData("scenes\\..\\..\\evil.json", Arena, "leads out of the package")]
     [InlineData("/scenes/arena.json", Arena, "leads out of the package")]
     [InlineData("scenes/arena.json", "{ \"children\": [", "scenes.zip/scenes/arena.json")]
-    public void ABadPackageIsRefusedInOneLineAndTheSceneStays(string name, string text, string reason)
+    public void ADamagedOrUnsafePackageIsRefusedWithOneErrorAndTheSceneStays(string name, string text, string reason)
     {
         Put("scenes.zip", Zip((name, text)));
         var loader = Start();
@@ -139,7 +139,7 @@ public sealed class PackagesTests : IDisposable
     [InlineData(2001, 2, "It holds 2001 files")]
     [InlineData(1, 17 << 20, "unpacks to more than 16 MB")]
     [InlineData(8, 15 << 20, "It unpacks to more than 100 MB")]
-    public void APackageThatHoldsTooMuchIsRefused(int files, int size, string reason)
+    public void APackageWithTooManyOrTooLargeFilesIsRefused(int files, int size, string reason)
     {
         Put("scenes.zip", Zip([.. Enumerable.Range(0, files).Select(i => ($"scenes/{i}.json", new string(' ', size)))]));
         Start();
@@ -147,7 +147,7 @@ public sealed class PackagesTests : IDisposable
     }
 
     [Fact]
-    public void PackagesComeOverHttpsOnly()
+    public void APackageIsNotDownloadedWithoutHttps()
     {
         Start("http://127.0.0.1:9");
         Play.Frames(2);
@@ -158,7 +158,7 @@ public sealed class PackagesTests : IDisposable
     [InlineData(0, true)]
     [InlineData(40, true)]
     [InlineData(40, false)]
-    public void ADownloadCountsOnlyWhenItIsWhole(int missing, bool saysLength)
+    public void AnIncompleteDownloadIsDiscarded(int missing, bool saysLength)
     {
         var package = Zip(("scenes/arena.json", Arena));
         PackageDownload.Client = new(new HttpClientHandler { ServerCertificateCustomValidationCallback = (_, _, _, _) => true });
@@ -218,7 +218,7 @@ public sealed class PackagesTests : IDisposable
         return memory.ToArray();
     }
 
-    /// <summary>Answers one request, and may hang up before the end.</summary>
+    /// <summary>HTTPS server that answers one request and can close the connection too early.</summary>
     sealed class Server : IDisposable
     {
         readonly TcpListener listener = new(IPAddress.Loopback, 0);

@@ -5,7 +5,7 @@ namespace Framework.Tests.Core;
 public class ParametersTests
 {
     [Fact]
-    public void ReadsByTypeAndRank()
+    public void ParametersAreReadByTypeAndPosition()
     {
         object?[] parameters = [Page.Base, null, 5, "text", new[] { "line" }, Page.Shop, Message.Button, 2.5f];
 
@@ -22,7 +22,7 @@ public class ParametersTests
     }
 
     [Fact]
-    public void AnObjectOfABaseClassTakesUpARank()
+    public void AnObjectOfABaseClassCountsForThePosition()
     {
         object?[] parameters = [new Exception(), new ArgumentNullException("second"), new object[1]];
 
@@ -32,7 +32,7 @@ public class ParametersTests
     }
 
     [Fact]
-    public void ReadingMakesNoGarbage()
+    public void ReadingParametersAllocatesNoMemory()
     {
         object?[] parameters = [new List<int>(), 5, Page.Shop, "text"];
         int Read() => (int)parameters.Get<Page>(0) + parameters.Get<int>(0) + parameters.Get<string>(0)!.Length;

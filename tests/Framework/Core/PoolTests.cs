@@ -9,7 +9,7 @@ public sealed class PoolTests : IDisposable
     public void Dispose() => play.Dispose();
 
     [Fact]
-    public void GivesBackInOrderThenMakesNewOnes()
+    public void ThePoolReturnsFreeObjectsInOrderAndThenCreatesNewOnes()
     {
         var pool = new SceneObject("Pool").Add<PoolManager>();
         SoundSource Get() => pool.Get<SoundSource>("Coin", "coin")!;

@@ -15,7 +15,7 @@ public sealed class SavesTests : IDisposable
     }
 
     [Fact]
-    public void DamagedPreferencesComeBackFromTheirTwin()
+    public void DamagedPreferencesAreRestoredFromTheirBackup()
     {
         SaveKey.Credits.Set(500);
         for (var start = 0; start < 2; start++)
@@ -27,7 +27,7 @@ public sealed class SavesTests : IDisposable
     }
 
     [Fact]
-    public void TwoParametersOfOneKeyCanBeToldApartInTheLog()
+    public void ParametersWithTheSameKeyHaveDifferentNumbersInTheLog()
     {
         GameRandom.Seed(1);
         SaveInt one = new(SaveKey.Credits, 5), other = new(SaveKey.Credits, 5);
@@ -38,7 +38,7 @@ public sealed class SavesTests : IDisposable
     }
 
     [Fact]
-    public void ValuesOutliveTheProgram()
+    public void SavedValuesAreThereAfterARestart()
     {
         Assert.Equal("Player", SaveKey.Login.Get("Player"));
         Assert.Equal("Player", SaveKey.Login.Get("Somebody"));
@@ -56,7 +56,7 @@ public sealed class SavesTests : IDisposable
     }
 
     [Fact]
-    public void AChainKeepsOneValueForEachOfItsFirstOnes()
+    public void NestedParametersKeepOneValueForEachOuterValue()
     {
         Weapon(slot: 1, id: 17).Save();
         var second = Weapon(slot: 2, id: 18);
@@ -84,7 +84,7 @@ public sealed class SavesTests : IDisposable
     }
 
     [Fact]
-    public void OtherKindsOfValueAreNotStored()
+    public void ValuesOfUnsupportedTypesAreNotSaved()
     {
         Saves.Set(SaveKey.Battles, 7L);
         Saves.Set(SaveKey.Credits, (object)5);
@@ -95,7 +95,7 @@ public sealed class SavesTests : IDisposable
     }
 
     [Fact]
-    public void AllParametersAreWrittenAndReadAtOnce()
+    public void AllParametersAreSavedAndLoadedTogether()
     {
         var credits = new SaveInt(SaveKey.Credits, 40);
         Saves.Instance.AddParameter(credits);
@@ -107,7 +107,7 @@ public sealed class SavesTests : IDisposable
     }
 
     [Fact]
-    public void AFileOfItsOwnKeepsChainsAndKindsButNoPassword()
+    public void SavingToAJsonFileKeepsNestedParametersAndTypesButNoPassword()
     {
         SaveParameter[] kept = [Weapon(slot: 2, id: 17), new SaveFloat(SaveKey.ItemOption, 3), new SaveString(SaveKey.Login, "Pip")];
         var (written, read) = (new JSONSaves(), new JSONSaves());

@@ -2,13 +2,13 @@ using Vrex;
 
 namespace Framework.Tests.Core;
 
-/// <summary>Needs a screen, which may be a virtual one.</summary>
+/// <summary>Tests that need a screen. A virtual one is enough.</summary>
 public class ScreenshotTests
 {
     public static bool HasScreen => WindowSystem.FindMissingLibrary() == null;
 
     [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
-    public void AKeySavesAPictureOfTheWindow()
+    public void AKeySavesAScreenshot()
     {
         using var folder = new TemporaryFolder();
         using var play = new Play();

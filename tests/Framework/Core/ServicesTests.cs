@@ -9,7 +9,7 @@ public sealed class ServicesTests : IDisposable
     public void Dispose() => play.Dispose();
 
     [Fact]
-    public void AReplacedServiceLeavesItsSuccessorInPlace()
+    public void DestroyingAReplacedServiceKeepsItsSuccessorRegistered()
     {
         var (first, second) = (Create("first"), Create("second"));
         var listener = new Receiver();
@@ -28,7 +28,7 @@ public sealed class ServicesTests : IDisposable
     }
 
     [Fact]
-    public void APlainServiceIsThereOnlyBetweenItsOwnersCalls()
+    public void AServiceThatIsNoComponentExistsBetweenCreationAndDestruction()
     {
         var service = new StaticPattern();
         var listener = new Receiver();
@@ -45,7 +45,7 @@ public sealed class ServicesTests : IDisposable
     }
 
     [Fact]
-    public void AnAccessorFollowsItsService()
+    public void AnAccessorReturnsTheServiceThatIsRegisteredNow()
     {
         Assert.Null(MonoBehaviourBase.Coroutines);
         var first = Create("first");
@@ -65,7 +65,7 @@ public sealed class ServicesTests : IDisposable
     }
 
     [Fact]
-    public void AServiceOfAnotherKindIsReportedOnce()
+    public void AServiceOfTheWrongTypeIsLoggedOnce()
     {
         new SceneObject("queue").Add<EventsQueue>();
         Play.Frames(1);
@@ -75,7 +75,7 @@ public sealed class ServicesTests : IDisposable
     }
 
     [Fact]
-    public void OnlyAServiceAtTheTopOutlivesItsScene()
+    public void OnlyServicesOnTopLevelObjectsSurviveASceneChange()
     {
         var part = new SceneObject("part", new SceneObject("whole").Transform).Add<Coroutines>();
         Scene.Load("none");
@@ -89,7 +89,7 @@ public sealed class ServicesTests : IDisposable
     }
 
     [Fact]
-    public void MessagesToAnAbsentServiceAreLost()
+    public void MessagesToAMissingServiceAreIgnored()
     {
         var listener = new Receiver();
         ExtensionsBase.AddSubscriber(StaticType.Coroutines, listener);
@@ -103,7 +103,7 @@ public sealed class ServicesTests : IDisposable
     }
 
     [Fact]
-    public void AnOwnerHasOneRoutineAtATime()
+    public void ANewStaticRoutineReplacesThePreviousOneOfItsOwner()
     {
         var service = Create("routines");
         var a = new object();
@@ -131,7 +131,7 @@ public sealed class ServicesTests : IDisposable
     }
 
     [Fact]
-    public void TheTimeStandsStillWithinAFrameAndWhilePaused()
+    public void TheCurrentTimeDoesNotChangeWithinAFrameOrWhilePaused()
     {
         var start = new DateTime(1970, 1, 2);
         Clock.SetNow(start);
@@ -139,10 +139,10 @@ public sealed class ServicesTests : IDisposable
         Clock.SetNow(start.AddHours(1));
         Assert.Equal(86400, ExtensionsBase.CurrentTime());
 
-        Clock.Scale = 0;
+        Clock.IsPaused = true;
         Play.Frames(5);
         Assert.Equal(86400, ExtensionsBase.CurrentTime());
-        Clock.Scale = 1;
+        Clock.IsPaused = false;
         Play.Frames(1);
         Assert.Equal(90000, ExtensionsBase.CurrentTime(), 0.2);
     }
@@ -154,7 +154,7 @@ public sealed class ServicesTests : IDisposable
     [InlineData("Dutch", Language.Dutch, "dutch")]
     [InlineData("30", Language.Russian, "RU")]
     [InlineData("pt-br", Language.Afrikaans, "afrikaans")]
-    public void LanguagesHaveCodes(string text, Language language, string code)
+    public void LanguagesAreConvertedToCodesAndBack(string text, Language language, string code)
     {
         Assert.Equal(language, text.ToLanguage());
         Assert.Equal(code, language.ToSmall());

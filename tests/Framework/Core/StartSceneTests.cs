@@ -15,7 +15,7 @@ public sealed class StartSceneTests : IDisposable
     public void Dispose() => play.Dispose();
 
     [Fact]
-    public void BringsTheServicesAndKeepsThem()
+    public void TheStartSceneCreatesAllServicesOnlyOnce()
     {
         var services = Running();
         Assert.All(
@@ -30,7 +30,7 @@ public sealed class StartSceneTests : IDisposable
     }
 
     [Fact]
-    public void DevelopersSwitchTheirLabelsWithKeys()
+    public void FunctionKeysShowVersionAndFrameRate()
     {
         Assert.Null(Scene.Find("Version"));
         Play.Strike(Key.F8);
@@ -45,7 +45,7 @@ public sealed class StartSceneTests : IDisposable
     }
 
     [Fact]
-    public void MeasuresFramesInFullSeconds()
+    public void TheAverageFrameRateIsMeasuredOverWholeSeconds()
     {
         var info = MonoBehaviourBase.DevelopmentInfo!;
         Play.Wait(0.5);

@@ -8,7 +8,7 @@ public class SubscriberListTests
     readonly List<string> heard = [];
 
     [Fact]
-    public void AChangeDuringADeliverySkipsNobodyAndTellsNobodyTwice()
+    public void SubscribersAddedOrRemovedDuringAMessageAreHandledCorrectly()
     {
         var late = new Receiver("late", heard);
         var leaves = new Receiver("leaves", heard);
@@ -36,7 +36,7 @@ public class SubscriberListTests
     }
 
     [Fact]
-    public void ANestedDeliveryEndsFirstAndKeepsTheOuterOneInPlace()
+    public void AMessageSentByASubscriberIsDeliveredBeforeTheOuterOneContinues()
     {
         var leaves = new Receiver("leaves", heard);
         var isNested = false;
@@ -56,7 +56,7 @@ public class SubscriberListTests
     }
 
     [Fact]
-    public void AFailingReceiverKeepsTheMessageFromNobodyElse()
+    public void AFailingSubscriberDoesNotStopAMessage()
     {
         using var play = new Play();
         list.Add(new Receiver(then: () => throw new InvalidOperationException("broken")));
@@ -69,7 +69,7 @@ public class SubscriberListTests
     }
 
     [Fact]
-    public void ADestroyedComponentHearsNothingMore()
+    public void ADestroyedComponentReceivesNoMessages()
     {
         using var play = new Play();
         var service = new SceneObject("service").Add<Echo>();

@@ -37,7 +37,7 @@ public sealed class WorldEffectsTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void TwoHundredPlaysAtAnObjectNeedOneCopyWhichIsAlwaysAsItsTemplate(bool attached)
+    public void RepeatedEffectsReuseOneObjectAndRestoreItsSize(bool attached)
     {
         var gun = new SceneObject("gun") { Transform = { Position = new(3, 1, 4), Rotation = turned } }.Transform;
         for (var shot = 0; shot < 200; shot++)
@@ -57,7 +57,7 @@ public sealed class WorldEffectsTests : IDisposable
     [InlineData(HitType.Melee, null, "blast")]
     [InlineData(HitType.Melee, "wood", null)]
     [InlineData(HitType.None, null, null)]
-    public void AHitShowsWhatIsBoundToItsSubstanceLookingOutOfTheSurface(HitType hit, string? substance, string? effect)
+    public void AHitShowsTheEffectOfItsPhysicsMaterialFacingAwayFromTheSurface(HitType hit, string? substance, string? effect)
     {
         var normal = Vector3.Normalize(new(-1, 2, -2));
         effects.Reaction(Message.Hit, [hit, substance == null ? null : new PhysicsMaterial { Name = substance }, Vector3.One, normal]);
@@ -72,7 +72,7 @@ public sealed class WorldEffectsTests : IDisposable
     }
 
     [Fact]
-    public void AFreeEffectKeepsItsSizeInAnyWindowTurnsOnlyIfItMayAndGoesWithItsScene()
+    public void AnEffectWithoutAParentKeepsItsSizeAndIsDestroyedWithItsScene()
     {
         var (blast, upright) = (effects.Play(Blast, new(5, 6, 7), turned)!, effects.Play(Upright, Vector3.Zero, turned)!);
         Display.Size *= 3;

@@ -21,7 +21,7 @@ public class GalleryTests
 
     [Theory]
     [MemberData(nameof(Scenes))]
-    public void EachSceneOpensAndRunsWithoutAComplaint(string scene)
+    public void EachGallerySceneRunsWithoutErrors(string scene)
     {
         using var play = Open(scene);
         Play.Wait(1);
@@ -30,7 +30,7 @@ public class GalleryTests
     }
 
     [Fact]
-    public void TheTownShowsIts600PeopleInFewDrawCallsAndLeavesNoGarbage()
+    public void A600PersonCrowdNeedsFewDrawCallsAndAllocatesNoMemory()
     {
         using var play = Open("town");
         Play.Wait(1);
@@ -48,7 +48,7 @@ public class GalleryTests
     }
 
     [Fact]
-    public void ButtonsSinkUnderTheFingerAndCountOnlyWhileTheyCanBeUsed()
+    public void ButtonsMoveDownWhenPressedAndDisabledOnesDoNothing()
     {
         using var play = Open("buttons");
         var label = Play.Find(Paper + "Colours/Shop/Label").Transform;
@@ -64,7 +64,7 @@ public class GalleryTests
     }
 
     [Fact]
-    public void SlidersAndSwitchesOfTheKitSayWhatIsDoneToThem()
+    public void SlidersSwitchesAndTabsReactToThePlayer()
     {
         using var play = Open("controls");
         Play.Drag(Paper + "Volume/Slider/Track/Way/Knob", Paper + "Volume/Value");
@@ -76,7 +76,7 @@ public class GalleryTests
     }
 
     [Fact]
-    public void ShipsChangePlacesAndReturnFromAWrongOne()
+    public void DraggedShipsSwapPlacesOrReturnIfDroppedElsewhere()
     {
         using var play = Open("dragging");
         var ship = Play.Find(Paper + "Board/Berth1/Ship").Transform;
@@ -92,7 +92,7 @@ public class GalleryTests
     }
 
     [Fact]
-    public void EverythingOfASmallEconomyCanBeBoughtUsedUpCompletedAndOpened()
+    public void EveryOfferOfTheSampleShopCanBeBoughtAndUsed()
     {
         const string List = Paper + "View/List/";
         using var play = Open("economy");
@@ -123,7 +123,7 @@ public class GalleryTests
         Take("A chest");
         Assert.Contains("Found", State("A chest"));
         foreach (var offer in Play.Find(List.TrimEnd('/')).GetAllBelow<Offer>()) Take(offer.Object.Name);
-        // Nobody earns anything here, so there is nothing to be had ahead of time.
+        // The time warp can't be bought, because the board earns nothing here.
         Assert.Equal(["Can't buy 'timeWarps.minute'"], play.Errors);
     }
 }

@@ -9,7 +9,7 @@ public sealed class JsonHelperTests : IDisposable
     public void Dispose() => play.Dispose();
 
     [Fact]
-    public void FollowsKeysAsFarAsTheyAreThere()
+    public void NestedKeysAreFollowedUpToAMissingOne()
     {
         var document = JsonHelper.FromJSON("""{ "units": { "own": { "count": 1 } }, "name": "Ann" }""")!;
 

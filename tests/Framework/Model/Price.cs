@@ -2,7 +2,7 @@ using Vrex;
 
 namespace Framework.Tests.Model;
 
-/// <summary>A price of which only the amount matters.</summary>
+/// <summary>Price that has nothing but an amount.</summary>
 sealed class Price(Func<long, double> amount) : IPrice
 {
     public int Level => 0;

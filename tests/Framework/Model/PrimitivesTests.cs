@@ -8,7 +8,7 @@ public sealed class PrimitivesTests : IDisposable
 
     public void Dispose() => play.Dispose();
 
-    /// <summary>What the tests change in the configuration, they change before the player's data is made.</summary>
+    /// <summary>Creates configuration records, and returns the player's data for them.</summary>
     static T Create<T>(ReferenceType type, params ReferenceBase[] records) where T : DataCollection
     {
         var container = new SceneObject("References").Add<ReferencesContainerBase>();
@@ -22,7 +22,7 @@ public sealed class PrimitivesTests : IDisposable
         Create<DataResources>(ReferenceType.Resources, new ReferenceResource { id = "gold", defaultValue = amount }).GetItem<DataResource>("gold")!;
 
     [Fact]
-    public void TheScoreOfAResourceGrowsWithGainsOnly()
+    public void TheScoreOfAResourceGrowsOnlyWithGains()
     {
         var gold = Gold(10);
         gold.Increment(5);
@@ -37,7 +37,7 @@ public sealed class PrimitivesTests : IDisposable
     }
 
     [Fact]
-    public void AGainOfAnyResourceCanBeTakenOverButOnlyOnce()
+    public void AResourceCanAddEachGainOfAnotherOnce()
     {
         var resources = Create<DataResources>(ReferenceType.Resources, new ReferenceResource { id = "total" }, new ReferenceResource { id = "gold", defaultValue = 10 });
         var (total, gold) = (resources.GetItem<DataResource>("total")!, resources.GetItem<DataResource>("gold")!);
@@ -50,7 +50,7 @@ public sealed class PrimitivesTests : IDisposable
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void OnlyANumberThatIsWatchedTellsItsSteps(bool watched)
+    public void ANumberLogsItsChangesOnlyInDebugMode(bool watched)
     {
         var wins = Create<DataLongs>(ReferenceType.Longs, new ReferenceLong { id = "wins", maxValue = 5 }).GetItem<DataLong>("wins")!;
         wins.DebugEnabled = watched;
@@ -65,14 +65,14 @@ public sealed class PrimitivesTests : IDisposable
     [InlineData(0, 0, 1_000_000)]
     [InlineData(0, 1, 100)]
     [InlineData(10, 10, 9)]
-    public void AsManyAreAffordableAsTheBalancePays(double amount, double growth, long count)
+    public void TheAffordableCountFitsTheBalance(double amount, double growth, long count)
     {
         var price = new Price(units => amount + growth * units);
         Assert.Equal(count, Gold(100).GetMaximumCount(price, null!));
     }
 
     [Fact]
-    public void AResourceFollowsTheGainsOfItsSourcesOnce()
+    public void AResourceAddsTheGainsOfItsSourcesOnceEvenAfterLoading()
     {
         var resources = Create<DataResources>(ReferenceType.Resources,
             new ReferenceResource { id = "total", incrementSources = [new(ReferenceType.Resources, "gold")] },
@@ -88,7 +88,7 @@ public sealed class PrimitivesTests : IDisposable
     }
 
     [Fact]
-    public void ANewVersionResetsANumberOnce()
+    public void ANewClearVersionResetsASavedNumberOnce()
     {
         var record = new ReferenceLong { id = "wins", defaultValue = 2, maxValue = 5, ClearVersion = "1" };
         var longs = Create<DataLongs>(ReferenceType.Longs, record);
@@ -110,7 +110,7 @@ public sealed class PrimitivesTests : IDisposable
     [Theory]
     [InlineData("Player", "Player_1700000000")]
     [InlineData("player", "player")]
-    public void ACommonNameBecomesAnOwnOne(string authored, string name)
+    public void TheDefaultPlayerNameGetsAUniqueNumber(string authored, string name)
     {
         Clock.SetNow(DateTime.UnixEpoch.AddSeconds(1_700_000_000.25));
         var strings = Create<DataStrings>(ReferenceType.Strings, new ReferenceString { id = "login", defaultValue = authored });
@@ -118,7 +118,7 @@ public sealed class PrimitivesTests : IDisposable
     }
 
     [Fact]
-    public void ARealThatWasSavedWithoutItsPointIsNotRead()
+    public void AResourceSavedWithoutADecimalPointIsReadAsZero()
     {
         var resources = Create<DataResources>(ReferenceType.Resources, new ReferenceResource { id = "gold", defaultValue = 150 });
         var saved = JsonHelper.ToJSON(resources.Serialize());

@@ -16,7 +16,7 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
-    public void TheFirstStartCreatesEverythingAndTheNextFindsIt()
+    public void TheFirstStartCreatesAllFilesAndTheNextOneReadsThem()
     {
         long? dateWhenLoaded = null;
         game.Start(whenLoaded: () => dateWhenLoaded = game.FirstStart.Value);
@@ -35,7 +35,7 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
-    public void LoadingAtOnceBringsBackWhatIsOnDisk()
+    public void LoadingTheProfileAgainRestoresTheSavedValues()
     {
         var announced = 0;
         game.Start(whenLoaded: () => announced++);
@@ -57,9 +57,9 @@ public sealed class ProfileTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Ends), DisableDiscoveryEnumeration = true)]
-    public void SavesWhatHasChangedAt(string moment, Action pass)
+    public void ChangesAreSavedAt(string moment, Action pass)
     {
-        // A receiver that fails must not cost anyone else the session.
+        // A failing receiver must not stop the others.
         game.Start(whenLoaded: () => throw new InvalidOperationException(moment));
         game.Gold.Increment(50);
         Play.Frames(1);
@@ -72,7 +72,7 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
-    public void NeverLosesTheGoodsOfAPriceThatWasPaid()
+    public void AnInterruptedSaveKeepsPriceAndGoodsConsistent()
     {
         var outcomes = new List<(double, long)>();
         var left = 0;
@@ -97,7 +97,7 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
-    public void WithoutACopyADamagedFileCostsNothingElse()
+    public void WithoutABackupOnlyTheDamagedFileIsLost()
     {
         game.Start();
         game.Gold.Set(700);
@@ -114,7 +114,7 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
-    public void WhatCouldNotBeWrittenIsWrittenLater()
+    public void AFailedSaveIsRepeatedLater()
     {
         game.Start();
         var obstacle = Directory.CreateDirectory(game.PathOf("resources.json.part"));
@@ -140,7 +140,7 @@ public sealed class ProfileTests : IDisposable
     [InlineData("""{ "items": [] }""")]
     [InlineData("""{ "items": [1, 2] }""")]
     [InlineData("""{ "items": [{ "id": "0", "refId": "resources.gold", "value": "much" }] }""")]
-    public void WithADamagedFileAllGoBackTogetherByAFewMinutes(string? damaged)
+    public void ADamagedFileRestoresAllFilesFromARecentBackup(string? damaged)
     {
         game.Start();
         Have(700, 7);
@@ -164,7 +164,7 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
-    public void AnErrorInOneSaveCostsOnlyThatOne()
+    public void AfterAnErrorTheNextSaveWorks()
     {
         game.Start();
         var broken = new Unsavable(game.Gold.Reference!);
@@ -187,7 +187,7 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
-    public void TakesOverTheSingleFileOfEarlierVersionsOnce()
+    public void TheSingleSaveFileOfEarlierVersionsIsImportedOnce()
     {
         game.Start();
         game.Gold.Set(700);

@@ -36,7 +36,7 @@ public class RecordsTests
     }
 
     [Fact]
-    public void AChangedCollectionIsSortedAndIndexedAnew()
+    public void ACollectionIsSortedAgainAfterAChange()
     {
         var gems = new Gems(new("ruby", 3), new("opal", 1));
         Assert.Equal(["opal", "ruby"], gems.ItemsSorted.Select(gem => gem.Id));
@@ -50,7 +50,7 @@ public class RecordsTests
     }
 
     [Fact]
-    public void AnItemNeverReadsTheProgressOfAnother()
+    public void SavedItemsWithTheSameIdKeepTheirOwnRecords()
     {
         var gems = new Gems(new("ruby", 1), new("opal", 2), new("jade", 3));
         var saved = new Dictionary<string, object?>
@@ -71,7 +71,7 @@ public class RecordsTests
     }
 
     [Fact]
-    public void OfTwoItemsOfOneRecordTheOtherIsFoundOnceOneIsGone()
+    public void AfterRemovingOneOfTwoItemsOfARecordTheOtherIsFound()
     {
         var owned = new OwnedGems(new(new Gem("ruby", 1)));
         owned.Add("ruby");
@@ -84,7 +84,7 @@ public class RecordsTests
     }
 
     [Fact]
-    public void OnlyWhatLostItsRecordLeavesTheFile()
+    public void OnlyItemsWhoseRecordIsGoneAreRemovedFromTheFile()
     {
         var saved = new OwnedGems(new(new("ruby", 1), new("opal", 2)));
         saved.Init();
@@ -101,14 +101,14 @@ public class RecordsTests
     }
 
     [Fact]
-    public void ARecordWorksOutOnceWhatItsFormLeavesOut()
+    public void ARecordDerivesMissingValuesOnceWhenRead()
     {
         var unit = (ReferenceUnit)new ReferenceUnits().CreateItem(new() { ["id"] = "units.ship005", ["level"] = 5L })!;
         Assert.Equal([(1.5f, 1.5f), (56, 56)], unit.Settings.List.Select(setting => (setting.value.current, setting.value.max)));
     }
 
     [Fact]
-    public void AChangeReachesTheCollection()
+    public void AChangedItemMarksItsCollectionAsChanged()
     {
         var owned = new OwnedGems(new(new Gem("ruby", 1)));
         owned.Init();
@@ -119,7 +119,7 @@ public class RecordsTests
     }
 
     [Fact]
-    public void AGameAddsToTheCommonRecordsAndReplacesSome()
+    public void AGameCanAddAndReplaceCommonRecords()
     {
         using var play = new Play(("mine.json", """
             { "use": "Prefabs/Services/ReferencesContainer",

@@ -2,7 +2,7 @@ using Vrex;
 
 namespace Framework.Tests.Model;
 
-/// <summary>A game that can be started again and again on the same files, and end in any way.</summary>
+/// <summary>Data services of a game with real save files. A test can restart it with the same files.</summary>
 sealed class SavedGame(string folder) : IDisposable
 {
     Play? play;
@@ -14,12 +14,12 @@ sealed class SavedGame(string folder) : IDisposable
     public DataLong Frequency => ExtensionsBase.GetData<DataLong>(ReferenceType.Longs, "longs.ads.freq")!;
     public DataLong FirstStart => ExtensionsBase.GetData<DataLong>(ReferenceType.Longs, "longs.registrationDate")!;
 
-    /// <summary>The key of what the player is being told of his saved game.</summary>
+    /// <summary>Text key of the notice about the saved game that is shown now, or null.</summary>
     public static string? Notice => Scene.FindComponents<SaveNotice>().SingleOrDefault()?.text!.Text;
 
     public string PathOf(string file) => Path.Combine(folder, file);
 
-    /// <summary>Ends what ran before without a word to it, as if the process had been killed.</summary>
+    /// <summary>Starts the game. If it is already running, it ends first like a killed process.</summary>
     /// <param name="changed">Called after each change on the disk.</param>
     public SavedGame Start(Action? changed = null, Action? whenLoaded = null)
     {

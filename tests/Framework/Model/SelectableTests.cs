@@ -7,7 +7,7 @@ public class SelectableTests
     class Skins : ReferenceList<ReferenceSelectableObject>;
 
     [Fact]
-    public void OneIsChosenWheneverSomeoneIsTold()
+    public void ListenersAlwaysFindOneSelectedObject()
     {
         var skins = new DataSelectableObjects(new Skins
         {
@@ -31,7 +31,7 @@ public class SelectableTests
     }
 
     [Fact]
-    public void ACopyOfAMemberGoesByThePlayersId()
+    public void ALeaderboardMemberIsReadBackWithThePlayersId()
     {
         var member = new DataMember("0", new ReferenceMember { id = "members.any" })
         {

@@ -12,7 +12,7 @@ public class SettingsTests
     }
 
     [Fact]
-    public void WhatIsMissingReadsAsAZeroThatIsNotStored()
+    public void AMissingSettingIsZeroAndNotStored()
     {
         var settings = Make((SettingName.HP, new(5)));
         settings[SettingName.Damage].max = 9;
@@ -22,7 +22,7 @@ public class SettingsTests
     }
 
     [Fact]
-    public void ArithmeticActsOnWhatBothHave()
+    public void ArithmeticAppliesToSettingsThatBothSidesHave()
     {
         var one = Make((SettingName.HP, new(5)), (SettingName.Speed, new(2)));
         var hp = one[SettingName.HP];
@@ -43,7 +43,7 @@ public class SettingsTests
     }
 
     [Fact]
-    public void WritingAnExistingValueChangesTheSharedObject()
+    public void AssigningAnExistingSettingChangesTheStoredObject()
     {
         var settings = Make((SettingName.HP, new(5)));
         var stored = settings[SettingName.HP];
@@ -56,7 +56,7 @@ public class SettingsTests
     }
 
     [Fact]
-    public void ACoefficientRaisesByItsShareAndACageHoldsWholeThings()
+    public void ACoefficientRaisesValuesAndMagazinesAreRoundedToWholeRounds()
     {
         var settings = Make((SettingName.Cage, new(0, 3.5f, 10)), (SettingName.HP, new(0, 3.5f, 10)));
         settings.Koef(Make((SettingName.Cage, new(0, 5, 10)), (SettingName.HP, new(0, 5, 10))));
@@ -66,7 +66,7 @@ public class SettingsTests
     }
 
     [Fact]
-    public void ComesBackFromItsDictionaryForm()
+    public void SettingsAreReadBackFromTheirDictionary()
     {
         var copy = new Settings(Make((SettingName.Damage, new(1, 2, 3)), (SettingName.HP, new(4))).Serialize());
 
@@ -75,11 +75,11 @@ public class SettingsTests
     }
 
     [Theory, InlineData(0.1234f, "12.3%"), InlineData(0.1225f, "12.2%"), InlineData(0.07f, "7%")]
-    public void APercentageHasOneDecimalAndHalvesGoToTheEvenOne(float value, string text) =>
+    public void APercentageHasAtMostOneDecimal(float value, string text) =>
         Assert.Equal(text, new Vrex.Setting(SettingName.Earning, new(value)).ToPercent());
 
     [Fact]
-    public void WhatIsAddedOrRemovedShowsInTheSortedListAndTheIndex()
+    public void AddedAndRemovedSettingsUpdateTheSortedListAndTheIndex()
     {
         var settings = new Settings(Make((SettingName.HP, new(4))).Serialize());
         Assert.Single(settings.ItemsSorted);

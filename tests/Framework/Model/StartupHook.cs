@@ -1,7 +1,7 @@
 using Framework.Tests.Model;
 
-/// <summary>The runtime calls this before anything else in a process that is started with it: the one that will be killed.</summary>
+/// <summary>Called by .NET at the start of the process that will be killed.</summary>
 static class StartupHook
 {
-    public static void Initialize() => KillTests.SaveForever();
+    public static void Initialize() => KilledGameTests.SaveForever();
 }

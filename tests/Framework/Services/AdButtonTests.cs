@@ -18,7 +18,7 @@ public sealed class AdButtonTests : IDisposable
     public void Dispose() => market.Dispose();
 
     [Fact]
-    public void HoweverOftenItIsPressedOneAdPaysOnce()
+    public void PressingAnAdButtonRepeatedlyShowsAndPaysOneAd()
     {
         var button = Create([]);
         for (var ad = 0; ad < 3; ad++)
@@ -39,7 +39,7 @@ public sealed class AdButtonTests : IDisposable
     }
 
     [Fact]
-    public void SpecialDaysMultiplyTheRewardAndNotItsRecord()
+    public void GameEventsMultiplyTheRewardOfAnAd()
     {
         foreach (var day in new[] { "double", "triple" }) ExtensionsBase.GetData<DataGameEvent>(ReferenceType.GameEvents, day)!.Start();
         var button = Create(["double", "triple", "past"]);

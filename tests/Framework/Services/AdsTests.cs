@@ -13,7 +13,7 @@ public sealed class AdsTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void OnlyAnAdThatWasWatchedToItsEndPays()
+    public void OnlyAnAdWatchedToTheEndPays()
     {
         var random = new Random(1);
         int watched = 0, rewards = 0, answers = 0;
@@ -46,7 +46,7 @@ public sealed class AdsTests : IDisposable
     }
 
     [Fact]
-    public void EscapeClosesTheAdAndNotTheWindowBelow()
+    public void EscapeClosesTheAdButNotTheWindowBelow()
     {
         Tell(Message.RequestPage, Page.Settings);
         bool? result = null;
@@ -60,7 +60,7 @@ public sealed class AdsTests : IDisposable
     }
 
     [Fact]
-    public void ABannerIsNeverAnnouncedAndShownAllTheSame()
+    public void ABannerIsShownOnceAlthoughItIsNotReportedAsAvailable()
     {
         Assert.False(Ads.AdAvailable("banner"));
         Ads.ShowAds("banner", null);
@@ -74,7 +74,7 @@ public sealed class AdsTests : IDisposable
     }
 
     [Theory, InlineData(450, 800), InlineData(1280, 800)]
-    public void ABannerTakesItsStripFromTheGameUntilAdsAreRemoved(int width, int height)
+    public void TheGameEndsAboveABannerUntilAdsAreRemoved(int width, int height)
     {
         Resize(width, height);
         Ads.ShowAds("banner", null);
@@ -91,7 +91,7 @@ public sealed class AdsTests : IDisposable
     }
 
     [Fact]
-    public void EveryGameComesInTurnWithItsOwnPictureAndItsName()
+    public void AdsShowEachGameInTurnWithItsPictureAndName()
     {
         var unseen = Scene.FindComponent<AdsHouse>()!.adverts.ToList();
         while (unseen.Count > 0)
@@ -108,7 +108,7 @@ public sealed class AdsTests : IDisposable
     }
 
     [Fact]
-    public void RunsDoNotAllBeginWithTheSameAd()
+    public void TheFirstAdIsNotTheSameAfterEachStart()
     {
         var firsts = new HashSet<string>();
         for (var frames = 1; frames <= 3; frames++)
@@ -122,7 +122,7 @@ public sealed class AdsTests : IDisposable
     }
 
     [Fact]
-    public void ABannerCostsNobodyHisReward()
+    public void ABannerDoesNotInterruptARewardedAd()
     {
         bool? result = null;
         Ads.ShowAds("rewarded", watched => result = watched);
@@ -134,7 +134,7 @@ public sealed class AdsTests : IDisposable
     }
 
     [Fact]
-    public void AnAdThatCannotBeLoadedIsTriedAgainEveryThreeSeconds()
+    public void LoadingAnAdIsRetriedEveryThreeSeconds()
     {
         var house = Scene.FindComponent<AdsHouse>()!;
         var adverts = house.adverts;

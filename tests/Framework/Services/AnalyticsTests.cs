@@ -12,7 +12,7 @@ public sealed class AnalyticsTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void EveryLineIsAnEventThatAnyToolCanRead()
+    public void EachEventIsWrittenAsOneLineOfValidJson()
     {
         var data = new Dictionary<string, object?> { ["text"] = "\"two\nlines\" ä", ["whole"] = 5L, ["small"] = 7, ["real"] = 0.5, ["single"] = 1.99f, ["flag"] = true };
         MonoBehaviourBase.Analytics!.SendEvent("all_kinds", data);
@@ -33,7 +33,7 @@ public sealed class AnalyticsTests : IDisposable
     }
 
     [Fact]
-    public void NothingIsKeptWithoutConsent()
+    public void NoEventIsWrittenWithoutConsent()
     {
         ExtensionsBase.GetData<DataBool>(ReferenceType.Bools, "bools.privacyPolicy")!.Set(false);
         MonoBehaviourBase.Analytics!.SendEvent("secret", []);
@@ -41,7 +41,7 @@ public sealed class AnalyticsTests : IDisposable
     }
 
     [Fact]
-    public void TheFilesStaySmall()
+    public void TheEventFilesHaveALimitedSize()
     {
         var receiver = Scene.FindComponent<AnalyticsFile>()!;
         receiver.largestSize = 1000;

@@ -18,7 +18,7 @@ public sealed class InterstitialTests : IDisposable
     [InlineData(3, 2, "..+A+A+A")]
     [InlineData(0, 0, "AAAAAAAA")]
     [InlineData(0, 3, "++A++A++")]
-    public void ComesEveryFewBreaksOnceThePlayerKnowsTheGame(int first, int frequency, string expected)
+    public void InterstitialsStartAfterSomeRoundsAndFollowTheirFrequency(int first, int frequency, string expected)
     {
         Number("minrequestnumber").Set((long)first);
         Number("freq").Set((long)frequency);
@@ -35,7 +35,7 @@ public sealed class InterstitialTests : IDisposable
     [InlineData(0, "++++++")]
     [InlineData(-1, "AAAAAA")]
     [InlineData(3, "++A++A")]
-    public void TheSimplerHelperKnowsNeverAndAlways(int frequency, string expected)
+    public void AFrequencyOfZeroMeansNoInterstitialsAndANegativeOneMeansAlways(int frequency, string expected)
     {
         Number("freq").Set((long)frequency);
         var helper = new InterstialAdsHelper { purchaseAds = new(ReferenceType.Purchases, "noads") };
@@ -43,7 +43,7 @@ public sealed class InterstitialTests : IDisposable
     }
 
     [Fact]
-    public void AfterTheFirstOfADayThePlayerCanBuyPeace()
+    public void TheFirstInterstitialOfADayIsFollowedByAnOfferToRemoveAds()
     {
         var windows = new Receiver();
         new SceneObject("UI").Add<UIMain>(hub => hub.mode = UIInstantiateMode.None).AddSubscriber(windows);
@@ -61,7 +61,7 @@ public sealed class InterstitialTests : IDisposable
     [InlineData("Base", false)]               // the first page after the start
     [InlineData("GameMode Result Base", true)]
     [InlineData("GameMode Result Base Settings Base", false)]
-    public void ComesBetweenTheRoundsOnly(string pages, bool expected)
+    public void InterstitialsAreShownOnlyBetweenRounds(string pages, bool expected)
     {
         var hub = new SceneObject("UI").Add<UIMain>(hub => hub.mode = UIInstantiateMode.None);
         foreach (var page in pages.Split(' ')) hub.Reaction(Message.RequestPage, [Enum.Parse<Page>(page)]);
@@ -72,7 +72,7 @@ public sealed class InterstitialTests : IDisposable
     [Theory]
     [InlineData("GameMode Fail Base", false)]
     [InlineData("GameMode BattleContinue GameMode Result Base", true)]
-    public void PeaceIsNotOfferedAfterALoss(string pages, bool expected)
+    public void AfterALostRoundThereIsNoOfferToRemoveAds(string pages, bool expected)
     {
         var windows = new Receiver();
         var hub = new SceneObject("UI").Add<UIMain>(hub => hub.mode = UIInstantiateMode.None);
@@ -83,7 +83,7 @@ public sealed class InterstitialTests : IDisposable
         Assert.Equal(expected, windows.Heard.Exists(heard => heard.Parameters is [Page.RemoveAds]));
     }
 
-    /// <summary>What happens at each break: an ad, none although they are allowed, or none at all.</summary>
+    /// <summary>Returns a letter for each break between rounds: "A" for an ad, "+" if ads are allowed but none is shown, "." if they are not allowed.</summary>
     string Breaks(Func<bool> pass, int count = 8)
     {
         var breaks = "";

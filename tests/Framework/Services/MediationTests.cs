@@ -13,7 +13,7 @@ public sealed class MediationTests : IDisposable
     [Theory]
     [InlineData("AABAABAAB", 0)]
     [InlineData("AAAABAABA", 1)]
-    public void NetworksTakeTurnsAndOneWithoutAnAdKeepsItsOwn(string expected, int refusals)
+    public void AdNetworksTakeTurnsAndOneWithoutAnAdIsSkipped(string expected, int refusals)
     {
         var ads = Open(Network("A", StaticType.AdsPlain), Network("B", StaticType.AdsAdmob, refusals));
         foreach (var _ in expected) ads.ShowAds("rewarded", null);
@@ -21,7 +21,7 @@ public sealed class MediationTests : IDisposable
     }
 
     [Fact]
-    public void WithoutANetworkThereIsNoAdAndOneLine()
+    public void WithoutAnAdNetworkThereIsNoAdAndOneLogLine()
     {
         bool? result = null;
         var ads = Open();
@@ -32,7 +32,7 @@ public sealed class MediationTests : IDisposable
     }
 
     [Fact]
-    public void APlaceholderLeavesItsTurnsToTheOthers()
+    public void AnAdNetworkWithoutPlacementsIsSkipped()
     {
         var ads = Open(Network("A", StaticType.AdsPlain), Network("B", StaticType.AdsAdmob));
         new SceneObject("Placeholder").Add<AdsManager>();
@@ -41,7 +41,7 @@ public sealed class MediationTests : IDisposable
     }
 
     [Fact]
-    public void SavedNumbersChangeTheTurns()
+    public void SavedNumbersChangeTheOrderOfAdNetworks()
     {
         var ads = Open(Network("A", StaticType.AdsPlain), Network("B", StaticType.AdsAdmob));
         market.Bought.Set(1L);
@@ -57,7 +57,7 @@ public sealed class MediationTests : IDisposable
     }
 
     [Fact]
-    public void APlacementOfAnotherTypeShowsItsAdsInItsOwnWay()
+    public void APlacementOfACustomClassShowsItsOwnAds()
     {
         var results = new List<bool>();
         new SceneObject("Cinema").Add<AdsManager>(network => network.placementsList = [new Cinema { placementId = "rewarded" }, new() { placementId = "plain" }]);
@@ -72,7 +72,7 @@ public sealed class MediationTests : IDisposable
     [InlineData("app", "Linux", "first")]
     [InlineData("app", "Windows", "")]
     [InlineData("banner", "Linux", "")]
-    public void AnIdIsTheFirstOfItsNameAndPlatform(string name, string platform, string expected)
+    public void TheFirstIdWithTheNameAndPlatformIsUsed(string name, string platform, string expected)
     {
         var ads = Open();
         ads.ids =

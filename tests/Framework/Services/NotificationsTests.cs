@@ -10,7 +10,7 @@ public sealed class NotificationsTests : IDisposable
     public void Dispose() => play.Dispose();
 
     [Fact]
-    public void EachStartSchedulesTheRemindersAnewWhereTheDeviceCanShowThem()
+    public void EachStartSchedulesTheRemindersAgain()
     {
         var device = new Device();
         var system = new SceneObject("Notifications").Add<NotificationSystem>(system =>
@@ -27,7 +27,7 @@ public sealed class NotificationsTests : IDisposable
     }
 
     [Fact]
-    public void WithoutSuchADeviceTheGamesCanCallAllTheSame()
+    public void RemindersAndAchievementsCauseNoErrorOnADeviceWithoutThem()
     {
         new SceneObject("Notifications").Add<NotificationSystem>(system => system.startNotifications = [new()]);
         var achievements = new SceneObject("Achievements").Add<AchievementManager>();

@@ -9,7 +9,7 @@ public sealed class PopupsTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void AsksForARatingUntilThereIsOne()
+    public void ThePlayerIsAskedForARatingUntilHeGivesOne()
     {
         var helper = new Moment();
         helper.Init(MonoBehaviourBase.Payer!);
@@ -34,7 +34,7 @@ public sealed class PopupsTests : IDisposable
     }
 
     [Fact]
-    public void TheFirstVisitToOurPageIsRewardedOnceAndWithoutAnAddressThereIsNone()
+    public void VisitingTheSocialPageIsRewardedOnceAndNeedsAnAddress()
     {
         var window = Resources.Load<Template>("UI/Windows/SocialPage")!.Create(Play.Find("UI/Windows").Transform).Get<WindowInstagram>()!;
         window.reward = new() { id = "gift", category = "gift", ResourceId = "resources.gold", amount = 5 };
@@ -53,7 +53,7 @@ public sealed class PopupsTests : IDisposable
     }
 
     [Fact]
-    public void ANoteLeadsBackToWhereThePlayerWas()
+    public void ClosingANoticeReturnsToThePreviousPage()
     {
         Request(Page.NoAds, Page.Settings);
         Tap("NoAds/Panel/Ok");
@@ -61,7 +61,7 @@ public sealed class PopupsTests : IDisposable
     }
 
     [Fact]
-    public void TheOfferToRemoveAdsGoesOnceTheyAreRemoved()
+    public void TheOfferToRemoveAdsClosesAfterThePurchase()
     {
         Scene.FindComponent<WindowGetADSFreeMergeGame>(evenInactive: true)!.purchaseId = "quiet";
         Request(Page.RemoveAds);

@@ -7,7 +7,7 @@ public sealed class RemoteSettingsTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void FollowsTheFileAndReturnsToTheDefault()
+    public void RemoteSettingsFollowTheirFileAndReturnToTheDefault()
     {
         Write("""{ "longs.ads.freq": 5, "longs.registrationDate": 1 }""");
         game.Start();
@@ -32,7 +32,7 @@ public sealed class RemoteSettingsTests : IDisposable
         }
     }
 
-    /// <summary>Each text gets a later time than the one before, however quick the test is.</summary>
+    /// <summary>Writes the settings file with a later time than before, however fast the test runs.</summary>
     void Write(string text)
     {
         var file = game.PathOf("remote.json");

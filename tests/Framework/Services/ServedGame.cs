@@ -2,7 +2,7 @@ using Vrex;
 
 namespace Framework.Tests.Services;
 
-/// <summary>The program with all its services and some products, started again and again on the same files.</summary>
+/// <summary>Program with all common services and some products. A test can restart it with the same files.</summary>
 sealed class ServedGame : IDisposable
 {
     const string Records = """
@@ -29,7 +29,7 @@ sealed class ServedGame : IDisposable
     public static DataPurchase Product(string id) => ExtensionsBase.GetData<DataPurchase>(ReferenceType.Purchases, id)!;
     public static DataLong Number(string id) => ExtensionsBase.GetData<DataLong>(ReferenceType.Longs, id)!;
 
-    /// <summary>Ends what ran before without a word to it, as if the process had been killed.</summary>
+    /// <summary>Starts the game. If it is already running, it ends first like a killed process.</summary>
     /// <param name="changed">Called after each change that a save makes on the disk.</param>
     public ServedGame Start(Action? changed = null)
     {

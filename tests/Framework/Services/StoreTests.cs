@@ -15,7 +15,7 @@ public sealed class StoreTests : IDisposable
     [InlineData("resources.json")]
     [InlineData("purchases.json")]
     [InlineData("receipts.json")]
-    public void NoDamagedFileCostsAPurchase(string file)
+    public void APurchaseSurvivesADamagedFile(string file)
     {
         game.Start();
         Buy(ServedGame.Product("quiet"), "Buy");
@@ -27,7 +27,7 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void AListenerThatFailsStopsNeitherThePurchaseNorItsSaving()
+    public void AFailingListenerStopsNeitherAPurchaseNorItsSaving()
     {
         game.Start();
         var gold = ExtensionsBase.GetData<DataResource>(ReferenceType.Resources, "resources.gold")!;
@@ -43,7 +43,7 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void WhateverMomentTheGameIsKilledAPaymentPaysExactlyOnce()
+    public void APaymentIsDeliveredExactlyOnceWhereverTheGameIsKilled()
     {
         var expected = ServedGame.Gold;
         var left = 0;
@@ -65,7 +65,7 @@ public sealed class StoreTests : IDisposable
         }
         Assert.True(kills > 5, $"The save was cut short only {kills - 1} times");
 
-        // From the moment of the kill on nothing reaches the disk, neither the saved game nor the receipts.
+        // After the kill nothing is written any more, neither the saved game nor the receipts.
         void Change()
         {
             var rest = Interlocked.Decrement(ref left);
@@ -75,7 +75,7 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void WhatCouldNotBeSavedIsHandedOverAgain()
+    public void APurchaseThatCouldNotBeSavedIsDeliveredAgain()
     {
         var full = false;
         game.Start(() => { if (full) throw new IOException("The disk is full"); });
@@ -88,9 +88,9 @@ public sealed class StoreTests : IDisposable
         Assert.Equal(150, Restarted());
     }
 
-    /// <summary>A new price is saved at once, which takes its time.</summary>
+    /// <summary>Each new price is saved at once, so updating many duplicates would take long.</summary>
     [Fact]
-    public void EntriesThatAreDoubledHundredfoldDontHoldUpTheStart()
+    public void ManyDuplicatePurchasesDoNotSlowDownTheStart()
     {
         var file = game.PathOf("purchases.json");
         var saved = JsonNode.Parse(File.ReadAllText(file))!;
@@ -110,7 +110,7 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void TheGoodsComeWithThePaymentAndNotWithTheClick()
+    public void GoodsAreDeliveredOnlyAfterThePayment()
     {
         var coins = ServedGame.Product("coins");
         Assert.Equal("1.99 USD", coins.FullPrice);
@@ -129,7 +129,7 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void WhatIsBoughtOnceIsRestoredOnce()
+    public void OnlyOneTimePurchasesAreRestoredAndOnlyOnce()
     {
         Buy(ServedGame.Product("coins"), "Buy");
         Buy(ServedGame.Product("quiet"), "Buy");

@@ -22,7 +22,7 @@ public sealed class ButtonTests : IDisposable
     [InlineData(false, Page.None, new[] { Page.Shop })]
     [InlineData(false, Page.Main, new[] { Page.Shop, Page.Main })]
     [InlineData(true, Page.Main, new[] { Page.Shop, Page.Career })]
-    public void LeadsToItsPageOnceHoweverOftenItIsPressed(bool sendLast, Page returning, Page[] request)
+    public void APageButtonPressedTwiceRequestsItsPageOnce(bool sendLast, Page returning, Page[] request)
     {
         hub.Reaction(Message.RequestPage, [Page.Career]);
         others.Heard.Clear();
@@ -42,7 +42,7 @@ public sealed class ButtonTests : IDisposable
     }
 
     [Fact]
-    public void AButtonWhosePressGaveWayToAPulseWorksAgain()
+    public void AButtonWhosePressAnimationWasReplacedStillWorks()
     {
         var button = Create<UIButtonSetPage>(button => button.page = Page.Shop);
         button.Clicked.Send();
@@ -54,7 +54,7 @@ public sealed class ButtonTests : IDisposable
     }
 
     [Fact]
-    public void AButtonHiddenWhileItWasPressedWorksAgain()
+    public void AButtonHiddenDuringAPressWorksAgain()
     {
         var button = Create<UIButtonSetPage>(button => button.page = Page.Shop);
         button.Clicked.Send();
@@ -71,7 +71,7 @@ public sealed class ButtonTests : IDisposable
     [InlineData("hidden", Page.Career)]
     [InlineData("greyed", Page.Career)]
     [InlineData("gone", Page.Career)]
-    public void APressWhoseWindowHasLeftDoesNothing(string meanwhile, Page expected)
+    public void APressDoesNothingIfItsWindowHasClosed(string meanwhile, Page expected)
     {
         hub.Reaction(Message.RequestPage, [Page.Career]);
         var menu = new SceneObject("Menu");
@@ -92,7 +92,7 @@ public sealed class ButtonTests : IDisposable
     }
 
     [Fact]
-    public void ComesAndGoesWithMessages()
+    public void AButtonIsShownAndHiddenByItsMessages()
     {
         var button = Create<UIButton>(button =>
         {
@@ -114,7 +114,7 @@ public sealed class ButtonTests : IDisposable
     }
 
     [Fact]
-    public void AControlDoesTheWorkOfItsButtonAtOnce()
+    public void AHotkeyPressesItsButtonAtOnce()
     {
         Create<UIButtonSetPage>(button => (button.page, button.key) = (Page.Shop, "Shop"));
         Play.Frames(1);
@@ -123,7 +123,7 @@ public sealed class ButtonTests : IDisposable
     }
 
     [Fact]
-    public void AnInputButtonIsHeldAsLongAsTheFingerRestsOnIt()
+    public void AnInputButtonIsHeldUntilItIsReleasedOrHidden()
     {
         new SceneObject("Input").Add<InputController>().AddSubscriber(others);
         var button = Create<UIButtonInput>(button => button.buttonKey = ButtonKey.Jump);

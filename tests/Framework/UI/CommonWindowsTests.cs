@@ -3,7 +3,7 @@ using Vrex;
 
 namespace Framework.Tests.UI;
 
-/// <summary>The windows that every game has without doing anything, as the common content lays them out.</summary>
+/// <summary>Tests for the windows that every game gets from the common content.</summary>
 public sealed class CommonWindowsTests : IDisposable
 {
     readonly ServedGame game = new ServedGame().Start();
@@ -18,7 +18,7 @@ public sealed class CommonWindowsTests : IDisposable
     [Theory]
     [InlineData("Ok")]
     [InlineData("Close")]
-    public void AWarningStaysUntilItIsAnsweredAndLeavesThePageAlone(string button)
+    public void AWarningStaysOpenUntilItIsAnsweredAndDoesNotChangeThePage(string button)
     {
         Hub.Reaction(Message.Warning, [new WarningMsg("Oh", "No connection", "no_connection")]);
         Hub.Reaction(Message.RequestPage, [Page.Settings]);
@@ -30,7 +30,7 @@ public sealed class CommonWindowsTests : IDisposable
     }
 
     [Fact]
-    public void EscapeTakesTheWarningFirstAndThenTheWindowBelow()
+    public void EscapeClosesTheWarningFirstAndThenTheWindowBelow()
     {
         Hub.Reaction(Message.RequestPage, [Page.Settings]);
         Hub.Reaction(Message.Warning, [new WarningMsg("Oh", "No connection", "no_connection")]);
@@ -48,7 +48,7 @@ public sealed class CommonWindowsTests : IDisposable
     [InlineData("Leave", true)]
     [InlineData("Stay", false)]
     [InlineData("Close", false)]
-    public void OnlyLeaveLeaves(string button, bool leaves)
+    public void OnlyTheLeaveButtonLeavesTheBattle(string button, bool leaves)
     {
         Hub.Reaction(Message.ApplyExitWindow, ["Give up?", Page.Base]);
         Play.Wait(1);
@@ -58,7 +58,7 @@ public sealed class CommonWindowsTests : IDisposable
     }
 
     [Fact]
-    public void AnAnnouncementIsOnlyThereWhenThereIsOne()
+    public void AnAnnouncementIsShownOnRequestAndLetsClicksThrough()
     {
         Assert.False(Shows("Announcement"));
         Hub.Reaction(Message.Annoncement, ["Go!"]);

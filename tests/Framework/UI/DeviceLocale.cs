@@ -1,6 +1,6 @@
 namespace Framework.Tests.UI;
 
-/// <summary>Lets the device speak a language for the length of a test. It counts from the next start of the game on.</summary>
+/// <summary>Changes the device's language until disposed. Takes effect at the next start of the game.</summary>
 sealed class DeviceLocale : IDisposable
 {
     const string Variable = "LC_ALL";

@@ -12,7 +12,7 @@ public sealed class DialogTests : IDisposable
     public void Dispose() => play.Dispose();
 
     [Fact]
-    public void LeavingIsConfirmedOnce()
+    public void ConfirmingTheExitIsReportedOnce()
     {
         var dialog = Open<WindowApplyExit>(Page.ApplyExit);
         dialog.captionText = dialog.Object.Add<Label>();
@@ -27,7 +27,7 @@ public sealed class DialogTests : IDisposable
     }
 
     [Fact]
-    public void ANewAnnouncementTakesTheFullTime()
+    public void ANewAnnouncementIsShownForItsFullTime()
     {
         var banner = Open<WindowAnnoncement>(Page.None);
         banner.label = banner.Object.Add<Label>();
@@ -42,7 +42,7 @@ public sealed class DialogTests : IDisposable
     }
 
     [Fact]
-    public void OneTabOfTheSettingsIsOpen()
+    public void OnlyOneTabOfTheSettingsIsOpen()
     {
         var settings = Open<WindowSettings>(Page.Settings, window =>
         {

@@ -29,7 +29,7 @@ public sealed class DragSnapperTests : IDisposable
     public void Dispose() => play.Dispose();
 
     [Fact]
-    public void GlidesUntilTheItemIsInTheMiddle()
+    public void ScrollingToAnItemCentresIt()
     {
         snapper.SetItem(4);
         Play.Wait(0.3);
@@ -44,7 +44,7 @@ public sealed class DragSnapperTests : IDisposable
     }
 
     [Fact]
-    public void TheGlideTakesItsSpeedAndCurveButNeverOvershoots()
+    public void ScrollingToAnItemFollowsSpeedAndCurveWithoutOvershooting()
     {
         snapper.speed = 0.42f;
         snapper.curve = Vrex.Ease.OutBack;
@@ -56,7 +56,7 @@ public sealed class DragSnapperTests : IDisposable
     }
 
     [Fact]
-    public void EachStepLeadsOnEvenFromTheEdgeAndDuringAGlide()
+    public void EachStepScrollsOneItemFurtherEvenWhileScrolling()
     {
         snapper.NextItem(1);
         Play.Wait(0.5);
@@ -69,7 +69,7 @@ public sealed class DragSnapperTests : IDisposable
     }
 
     [Fact]
-    public void AHandStopsTheGlide()
+    public void DraggingStopsTheScrollingToAnItem()
     {
         snapper.SetItem(8);
         Play.Wait(0.2);

@@ -39,7 +39,7 @@ public sealed class HubTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Ways), DisableDiscoveryEnumeration = true)]
-    public void RelaysAMessageAndThenTurnsItIntoAPage(Message message, object?[] parameters, Page page, object?[] announced)
+    public void AMessageIsPassedOnAndThenOpensItsPage(Message message, object?[] parameters, Page page, object?[] announced)
     {
         hub.Reaction(message, parameters);
 
@@ -50,7 +50,7 @@ public sealed class HubTests : IDisposable
     }
 
     [Fact]
-    public void CancellingLeadsBackToWhereThePlayerWas()
+    public void CancellingReturnsToThePreviousPage()
     {
         new SceneObject("Pages").Add<GameStateHandler>();
         Play.Frames(1);
@@ -67,7 +67,7 @@ public sealed class HubTests : IDisposable
     }
 
     [Fact]
-    public void APageAskedForWhileAnotherIsAnnouncedComesAfterIt()
+    public void APageRequestedWhileAnotherOpensFollowsIt()
     {
         hub.AddSubscriber(new Impatient(hub));
         var last = new Receiver();
@@ -79,7 +79,7 @@ public sealed class HubTests : IDisposable
     }
 
     [Fact]
-    public void SwapsTheWindowsOfThePartAndKeepsTheCommonOnes()
+    public void ChangingThePartOfTheGameReplacesItsWindowsButNotTheCommonOnes()
     {
         Assert.Equal(["Progress"], Parts());
         Request(Page.Base);
@@ -97,7 +97,7 @@ public sealed class HubTests : IDisposable
     }
 
     [Fact]
-    public void OfTwoPartsInOneFrameOnlyTheLastComes()
+    public void OfTwoPartsRequestedInOneFrameOnlyTheLastIsCreated()
     {
         hub.Reaction(Message.RequestPage, [Page.Battle]);
         hub.Reaction(Message.RequestPage, [Page.LoadingScreen]);
@@ -106,7 +106,7 @@ public sealed class HubTests : IDisposable
     }
 
     [Fact]
-    public void ASecondHubGoesWithItsWholeUI()
+    public void ASecondHubIsDestroyedWithItsWindows()
     {
         var second = new SceneObject("Second");
         var inner = new SceneObject("Windows", second.Transform).Add<UIMain>();
@@ -123,7 +123,7 @@ public sealed class HubTests : IDisposable
         Play.Frames(1);
     }
 
-    /// <summary>Leads on from the shop as soon as it hears of it.</summary>
+    /// <summary>Requests another page as soon as the shop opens.</summary>
     sealed class Impatient(UIMain hub) : ISubscriber
     {
         public string Description { get; set; } = "";

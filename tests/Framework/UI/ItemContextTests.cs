@@ -3,7 +3,7 @@ using Vrex;
 
 namespace Framework.Tests.UI;
 
-/// <summary>The camera stands at the origin, looks along z, and sees as far up as ahead.</summary>
+/// <summary>Tests for markers of objects in the 3D world. The camera is at the origin, looks along z and has a field of view of 90 degrees.</summary>
 public class ItemContextTests
 {
     static IMainCamera Look() => new SceneObject("Eye").Add<Camera>(camera => camera.FieldOfView = 90).Object.Add<GalleryCamera>();
@@ -12,7 +12,7 @@ public class ItemContextTests
     [InlineData(5, 5, 10, 0.75f, 0.75f)]
     [InlineData(5, 0, -10, 0.75f, -1)]
     [InlineData(5, 20, -10, 0.25f, -1)]
-    public void APointOfTheWorldHasItsShareOfTheWindowOrLiesBelowIt(float x, float y, float z, float right, float up)
+    public void AWorldPointIsConvertedToAShareOfTheWindow(float x, float y, float z, float right, float up)
     {
         using var play = new Play();
         Display.Size = new(1000);
@@ -20,7 +20,7 @@ public class ItemContextTests
     }
 
     [Theory, InlineData(540, 960), InlineData(1920, 960)]
-    public void AnItemWaitsForItsCameraThenJumpsGlidesAndFades(float width, float height)
+    public void AWorldMarkerFollowsItsTargetAndFadesNearTheCamera(float width, float height)
     {
         using var play = new Play(("hud.json", """
             { "Canvas": {}, "children": [{ "name": "Item", "rect": { "at": "bottom left" }, "WidgetGroup": {}, "ItemContext": { "canvasGroup": "Item" } }] }

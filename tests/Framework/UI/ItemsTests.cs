@@ -12,7 +12,7 @@ public sealed class ItemsTests : IDisposable
     public void Dispose() => play.Dispose();
 
     [Fact]
-    public void DrawsWhatIsToBeDrawnInItsOrder()
+    public void VisibleRecordsAreShownInTheirOrder()
     {
         var records = new ReferenceResources
         {

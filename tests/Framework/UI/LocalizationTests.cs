@@ -22,7 +22,7 @@ public sealed class LocalizationTests : IDisposable
     }
 
     [Fact]
-    public void FallsBackToEnglishAndThenToTheKey()
+    public void AMissingTranslationFallsBackToEnglishAndThenToTheKey()
     {
         var texts = Create();
         Assert.Equal(["Bonjour", "Bye", "foreign", "unknown"], Translated());
@@ -37,7 +37,7 @@ public sealed class LocalizationTests : IDisposable
     }
 
     [Fact]
-    public void OnlyWhatHasBeenWrittenIsExported()
+    public void OnlyExistingTranslationsAreExported()
     {
         var item = new LocalizedItem("new", LocalizationType.Tip, [Language.English, Language.German]);
         item.Deserealize(new() { ["DE"] = "Neu" });
@@ -49,10 +49,10 @@ public sealed class LocalizationTests : IDisposable
     [InlineData("German", Language.German)]
     [InlineData("german", Language.English)]
     [InlineData("15", Language.English)]
-    public void ALanguageIsFoundByItsExactName(string name, Language language) => Assert.Equal(language, Localization.GetSystemLanguage(name));
+    public void ALanguageIsFoundOnlyByItsExactName(string name, Language language) => Assert.Equal(language, Localization.GetSystemLanguage(name));
 
     [Fact]
-    public void LabelsFollowTheLanguage()
+    public void LabelsFollowAChangeOfLanguage()
     {
         var texts = Create();
         var label = new SceneObject("label").Add<Label>();
@@ -76,7 +76,7 @@ public sealed class LocalizationTests : IDisposable
     }
 
     [Fact]
-    public void ExchangesAllTextsInOneForm()
+    public void AllTextsCanBeExportedAndImported()
     {
         var texts = Create();
         texts.Deserealize(new() { ["new"] = new Dictionary<string, object?> { ["EN"] = "TODO: English", ["ukrainian"] = "Новий" } });

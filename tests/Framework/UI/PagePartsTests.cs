@@ -7,7 +7,7 @@ namespace Framework.Tests.UI;
 public class PagePartsTests
 {
     [Fact]
-    public void AnObjectShowsOnItsPagesOnly()
+    public void AnObjectIsActiveOnlyOnItsPages()
     {
         using var play = new Play();
         var hub = new SceneObject("UI").Add<UIMain>(hub => hub.mode = UIInstantiateMode.None);
@@ -23,7 +23,7 @@ public class PagePartsTests
     }
 
     [Fact]
-    public void AnAmountIsDrawnAnewWithEachChangeAndNotAfterwards()
+    public void AnAmountLabelFollowsItsResourceUntilItIsDestroyed()
     {
         using var folder = new TemporaryFolder();
         using var game = new SavedGame(folder.Path).Start();
@@ -45,7 +45,7 @@ public class PagePartsTests
     [InlineData(1920, 1080, 0, 0, false, 1920)]
     [InlineData(2340, 1316, -236, -0.17933, true, 1920)]
     [InlineData(1440, 810, 270, 0.33333, false, 1440)]
-    public void ScreensAreComparedWithTheLayout(float height, int width, int difference, float part, bool narrow, int fitting)
+    public void TheScreenSizeIsComparedWithTheReferenceSize(float height, int width, int difference, float part, bool narrow, int fitting)
     {
         var screen = new ZuResolutionParams(new(1080, height), new(1080, 1920), match: 0.5f);
         Assert.Equal((width, difference, narrow, fitting, 0f), (screen.proportionalWidth, screen.difference, screen.clampedX, screen.fitInHeight, screen.difWidth));
@@ -53,7 +53,7 @@ public class PagePartsTests
     }
 
     [Theory, InlineData(0, 2, 0), InlineData(1, 0, 1.5f)]
-    public void TheSideThatFillsTheScreenGivesTheFactor(float match, float byWidth, float byHeight)
+    public void TheScaleFollowsTheSideThatFillsTheScreen(float match, float byWidth, float byHeight)
     {
         var screen = new ZuResolutionParams(new(540, 1280), new(1080, 1920), match);
         Assert.Equal((byWidth, byHeight), (screen.matchWidthDifHeight, screen.matchHeightDifWidth));

@@ -2,7 +2,7 @@ using Vrex;
 
 namespace Framework.Tests.UI;
 
-/// <summary>The settings as a player finds them, with the content of every game.</summary>
+/// <summary>Tests for the settings window, with the common content.</summary>
 public sealed class SettingsTests : IDisposable
 {
     const string Lines = "UI/Windows/Settings/Panel/Switches/";
@@ -27,7 +27,7 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
-    public void EachLineChangesWhatItSaysAtOnceAndForGood()
+    public void EachSettingWorksAtOnceAndIsSaved()
     {
         foreach (var name in new[] { "Sound", "Music", "Vibration", "FullScreen" }) Play.Tap(Lines + name + "/Switch");
         Play.Drag(Lines + "Music/Volume/Track/Way/Knob", Lines + "Music/Label");
@@ -58,7 +58,7 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
-    public void ADraggedSizeShowsUntilAnotherIsChosen()
+    public void ADraggedWindowSizeIsShownUntilAnotherIsChosen()
     {
         Choose("Resolution", 3);
         Display.DraggedSize = Display.Size = new(500, 900);
@@ -69,7 +69,7 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
-    public void ADraggedSizeThatIsAmongTheChoicesIsListedOnce()
+    public void ADraggedWindowSizeThatIsAChoiceIsListedOnce()
     {
         var list = Play.Find(Lines + "Resolution/Choice").Get<DropDown>()!;
         string[] choices = [.. list.Choices];
@@ -88,7 +88,7 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
-    public void CancellingBringsBackWhatWasThere()
+    public void CancellingTheSettingsRestoresThePreviousValues()
     {
         Choose("Quality", 1);
         Choose("Language", 1);
@@ -106,7 +106,7 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
-    public void CancellingGoesBackOnlyToWhenTheSettingsWereLastAskedFor()
+    public void CancellingKeepsChangesMadeBeforeTheSettingsWereOpenedAgain()
     {
         Choose("Quality", 1);
         var chosen = Display.Quality;
@@ -117,7 +117,7 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
-    public void ANewServiceTellsEveryOptionOnItsFirstFrame()
+    public void TheOptionsServiceReportsAllOptionsInItsFirstFrame()
     {
         var heard = new Receiver();
         new SceneObject("Options").Add<Options>().AddSubscriber(heard);
@@ -127,7 +127,7 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
-    public void OthersCanAskForOptionsOfThePicture()
+    public void AMessageCanSetThePictureQuality()
     {
         var low = new OptionEntity { Type = OptionType.Quality, defaultValue = new(0, (float)Quality.Low, 2) };
         low.FillValues();
@@ -139,7 +139,7 @@ public sealed class SettingsTests : IDisposable
     [InlineData(OptionType.MusicSound, 0.25f, OptionsGroupType.Sound, OptionType.MusicSound, 0.25f)]
     [InlineData(OptionType.Quality, 1, OptionsGroupType.Video)]
     [InlineData(OptionType.Language, 1)]
-    public void OnlySoundAndPictureAreToldOfEachChange(OptionType changed, float value, params object[] told)
+    public void OnlySoundAndPictureOptionsAreAppliedWhileChanging(OptionType changed, float value, params object[] told)
     {
         var heard = new Receiver();
         ExtensionsBase.AddSubscriber(StaticType.UI, heard);
@@ -148,7 +148,7 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
-    public void ConfirmingAnnouncesTheSaveThatKeepsTheChange()
+    public void ConfirmingTheSettingsSavesThem()
     {
         var heard = new Receiver();
         ExtensionsBase.AddSubscriber(StaticType.UI, heard);
@@ -164,7 +164,7 @@ public sealed class SettingsTests : IDisposable
     [InlineData(1.7f, 3, "middle")]
     [InlineData(9, 2, "high")]
     [InlineData(9, 3, 3f)]
-    public void AnOptionAnswersItsChoiceOrElseTheNumberWithinItsRange(float current, float most, object answer)
+    public void AnOptionReturnsItsChoiceOrItsLimitedNumber(float current, float most, object answer)
     {
         var option = new OptionEntity();
         option.NewOption(1, OptionType.Quality, OptionsGroupType.Video, ["low", "middle", "high"], new(0, 0, most));
@@ -174,7 +174,7 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
-    public void ALineThatCodeMakesTakesItsPlaceTitleAndOption()
+    public void ASettingsRowCreatedByCodeGetsItsPositionTitleAndOption()
     {
         var line = Resources.Load<Template>("UI/Settings/OnOff")!.Create().Get<ItemOption>()!;
         line.title = line.Object.GetBelow<Label>();
@@ -189,7 +189,7 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
-    public void AWidgetWithChoicesOfItsOwnStaysWithinThemAndTellsOnlyOfChanges()
+    public void ADropDownOptionIgnoresInvalidChoicesAndReportsOnlyChanges()
     {
         var heard = new Receiver();
         ExtensionsBase.AddSubscriber(StaticType.UI, heard);

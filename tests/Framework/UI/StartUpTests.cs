@@ -20,7 +20,7 @@ public sealed class StartUpTests : IDisposable
     public void Dispose() => play.Dispose();
 
     [Fact]
-    public void EachStepComesInItsTurn()
+    public void TheStartShowsLoadingConsentMainPageAndQueuedWindowsInOrder()
     {
         MonoBehaviourBase.UI!.AddSubscriber(new Witness(this));
         Play.Frames(1);
@@ -45,7 +45,7 @@ public sealed class StartUpTests : IDisposable
     }
 
     [Fact]
-    public void EscapeFoldsThePolicy()
+    public void EscapeClosesTheTextOfThePrivacyPolicy()
     {
         Play.Wait(1);
         Play.Tap("UI/Windows/PrivacyPolicy/Panel/Read");
@@ -56,7 +56,7 @@ public sealed class StartUpTests : IDisposable
     }
 
     [Fact]
-    public void WindowsLeaveNothingBehindHoweverOftenTheyOpen()
+    public void OpeningWindowsRepeatedlyLeaksNoMemoryOrObjects()
     {
         Play.Wait(1);
         Play.Tap("UI/Windows/PrivacyPolicy/Panel/Agree");
@@ -64,7 +64,7 @@ public sealed class StartUpTests : IDisposable
         OpenAndClose(10);
         var things = CountThings();
 
-        // What is still being made in the background grows too, but a leak grows every time.
+        // Background work takes memory, too, but only a leak grows every time.
         Assert.Contains(Enumerable.Range(0, 10), _ => GrowthWhileOpening(windows: 50) < 10_000);
         Assert.Equal(things, CountThings());
     }

@@ -4,7 +4,7 @@ using Vrex;
 
 namespace Framework.Tests.UI;
 
-/// <summary>The texts of the games as players will read them.</summary>
+/// <summary>Checks the texts of all games.</summary>
 public sealed partial class TextsTests : IDisposable
 {
     static readonly Language[] offered =
@@ -25,10 +25,10 @@ public sealed partial class TextsTests : IDisposable
 
     public static TheoryData<string, string> Places => new() { { "common", "src/Framework" }, { "merge", "src/Games/Merge" } };
 
-    /// <summary>A key is what the code translates on the spot, what content puts beside a label, and whatever begins like one.</summary>
+    /// <summary>Keys are found in calls of Translate, in LocalizationLabel components, and by the prefixes label_, lbl_ and c_.</summary>
     [Theory]
     [MemberData(nameof(Places))]
-    public void EveryKeyHasItsTextInEveryLanguage(string content, string code)
+    public void EveryTextKeyIsTranslatedIntoEveryLanguage(string content, string code)
     {
         var texts = Start(content);
         var root = Path.GetDirectoryName(ContentFolder.FullPath)!;
@@ -44,7 +44,7 @@ public sealed partial class TextsTests : IDisposable
 
     /// <summary>A game reads the common texts and its own. If two have the same key, one of them is silently lost.</summary>
     [Fact]
-    public void EveryKeyStandsOnce()
+    public void NoTextKeyExistsTwice()
     {
         var repeated =
             from game in Directory.GetDirectories(ContentFolder.FullPath).Select(Path.GetFileName)
@@ -55,9 +55,9 @@ public sealed partial class TextsTests : IDisposable
         Assert.Empty(repeated);
     }
 
-    /// <summary>Only a no-break space (U+00A0) keeps a sign on the line of its word. In French, a space belongs there.</summary>
+    /// <summary>A space before a punctuation mark must be a no-break space (U+00A0). French needs one before some marks.</summary>
     [Fact]
-    public void NoLineBeginsWithAPunctuationMark()
+    public void NoLineCanBeginWithAPunctuationMark()
     {
         var loose =
             from folder in Directory.GetDirectories(ContentFolder.FullPath).Select(Path.GetFileName)
@@ -74,14 +74,14 @@ public sealed partial class TextsTests : IDisposable
     [InlineData(Language.Russian, "1 день", "2 дня", "11 дней", "21 день", "112 дней")]
     [InlineData(Language.French, "1 jour", "2 jours", "11 jours", "21 jours", "112 jours")]
     [InlineData(Language.Turkish, "1 gün", "2 gün", "11 gün", "21 gün", "112 gün")]
-    public void WordsFollowTheirNumbers(Language language, params string[] expected)
+    public void WordsAfterANumberHaveTheRightPluralForm(Language language, params string[] expected)
     {
         Start("common").SetSystemLanguage(language);
         Assert.Equal(expected, new long[] { 1, 2, 11, 21, 112 }.Select(days => ExtensionMethods.GetLocatizedInclination(days, "days", withNumber: true)));
     }
 
     [Fact]
-    public void TimesAreWrittenInWords()
+    public void ADurationIsWrittenInWords()
     {
         Start("common").SetSystemLanguage(Language.English);
         Assert.Equal("01h 02m ", 3725.GetTimeString(2, shortening: true));
@@ -92,7 +92,7 @@ public sealed partial class TextsTests : IDisposable
     }
 
     [Fact]
-    public void TheChosenLanguageIsThereAgainAfterARestart()
+    public void TheChosenLanguageIsRestoredAfterARestart()
     {
         Start("common").SetSystemLanguage(Language.German);
         Game.Close();
@@ -122,7 +122,7 @@ public sealed partial class TextsTests : IDisposable
         Play.Open("scenes/start");
     }
 
-    /// <summary>The texts in a folder of the content. A repeated key is there as often as it is written.</summary>
+    /// <summary>Returns the texts of a content folder. A key that is written twice is returned twice.</summary>
     static IEnumerable<(string Key, JsonElement Languages)> TextsOf(string folder)
     {
         var files = new DirectoryInfo(Path.Combine(ContentFolder.FullPath, folder, "texts"));

@@ -27,7 +27,7 @@ public sealed class TweenBehaviourTests : IDisposable
     public void Dispose() => play.Dispose();
 
     [Fact]
-    public void PlaysWhatTheSceneDescribesWhileItIsShown()
+    public void TweensFromASceneFilePlayWhileTheirObjectIsActive()
     {
         Play.Open("scene");
         var pulse = Play.Find("pulse");

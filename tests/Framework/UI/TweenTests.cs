@@ -2,7 +2,7 @@ using Vrex;
 
 namespace Framework.Tests.UI;
 
-/// <summary>Tweens of any value and sequences, as the service for them plays them.</summary>
+/// <summary>Tests for the tween service: tweens of any value, and sequences.</summary>
 public sealed class TweenTests : IDisposable
 {
     readonly Play play = new();
@@ -14,7 +14,7 @@ public sealed class TweenTests : IDisposable
     public void Dispose() => play.Dispose();
 
     [Fact]
-    public void MovesFromTheNextFrameToExactlyItsEnd()
+    public void ATweenStartsInTheNextFrameAndEndsExactlyAtItsTarget()
     {
         var id = To(0.3f, 1);
         tweens.SetEase(id, Ease.Linear);
@@ -35,7 +35,7 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
-    public void StartsFromWhereAnotherHasBroughtTheThing()
+    public void ADelayedTweenStartsFromTheCurrentPosition()
     {
         tweens.DOLocalMoveX(thing, 100, 0.4f);
         var second = tweens.DOLocalMoveX(thing, 200, 0.4f);
@@ -61,7 +61,7 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
-    public void AHopRepeatsUntilItIsKilled()
+    public void ARepeatedSequencePlaysUntilKilled()
     {
         var hop = tweens.CreateSequence([tweens.DOLocalMoveY(thing, 10, 0.2f), tweens.DOLocalMoveY(thing, 0, 0.2f)], -1);
         tweens.AppendInterval(hop, 1);
@@ -81,7 +81,7 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
-    public void RoundsTooShortToBeSeenDontHoldUpTheGame()
+    public void AnEndlessTweenWithTinyCyclesDoesNotBlockTheGame()
     {
         var id = To(1, 1e-12f);
         tweens.SetLoops(id, -1, LoopType.Yoyo);
@@ -92,7 +92,7 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
-    public void ASequencePlaysItsStepsInTurnAndReportsItsEnd()
+    public void ASequencePlaysItsTweensInOrderAndReportsItsEnd()
     {
         var (one, two) = (tweens.CreateSequence("view", true), tweens.CreateSequence("view", true));
         Assert.NotEqual(one, two);
@@ -122,7 +122,7 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
-    public void CompletingShowsTheEndAndKillingDoesNot()
+    public void CompletingATweenJumpsToItsEndAndKillingStopsIt()
     {
         var sequence = tweens.CreateSequence([To(5, 1), To(7, 1)], 1);
         tweens.OnComplete(sequence, () => events.Add("done"));
@@ -145,7 +145,7 @@ public sealed class TweenTests : IDisposable
     [InlineData(LoopType.Restart, 0.75, 0.25, 1)]
     [InlineData(LoopType.Yoyo, 0.75, 0.75, 0)]
     [InlineData(LoopType.Incremental, 0.75, 1.25, 2)]
-    public void RepeatsInThreeWays(LoopType type, float late, float next, float end)
+    public void TweensRepeatFromTheStartBackAndForthOrIncrementally(LoopType type, float late, float next, float end)
     {
         foreach (var inSequence in (bool[])[false, true])
         {
@@ -165,7 +165,7 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
-    public void TimeRunsAtTheTweensOwnPace()
+    public void TweensHaveTheirOwnTimeScale()
     {
         var slow = To(1, 0.8f);
         tweens.SetEase(slow, Ease.Linear);
@@ -183,7 +183,7 @@ public sealed class TweenTests : IDisposable
     [InlineData(RotateMode.FastBeyond360, 360, false, 180)]
     [InlineData(RotateMode.LocalAxisAdd, 90, false, 45)]
     [InlineData(RotateMode.WorldAxisAdd, 90, false, 45)]
-    public void TurnsTheWayItIsTold(RotateMode mode, float angle, bool relative, float halfway)
+    public void ARotationTakesTheRequestedDirection(RotateMode mode, float angle, bool relative, float halfway)
     {
         var id = tweens.DOLocalRotate(thing, new(0, 0, angle), 1, mode);
         tweens.SetRelative(id, relative);
@@ -202,7 +202,7 @@ public sealed class TweenTests : IDisposable
     [InlineData(Ease.OutElastic, 1.016f)]
     [InlineData(Ease.OutBack, 1.088f)]
     [InlineData(Ease.InBounce, 0.234f)]
-    public void FollowsItsCurve(Ease ease, float halfway)
+    public void ATweenFollowsItsEasingCurve(Ease ease, float halfway)
     {
         tweens.SetEase(To(1, 1), ease);
         Play.Wait(0.5);
@@ -212,7 +212,7 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
-    public void EndsWithItsTargetAndWithItsOwnErrors()
+    public void ATweenEndsWhenItsTargetIsDestroyedOrItFails()
     {
         tweens.SetLoops(tweens.DOScale(thing, Vector3.Zero, 1), -1, LoopType.Yoyo);
         var sway = tweens.CreateSequence([tweens.DOLocalMoveX(thing, 1, 1)], -1);
@@ -225,7 +225,7 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
-    public void ALoopWithAPauseEndsWithItsObject()
+    public void ARepeatedSequenceWithAPauseEndsWithItsObject()
     {
         var hop = tweens.CreateSequence([tweens.DOLocalMoveY(thing, 10, 0.2f)], -1);
         tweens.AppendInterval(hop, 1);
@@ -237,7 +237,7 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
-    public void AThousandEndlessTweensLeaveNoGarbage()
+    public void AThousandTweensAllocateNoMemory()
     {
         for (var i = 0; i < 500; i++)
         {

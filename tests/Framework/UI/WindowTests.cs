@@ -12,7 +12,7 @@ public sealed class WindowTests : IDisposable
     public void Dispose() => play.Dispose();
 
     [Fact]
-    public void ShowsOnItsPagesAndAnnouncesEachChangeOnce()
+    public void AWindowIsShownOnItsPagesAndReportsOpeningAndClosingOnce()
     {
         var shop = Open("Shop", window => (window.type, window.pages) = (WindowType.Menu, [Page.Shop, Page.GemShop]));
         Assert.False(shop.Object.Active);
@@ -26,7 +26,7 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
-    public void ClosingLeadsToThePageThatItsOpenerNamed()
+    public void ClosingAWindowOpensThePageThatTheRequestNamed()
     {
         var shop = Open("Shop", window => (window.pages, window.pageOnClose) = ([Page.Shop], Page.Main));
         Request(Page.Shop, Page.Career);
@@ -40,7 +40,7 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
-    public void ClosesLaterUnlessItIsClosedBefore()
+    public void AWindowClosesAfterItsDelayUnlessClosedBefore()
     {
         var note = Open("Note", window => window.pages = [Page.LevelUp]);
         Request(Page.LevelUp);
@@ -59,7 +59,7 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
-    public void OneWithoutANextPageStaysOpen()
+    public void AWindowWithoutANextPageStaysOpen()
     {
         var consent = Open("Consent", window => (window.pages, window.pageOnClose) = ([Page.PrivacyPolicy], Page.None));
         Request(Page.PrivacyPolicy);

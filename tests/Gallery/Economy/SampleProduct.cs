@@ -2,12 +2,12 @@ using Vrex;
 
 namespace Gallery;
 
-/// <summary>Something for sale: any kind of price, and what is given for it.</summary>
+/// <summary>Product of the sample shop, with any kinds of price and one reward.</summary>
 public sealed class SampleProduct
 {
     public string name = "";
 
-    /// <summary>All are paid together.</summary>
+    /// <summary>The prices, which are all paid together.</summary>
     public List<ReferencePrice> prices = [];
     public ReferenceRewardUniversal reward = new();
 }

@@ -2,7 +2,7 @@ using Vrex;
 
 namespace Gallery;
 
-/// <summary>What the player has in the small economy.</summary>
+/// <summary>Player's data for the sample shop.</summary>
 public sealed class SampleProfile : ProfileBase
 {
     readonly DataCollection[] more =

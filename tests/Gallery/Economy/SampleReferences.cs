@@ -2,7 +2,7 @@ using Vrex;
 
 namespace Gallery;
 
-/// <summary>The configuration of a small economy that has something of every kind.</summary>
+/// <summary>Configuration records for the sample shop, at least one of every kind.</summary>
 public sealed class SampleReferences : ReferencesContainerBase
 {
     public ReferenceUnits units = new();

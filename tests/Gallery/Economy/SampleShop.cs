@@ -2,7 +2,7 @@ using Vrex;
 
 namespace Gallery;
 
-/// <summary>Offers everything of the small economy: prices to pay, bonuses that run out, quests to complete, boxes to open.</summary>
+/// <summary>Shop that shows every part of the economy: prices, bonuses, quests and loot boxes.</summary>
 public sealed class SampleShop : Component
 {
     public Template? heading, offer;
@@ -12,7 +12,7 @@ public sealed class SampleShop : Component
 
     static IPayer Player => MonoBehaviourBase.Payer!;
 
-    /// <summary>The rows can only say how things stand once the profile has been read.</summary>
+    /// <summary>Starts to build the rows. They need the profile, which is still being loaded.</summary>
     protected override void OnFirstFrame() => StartRoutine(Open());
 
     IEnumerator<Wait> Open()
@@ -40,7 +40,7 @@ public sealed class SampleShop : Component
         () => sampleProduct.prices.TrueForAll(price => price.Check(Player, 1)),
         () => Buy(sampleProduct));
 
-    /// <summary>Only an ad takes its time; the others are paid at once.</summary>
+    /// <summary>Buys a product. An ad takes some time; other prices are paid at once.</summary>
     static void Buy(SampleProduct sampleProduct)
     {
         if (sampleProduct.prices is [ReferencePriceAds ad]) ad.Pay(Player, watched => sampleProduct.reward.OnPayComplete(Player, watched, 1), 1);

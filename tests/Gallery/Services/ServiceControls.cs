@@ -2,7 +2,7 @@ using Vrex;
 
 namespace Gallery;
 
-/// <summary>Lets people try the ads, the store and the remote numbers, and shows what comes of it.</summary>
+/// <summary>Buttons to try the ads, the store and remote settings, and labels that show the result.</summary>
 public sealed class ServiceControls : Component
 {
     const string AdFree = "quorvel.brindlemoor.purchases.adsremove", Frequency = "longs.ads.freq";

@@ -1,6 +1,6 @@
 namespace Gallery;
 
-/// <summary>Gives the services a folder to save in, empty at each start.</summary>
+/// <summary>Gives the services an empty folder for saved data at each start.</summary>
 public sealed class TemporaryDataFolder : Component
 {
     static bool isThere;

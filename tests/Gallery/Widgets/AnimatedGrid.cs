@@ -2,7 +2,7 @@ using ZuTools;
 
 namespace Gallery;
 
-/// <summary>Fills its object with copies of a view, each of which plays its set a little later than the one before.</summary>
+/// <summary>Fills its object with copies of a view that play the same animation one after the other.</summary>
 public sealed class AnimatedGrid : Component
 {
     public int columns, rows;

@@ -2,7 +2,7 @@ using ZuTools;
 
 namespace Gallery;
 
-/// <summary>Makes a view play one of its animation sets: at each click, or by itself when the scene opens.</summary>
+/// <summary>Plays an animation set of some views at each click, and optionally when the scene opens.</summary>
 public sealed class AnimationTrigger : Component
 {
     public ZuView[] views = [];

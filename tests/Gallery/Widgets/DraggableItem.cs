@@ -1,6 +1,6 @@
 namespace Gallery;
 
-/// <summary>Follows the pointer while it is dragged, and glides home unless somebody has taken it.</summary>
+/// <summary>Item that can be dragged. When released, it glides back to the middle of its parent.</summary>
 public sealed class DraggableItem : Component, IBeginDrag, IDrag, IEndDrag
 {
     const float WayHome = 0.2f;

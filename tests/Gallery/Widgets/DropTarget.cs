@@ -1,6 +1,6 @@
 namespace Gallery;
 
-/// <summary>Takes cargo that is dropped here; what lay here before goes where that came from.</summary>
+/// <summary>Place for one draggable item. An item that is dropped here swaps places with the one that is already here.</summary>
 public sealed class DropTarget : Component, IDrop
 {
     public void OnDrop(PointerEvent pointer)

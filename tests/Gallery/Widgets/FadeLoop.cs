@@ -1,6 +1,6 @@
 namespace Gallery;
 
-/// <summary>Lets a group fade out and in again, without end.</summary>
+/// <summary>Fades a widget group out and in repeatedly.</summary>
 public sealed class FadeLoop : Component
 {
     const float Length = 3;

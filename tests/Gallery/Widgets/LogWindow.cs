@@ -1,6 +1,6 @@
 namespace Gallery;
 
-/// <summary>Shows the log over everything, and adds to it what is typed. The back-quote key opens and closes it.</summary>
+/// <summary>Debug window with the log and a field to add a line. The back-quote key opens and closes it.</summary>
 public sealed class LogWindow : Component
 {
     const string Field = "line";

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Gallery;
 
-/// <summary>Writes on its label what another widget has just said.</summary>
+/// <summary>Shows the latest value of another widget on a label.</summary>
 public sealed class Readout : Component
 {
     int clicks;

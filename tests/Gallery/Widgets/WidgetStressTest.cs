@@ -1,6 +1,6 @@
 namespace Gallery;
 
-/// <summary>Fills its object with more widgets than any screen of the games has, some of which change in every frame.</summary>
+/// <summary>Fills its object with more widgets than any game shows at once. Some of them change in every frame.</summary>
 public sealed class WidgetStressTest : Component
 {
     public int images, labels, changing;

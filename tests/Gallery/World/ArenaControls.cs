@@ -2,7 +2,7 @@ using Vrex;
 
 namespace Gallery;
 
-/// <summary>The arena's buttons: each sends what a game would.</summary>
+/// <summary>Buttons of the arena scene. Each sends the message that a game would send.</summary>
 public sealed class ArenaControls : Component
 {
     bool isFar;
@@ -14,14 +14,14 @@ public sealed class ArenaControls : Component
     public void ToHangar() => SendToUI(Message.ToHangar);
     public void Respawn() => ExtensionsBase.Reaction(StaticType.CameraSwitcher, Message.Respawn);
 
-    /// <summary>Who has died may watch from the slots; each further press goes on to the next, as the key does.</summary>
+    /// <summary>Kills the player's unit, and shows the scene from the next camera for spectators.</summary>
     public void Die()
     {
         ExtensionsBase.Reaction(StaticType.CameraSwitcher, Message.Destroy);
         ExtensionsBase.Reaction(StaticType.CameraSwitcher, Message.Button, ButtonKey.SwitchCamera, ButtonMode.Down);
     }
 
-    /// <summary>In the shop a drag spins the view, and must not send the unit off.</summary>
+    /// <summary>Opens a page. In the shop, dragging turns the camera, so the unit must not react to it.</summary>
     void Open(Page page)
     {
         isFar = false;
@@ -32,7 +32,7 @@ public sealed class ArenaControls : Component
     static void SendToUI(Message message, params object?[] parameters) => ExtensionsBase.Reaction(StaticType.UI, message, parameters);
 }
 
-/// <summary>Draws on the floor what is otherwise unseen: the way of its object, or the spawn points below it.</summary>
+/// <summary>Draws the patrol path of its object, or the spawn points below it, on the floor.</summary>
 public sealed class PathMarker : Component
 {
     public Template? mark;

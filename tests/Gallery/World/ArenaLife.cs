@@ -3,7 +3,7 @@ using Vrex.BOTS;
 
 namespace Gallery;
 
-/// <summary>Makes its unit a neutral bot. Where its patrol ends, it walks back and begins anew.</summary>
+/// <summary>Makes its unit a neutral bot that repeats its patrol.</summary>
 public sealed class Patroller : Component
 {
     AI brain = null!;
@@ -18,7 +18,7 @@ public sealed class Patroller : Component
     }
 }
 
-/// <summary>Makes its unit a leader who runs from one spawn point to another, and gives each of its places a follower.</summary>
+/// <summary>Makes its unit a leader that runs between random spawn points, and creates a follower for each position around it.</summary>
 public sealed class Leader : Component
 {
     const float Endless = -1, Slack = 0.3f;
@@ -68,7 +68,7 @@ public sealed class Leader : Component
     }
 }
 
-/// <summary>Breaks its prop when a unit runs into it, and throws the pieces ahead of the runner.</summary>
+/// <summary>Breaks its prop when a unit runs into it, and throws the pieces in the direction of the unit.</summary>
 public sealed class BreakOnTouch : Component, ITriggerListener
 {
     const float Up = 4, Apart = 4;
@@ -86,7 +86,7 @@ public sealed class BreakOnTouch : Component, ITriggerListener
     }
 }
 
-/// <summary>Takes its bonus from the game's packages, and a new one a while after that has been collected.</summary>
+/// <summary>Creates a bonus from the game's packages, and another one some seconds after the first was collected.</summary>
 public sealed class BonusSpawner : Component
 {
     const float Pause = 6;

@@ -2,7 +2,7 @@ using Vrex;
 
 namespace Gallery;
 
-/// <summary>Answers the building camera: a tap on the field sets a block on the present level, a tap on a block takes it away.</summary>
+/// <summary>Builds with blocks: a tap on the field adds a block at the current height, and a tap on a block removes it.</summary>
 public sealed class BlockBuilder : DescribedBehaviour, ISubscriber
 {
     public Template? block;

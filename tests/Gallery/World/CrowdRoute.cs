@@ -1,16 +1,16 @@
 namespace Gallery;
 
-/// <summary>Leads a gathering from stop to stop, round and round.</summary>
+/// <summary>Moves the common goal of a crowd along a closed route.</summary>
 public sealed class CrowdRoute : Component
 {
     const float Pace = 3;
 
-    /// <summary>x and z in the world.</summary>
+    /// <summary>Points of the route, as x and z in the world.</summary>
     public Vector2[] stops = [];
 
     int next;
 
-    /// <summary>Where all of them want to be.</summary>
+    /// <summary>Position to which the whole crowd walks.</summary>
     public Vector3 Goal { get; private set; }
 
     protected override void OnCreated() => Goal = Transform.Position;
@@ -24,12 +24,12 @@ public sealed class CrowdRoute : Component
     }
 }
 
-/// <summary>Finds his own way to his parade's goal, and hops while strangers are near.</summary>
+/// <summary>Walks to the goal of its crowd around obstacles, and hops while members of another crowd are near.</summary>
 public sealed class RouteFollower : Component, ITriggerListener
 {
     const float TopSpeed = 5.5f;
 
-    /// <summary>Metres a second for each metre to the goal: those in the middle do not press.</summary>
+    /// <summary>Speed in metres per second for each metre to the goal. Members near the goal are slow, so that they do not push.</summary>
     const float Haste = 0.9f;
 
     const float TurnSpeed = 6, HopHeight = 0.5f, CornerReached = 0.6f;
@@ -74,7 +74,7 @@ public sealed class RouteFollower : Component, ITriggerListener
         shown.LocalPosition = Vector3.UnitY * HopHeight * joy * Math.Abs(MathF.Sin(model.Phase));
     }
 
-    /// <summary>While he sees the goal there is no corner to go by.</summary>
+    /// <summary>Finds the next corner on the way to the goal; null if the way is free.</summary>
     void LookForWay(Vector3 here)
     {
         var count = NavigationArea.Current!.FindPath(here, crowdRoute.Goal, corners);

@@ -2,7 +2,7 @@ using Vrex;
 
 namespace Gallery;
 
-/// <summary>Floats over a gathering and says how many they are.</summary>
+/// <summary>Label above a crowd that shows its size.</summary>
 public sealed class CrowdSizeLabel : ItemContext
 {
     public RunningCrowd? crowd;
@@ -16,7 +16,7 @@ public sealed class CrowdSizeLabel : ItemContext
     }
 }
 
-/// <summary>Tells the framework through which camera the scene is seen.</summary>
+/// <summary>Registers its camera as the main camera of the framework.</summary>
 public sealed class GalleryCamera : StaticBehaviour, IMainCamera
 {
     public override StaticType StaticType => StaticType.MainCamera;

@@ -1,12 +1,14 @@
 namespace Gallery;
 
-/// <summary>Builds a pile, blows it up and builds it anew. A click sets off a blast of its own, wherever it hits.</summary>
+/// <summary>Builds a pile of crates, blows it up and builds it again. A click causes another explosion.</summary>
 public sealed class ExplosionDemo : Component
 {
     public Template? pile, flash;
 
-    /// <summary>Where the charge lies, and the seconds before and after it goes off.</summary>
+    /// <summary>Position of the explosion.</summary>
     public Vector3 charge;
+
+    /// <summary>Seconds before and after the explosion.</summary>
     public float fuse = 2, calm = 6;
 
     public float strength, radius;

@@ -1,6 +1,6 @@
 namespace Gallery;
 
-/// <summary>Hops from island to island, there and back without end, and squashes at each landing.</summary>
+/// <summary>Hops from island to island and back, and is squashed at each landing.</summary>
 public sealed class IslandJumper : Component, IContactListener
 {
     const float FlightTime = 1.1f, Flattest = 0.65f;
@@ -14,7 +14,7 @@ public sealed class IslandJumper : Component, IContactListener
     Routine? hop;
     int goal, way = 1;
 
-    /// <summary>The islands on which it has landed, one after the other.</summary>
+    /// <summary>Raised at each landing, with the island.</summary>
     public event Action<SceneObject>? Landed;
 
     public void OnContact(in Contact contact)
@@ -48,7 +48,7 @@ public sealed class IslandJumper : Component, IContactListener
     }
 }
 
-/// <summary>Shows an effect when something passes through it, and is back a little later.</summary>
+/// <summary>Disappears with an effect when something touches it, and returns some seconds later.</summary>
 public sealed class PickUp : Component, ITriggerListener
 {
     const float Away = 3;
@@ -64,7 +64,7 @@ public sealed class PickUp : Component, ITriggerListener
     }
 }
 
-/// <summary>Lets a driven body rise and sink.</summary>
+/// <summary>Moves a kinematic body up and down.</summary>
 public sealed class BobbingBody : Component
 {
     float time;
@@ -72,13 +72,13 @@ public sealed class BobbingBody : Component
     protected override void OnPhysics() => Get<Body2D>()!.Velocity = new(0, 0.5f * MathF.Cos(time += Clock.PhysicsStep));
 }
 
-/// <summary>Moves the picture of a stroke along it.</summary>
+/// <summary>Moves the texture of a polyline along the line.</summary>
 public sealed class ScrollingStroke : Component
 {
     protected override void OnFrame() => Get<Polyline>()!.Shift += Clock.Delta / 2;
 }
 
-/// <summary>A camera without perspective that follows somebody, and comes nearer and draws back all the while.</summary>
+/// <summary>Camera without perspective that follows an object, and zooms in and out all the time.</summary>
 public sealed class ZoomingCamera : Component
 {
     const float Lag = 0.2f, Round = 9;

@@ -1,9 +1,9 @@
 namespace Gallery;
 
-/// <summary>A crowd of one colour that runs on the spot, round its crowned leader.</summary>
+/// <summary>Crowd of one colour that runs on the spot around its leader.</summary>
 public sealed class RunningCrowd : Component
 {
-    /// <summary>As the seeds of a sunflower: each is turned on by this many radians, and all have the same room.</summary>
+    /// <summary>Angle between two neighbours in radians. Like the seeds of a sunflower, all have the same space.</summary>
     const float GoldenAngle = 2.39996f, Spacing = 0.37f;
 
     const float LeaderSize = 1.5f, StrideSpeed = 9, Swing = 0.8f, Scatter = 28;

@@ -1,12 +1,12 @@
 namespace Gallery;
 
-/// <summary>Runs to where the player clicks on the floor, round whatever stands between, and draws the way that is left.</summary>
+/// <summary>Runs to a point that the player clicks, around obstacles, and draws the rest of the path.</summary>
 public sealed class ClickToMove : Component
 {
     const float Speed = 4, TurnRate = 14;
     const int MostCorners = 32;
 
-    /// <summary>The line lies a little above the floor, or the floor would hide it.</summary>
+    /// <summary>Offset of the line from the floor, which would hide it otherwise.</summary>
     static readonly Vector3 lift = new(0, 0.06f, 0);
 
     public Polyline line = null!;
@@ -26,7 +26,7 @@ public sealed class ClickToMove : Component
         ShowWay();
     }
 
-    /// <summary>What is left of a step at a corner goes into the next stretch, so that the pace is the same at any frame rate.</summary>
+    /// <summary>Moves along the path. The rest of a step at a corner is used for the next part, so the speed is the same at any frame rate.</summary>
     void Walk(float step)
     {
         for (; next < count; next++)
@@ -55,7 +55,7 @@ public sealed class ClickToMove : Component
     }
 }
 
-/// <summary>Keeps a figure's hands on its weapon. While it reloads, its clip says when the left one holds the cup instead.</summary>
+/// <summary>Keeps the hands of a figure on its weapon. Animation events of the reload clip move the left hand to the cup and back.</summary>
 public sealed class Gunner : Component, ILimbGoals, IAnimationEventListener
 {
     const float ChangeSeconds = 0.15f;
@@ -80,7 +80,7 @@ public sealed class Gunner : Component, ILimbGoals, IAnimationEventListener
     }
 }
 
-/// <summary>Carries a camera after somebody, at a distance that the wheel changes.</summary>
+/// <summary>Moves a camera along with an object. The mouse wheel changes the distance.</summary>
 public sealed class ChaseCamera : Component
 {
     const float Rate = 3, Nearest = 4, Farthest = 26;

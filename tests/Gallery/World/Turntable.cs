@@ -1,6 +1,6 @@
 namespace Gallery;
 
-/// <summary>Turns a model to and fro, and lets its hinges swing.</summary>
+/// <summary>Turns a model back and forth, and lets its parts swing.</summary>
 public sealed class Turntable : Component
 {
     const float Sweep = 30, SweepSpeed = 0.7f, StrideSpeed = 7;

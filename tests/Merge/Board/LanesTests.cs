@@ -85,7 +85,7 @@ public sealed class LanesTests : IDisposable
     /// <summary>Although the fastest is five times as fast as the slowest.</summary>
     [Theory]
     [InlineData(1080, 450)]
-    [InlineData(3400, 2080)]
+    [InlineData(3400, 2330)]
     public void TenShipsUseTheWholeSeaAndNoneHidesAnother(float width, float boardAndHouses)
     {
         Display.Size = new(width, 1920);

@@ -50,6 +50,33 @@ public sealed class HelicopterTests : IDisposable
         Assert.True(Offers.IsActive);
     }
 
+    /// <summary>The player taps one crate after the other, and does not mean what comes down on a berth meanwhile.</summary>
+    [Theory]
+    [InlineData(0.3)]
+    [InlineData(0.6)]
+    [InlineData(0.9)]
+    public void ItIsNeitherOpenedBeforeItHasLandedNorPaidForByACalmSeriesOfTaps(double between)
+    {
+        Offer("randomBonuses.goldboxes");
+        Game.Cell(2).SetUnit("units.helicopter", UnitAction.Generated);
+        Play.MoveTo(Play.MiddleOf(Find("Harbour/Board").FindByName("Slot[2]")!));
+        for (var end = Clock.Time + 3.4; Clock.Time < end; Play.Wait(between)) Play.Click();
+        Assert.Equal(Page.Base, CurrentPage);
+
+        Play.Wait(1);
+        Play.Click();
+        Play.Frames(2);
+        Assert.Equal(Page.RandomBonus, CurrentPage);
+        Play.MoveTo(Play.MiddleOf(Find($"{Panel}/Boxes/Buy")));
+        Play.Wait(between);
+        Play.Click();
+        Assert.Equal((Page.RandomBonus, 5), (CurrentPage, Game.Gems.Value));
+        Play.Wait(1);
+        Play.Click();
+        Play.Wait(0.2);
+        Assert.Equal(2, Game.Gems.Value);
+    }
+
     /// <summary>Also beside those that come with later ranks, and beside the ships, which are tapped as well.</summary>
     [Theory]
     [InlineData(1080, 1920)]
@@ -154,6 +181,7 @@ public sealed class HelicopterTests : IDisposable
         Assert.Equal(!isExpiring, IsOnBoard);
         Assert.Equal(!isExpiring, Offers.IsActive);
         if (isExpiring) return;
+        Play.Wait(Landing);
         TapCell();
         Tap($"{Panel}/Close");
         Play.Wait(1 + Flight);
@@ -182,6 +210,6 @@ public sealed class HelicopterTests : IDisposable
         Play.Wait(Flight);
         Offers.SetActive(true);
         Game.Cell(1).SetUnit("units.helicopter", UnitAction.Generated);
-        Play.Wait(1);
+        Play.Wait(Landing);
     }
 }

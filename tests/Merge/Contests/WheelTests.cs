@@ -3,7 +3,6 @@ namespace Merge.Tests.Contests;
 public sealed class WheelTests : IDisposable
 {
     const string Column = "Roulette/Column";
-    const double LongestSpin = 8;
 
     readonly Harbour harbour = new(step: 100);
 
@@ -26,7 +25,7 @@ public sealed class WheelTests : IDisposable
         Assert.Equal(15, Game.Gems.Value);
         Assert.True(Shows(Column));
 
-        Play.Wait(LongestSpin);
+        Play.Until(() => Shows("Congratulation"));
         var won = harbour.Heard(Message.RequestPage).Last().Get<ReferenceRewardWeight>(0)!;
         Assert.Equal(15 + (won.ResourceId == "resources.gems" ? won.amount : 0), Game.Gems.Value);
         Assert.False(Shows(Column));
@@ -48,7 +47,7 @@ public sealed class WheelTests : IDisposable
         Play.Wait(1);
         Assert.False(Play.CanTap(gems));
 
-        Play.Wait(LongestSpin);
+        Play.Until(() => Shows("Congratulation"));
         Tap("Congratulation/Panel/Exit");
         Assert.True(Play.CanTap(gems));
     }

@@ -22,7 +22,6 @@ public sealed class OfflineEarningTests : IDisposable
     [InlineData("Collect", 1)]
     [InlineData("Ad", 2)]
     [InlineData("Gems", 3)]
-    [InlineData("Vip/Open", 1)]
     public void TheGoldIsPaidOnceHoweverFastOnePresses(string button, int times)
     {
         var earned = ComeBack();
@@ -88,6 +87,44 @@ public sealed class OfflineEarningTests : IDisposable
         game.Gems.Set(5);
         Press("Gems");
         Assert.Equal((0, 0), (game.Gems.Value, game.Board.OfflineEarned));
+    }
+
+    /// <summary>Both roads are taken to get more out of the same gold.</summary>
+    [Theory]
+    [InlineData($"{Panel}/Vip/Open", "UI/Windows/VIP/Panel/Close")]
+    [InlineData("UI/Windows/Harbour/Top/Column/Resources/ItemResource [resources.gems]/More", "UI/Windows/GemShop/Panel/Header/ItemHeader/Close")]
+    public void AShopOpenedFromTheWelcomeLeadsBackToTheSameOffers(string shop, string close)
+    {
+        var earned = ComeBack();
+        var gold = game.Gold.Value;
+        for (var visit = 0; visit < 2; visit++)
+        {
+            Play.Tap(shop);
+            Play.Wait(1);
+            Assert.Null(Scene.Find(Panel));
+            Play.Tap(close);
+            Play.Wait(1);
+            Assert.Equal((Page.OfflineEarning, earned, gold), (CurrentPage, game.Board.OfflineEarned, game.Gold.Value));
+        }
+        game.Gems.Set(5);
+        Press("Gems");
+        Assert.Equal((Page.Base, gold + 3 * earned), (CurrentPage, game.Gold.Value));
+    }
+
+    [Fact]
+    public void WhoeverBecomesAVipThereComesBackToTheOffers()
+    {
+        var earned = ComeBack();
+        Play.Tap($"{Panel}/Vip/Open");
+        Play.Wait(1);
+        Tap("VIP/Panel/Buy");
+        Play.Wait(1);
+        Pay();
+        Play.Wait(1);
+        Tap("Congratulation/Panel/Exit");
+        Play.Wait(1);
+        Assert.Equal((Page.OfflineEarning, earned), (CurrentPage, game.Board.OfflineEarned));
+        Assert.False(Shows("OfflineEarning/Panel/Vip"));
     }
 
     /// <summary>A newcomer reads in passing what the ships have earned.</summary>

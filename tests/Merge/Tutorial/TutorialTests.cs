@@ -11,11 +11,13 @@ public sealed class TutorialTests : IDisposable
 
     /// <summary>Whoever leaves after each step, or whose game crashes then, comes as far as the others.</summary>
     [Theory]
-    [InlineData(null)]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void WhoeverDoesWhatTheScreenShowsIsLedThroughTheGame(bool? crashes)
+    [InlineData(null, 1080)]
+    [InlineData(null, 3072)]
+    [InlineData(false, 1080)]
+    [InlineData(true, 1080)]
+    public void WhoeverDoesWhatTheScreenShowsIsLedThroughTheGame(bool? crashes, int width)
     {
+        Resize(width, 1920);
         var left = new HashSet<long>();
         while (!game.Tutorial.IsCompleted)
         {

@@ -31,6 +31,13 @@ public class BattleTests(ITestOutputHelper output)
         Assert.Empty(game.Errors);
     }
 
+    [Theory, InlineData("last_toy"), InlineData("tank_pit")]
+    public void NoBlobShadowHangsInTheAir(string map)
+    {
+        using var game = ShooterGame.InBattle(map);
+        Assert.Empty(Scene.FindComponents<MeshView>().Where(view => view.Shadow == Shadow.Blob && view.Transform.Position.Y > 0.2f).Select(view => view.Object.Path));
+    }
+
     [Fact]
     public void WhatThePlayerShootsIsCountedAndPaidAndASecondMatchBeginsAnew()
     {

@@ -10,6 +10,8 @@ public class BoardTests
     static (bool Open, bool Caught) State => (IsShown<WindowResult>(), InputState.IsLocked);
     static IEnumerable<string> Rows => All<ItemTeamPlayer>().Select(row => $"{row.frags!.Text} {row.deaths!.Text} {row.respawns!.Text}{(row.higlighterBlue!.Object.Active ? " me" : "")}");
 
+    static float[] Behind => [.. All<HiddenByBoard>().Select(part => part.Get<WidgetGroup>()!.Opacity)];
+
     static string ValueOf(StatisticParameter parameter) => Board.stats.First(row => row.Parameter == parameter).value.Text;
 
     [Fact]
@@ -21,10 +23,12 @@ public class BoardTests
         Play.Frames(2);
         Assert.Equal(((true, true), false), (State, Board.respawnButton.Object.Active));
         Assert.Equal(["1 0 0 me", "0 1 0"], Rows);
-        Assert.Equal((0, "0"), (Board.covered!.Opacity, All<ItemTeamPlayer>()[0].ping!.Text));
+        Assert.Equal([0, 0], Behind);
+        Assert.Equal("0", All<ItemTeamPlayer>()[0].ping!.Text);
         Play.LetGo(Key.Tab);
         Play.Frames(1);
-        Assert.Equal(((false, true), 1), (State, Board.covered.Opacity));
+        Assert.Equal((false, true), State);
+        Assert.Equal([1, 1], Behind);
 
         Play.Hold(Key.Tab);
         Play.Frames(1);
@@ -43,6 +47,22 @@ public class BoardTests
         Play.Hold(Key.Tab);
         Play.Frames(2);
         Assert.Equal(["1 1 1 me", "1 1 1"], Rows);
+    }
+
+    [Fact]
+    public void AnOpenInventoryGivesWayWhenThePlayerFallsAndWhenTheMatchEnds()
+    {
+        using var game = Quiet();
+        foreach (var happens in (ReadOnlySpan<Action>)[() => Beat(Me, Foe), EndMatch])
+        {
+            Play.Strike(Key.I);
+            Assert.Equal(["30/90", "12/60", "2", "1"], All<ItemSetting>().Select(row => row.value!.Text));
+            happens();
+            Play.Frames(1);
+            Assert.Equal((false, (true, false)), (IsShown<WindowInventory>(), State));
+            RunningGame.Wait(HitPointsSystem.RespawnSeconds + 0.2);
+        }
+        Assert.Empty(game.Errors);
     }
 
     [Theory, InlineData("sandpit"), InlineData("playroom"), InlineData("tank_pit"), InlineData("pool")]
@@ -92,6 +112,7 @@ public class BoardTests
         Play.Strike(Key.Escape);
         Play.Strike(Key.Escape);
         Assert.Equal(((true, false), "Victory!", 2), (State, Board.titleText.Text, Rows.Count()));
+        Assert.Equal([0, 0], Behind);
         Assert.Equal(($"{Account.Credits - credits}$", "1", "0%"), (ValueOf(StatisticParameter.Credits), ValueOf(StatisticParameter.Frags), ValueOf(StatisticParameter.Accuracy)));
         Assert.Equal("RIFLE", ValueOf(StatisticParameter.Weapon));
 

@@ -108,15 +108,39 @@ public class PauseTests
         Assert.InRange(afterwards[11].Bytes, 0, afterwards[3].Bytes * 1.15);
     }
 
-    [Fact]
-    public void TheGameIsClosedOnlyAfterTheQuestion()
+    [Theory, InlineData("Lobby"), InlineData("Quit")]
+    public void WhoWantsToLeaveIsToldThatTheBattlePaysNothingUntilItHasPaid(string button)
     {
         using var game = Quiet();
+        Assert.Equal((true, false), Ask());
+        EndMatch();
+        Assert.Equal((false, false), Ask());
         Play.Strike(Key.Escape);
-        Tap(Menu + "Quit");
-        Assert.False(Device.QuitRequested);
+        Tap(Menu + button);
         Tap("3_Pause/ApplyExit/Panel/Leave");
-        Assert.True(Device.QuitRequested);
+        Assert.Equal(button == "Quit", Device.QuitRequested);
+
+        (bool Warns, bool Quits) Ask()
+        {
+            Play.Strike(Key.Escape);
+            Tap(Menu + button);
+            var answer = (Shows("3_Pause/ApplyExit/Panel/Unpaid"), Device.QuitRequested);
+            Play.Strike(Key.Escape);
+            Play.Strike(Key.Escape);
+            return answer;
+        }
+    }
+
+    [Fact]
+    public void TheListOfKeysShowsOnceWhileTheMatchIsPaused()
+    {
+        using var game = Quiet();
+        const string Hint = "2_Board/Below/Hint";
+        Assert.True(Shows(Hint));
+        Play.Strike(Key.Escape);
+        Assert.Equal((false, true), (Shows(Hint), Shows("3_Pause/Menu/Keys")));
+        Play.Strike(Key.Escape);
+        Assert.True(Shows(Hint));
     }
 
     [Fact]

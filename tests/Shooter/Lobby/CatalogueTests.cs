@@ -44,17 +44,18 @@ public sealed class CatalogueTests : IDisposable
     }
 
     [Fact]
-    public void EveryWeaponHasAnArticleAPictureAndTheNumbersOfTheBattle()
+    public void EveryWeaponHasAnArticleANameAPictureAndTheNumbersOfTheBattle()
     {
         var storage = (IWeaponStorage)ExtensionsBase.Instance(StaticType.WeaponStorage)!;
-        foreach (var article in Catalogue.ShopEntities.Where(article => article.ID is > 0 and not Odd))
+        Assert.All(Catalogue.ShopEntities.Where(article => article.ID is > 0 and not Odd), article =>
         {
             var weapon = Catalogue.GetWeaponByID(article.ID)!;
             var record = storage.GetSettings(weapon.PrefabBattle)!;
             Assert.Equal((record.Id, article.Title, article.Slot), (weapon.ID, weapon.Name, weapon.Slot));
             Assert.Same(record.Settings, weapon.Settings);
-            Assert.NotNull(CatalogueLoader.LoadPicture(CatalogueLoader.ShopPictures, article.Icon));
-        }
+            Assert.True(article.Title.Translate() != article.Title, $"{article.Title} has no text");
+            Assert.True(CatalogueLoader.LoadPicture(CatalogueLoader.ShopPictures, article.Icon) != null, $"{article.Title} has no picture {article.Icon}");
+        });
     }
 
     [Fact]

@@ -55,6 +55,29 @@ public sealed class SceneNavigatorTests : IDisposable
     }
 
     [Fact]
+    public void ThePlayersUnitStaysInViewUntilTheOtherLobbyReplacesIt()
+    {
+        List<(string Lobby, bool InView)> seen = [];
+        Play.Wait(0.5);
+        RoutineScheduler.Start(Watch());
+        Tap("Menu/Doors/Boats");
+        Tap("Menu/Doors/Soldiers");
+
+        Assert.Equal(["scenes/boats", "scenes/lobby"], seen.Select(frame => frame.Lobby).Distinct().Order());
+        // The first frame of a scene is never shown.
+        Assert.Empty(seen.Where((frame, i) => !frame.InView && i > 0 && seen[i - 1].Lobby == frame.Lobby));
+
+        IEnumerator<Wait> Watch()
+        {
+            while (true)
+            {
+                yield return Wait.FrameEnd;
+                seen.Add((Scene.Name, ((IUnitsLoader)ExtensionsBase.Instance(StaticType.UnitsLoader)!).CurrentUnit?.GetAllBelow<MeshView>().Exists(view => view.IsSeen) == true));
+            }
+        }
+    }
+
+    [Fact]
     public void NothingPilesUpFromTripToTrip()
     {
         List<(int Components, int Listeners)> atHome = [];

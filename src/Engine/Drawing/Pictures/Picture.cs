@@ -49,7 +49,7 @@ public sealed class Picture
     /// <summary>Original size in canvas units: the view box of an SVG file, or one unit for each pixel of other files.</summary>
     public Vector2 Size => drawing.Size;
 
-    /// <summary>Width of the border that keeps its shape when the picture is stretched, as stated in the file.</summary>
+    /// <summary>Width of the nine-slice border, which keeps its shape when the picture is stretched. Stated in the file.</summary>
     public Margins Border => drawing.Border;
 
     /// <summary>Returns the picture's outline filled with white, which can then be tinted.</summary>

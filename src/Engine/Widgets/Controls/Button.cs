@@ -44,6 +44,12 @@ public sealed class Button : Component, IPointerClick
         }
     }
 
+    /// <summary>
+    /// Seconds for which a button that has just appeared accepts no press at all. For prices that can come up under the finger of a player
+    /// who is calmly tapping one thing after the other.
+    /// </summary>
+    public double SecondsToRead { get; set; }
+
     /// <summary>Whether the button accepts presses even when it is new. Meant for presses that only speed something up, such as a countdown.</summary>
     public bool TakesEveryPress { get; set; }
 
@@ -66,7 +72,7 @@ public sealed class Button : Component, IPointerClick
     /// <summary>Accepts a press in this frame, if the player can have meant this button. Returns whether it was accepted.</summary>
     internal bool TryAcceptPress()
     {
-        if (MisclickGuard.IsBlocked || IsNew && !MisclickGuard.HasPausedSince(knownFrom!.Value)) return false;
+        if (MisclickGuard.IsBlocked || IsNew && !(MisclickGuard.HasPausedSince(knownFrom!.Value) && IsRead)) return false;
         knownFrom = null;
         return true;
     }
@@ -74,6 +80,8 @@ public sealed class Button : Component, IPointerClick
     /// <summary>Makes the button count as new.</summary>
     /// <param name="appearedAt">Real time in seconds at which the button appeared.</param>
     internal void MarkAsNew(double appearedAt) => knownFrom = appearedAt + TimeToSee;
+
+    bool IsRead => MisclickGuard.IsMeant || Clock.RealTime >= knownFrom - TimeToSee + SecondsToRead;
 
     protected override void OnCreated()
     {

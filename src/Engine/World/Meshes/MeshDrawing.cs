@@ -19,8 +19,14 @@ sealed record MeshDrawing(Mesh Mesh, Color? Team = null) : IDrawing
     /// <summary>Distance of the viewer, in radii of the mesh.</summary>
     const float Distance = 7;
 
-    /// <summary>Direction of the sun as the viewer sees it, and colours of the lights from sun, sky and ground.</summary>
-    static readonly Vector3 toSun = Vector3.Normalize(new(-0.5f, 0.65f, -0.6f)), sun = new(0.74f, 0.66f, 0.52f), sky = new(0.5f, 0.54f, 0.66f), ground = new(0.46f, 0.38f, 0.4f);
+    /// <summary>Direction to the sun as the viewer sees it.</summary>
+    static readonly Vector3 toSun = Vector3.Normalize(new(-0.5f, 0.65f, -0.6f));
+
+    /// <summary>Colour of the sunlight.</summary>
+    static readonly Vector3 sun = new(0.74f, 0.66f, 0.52f);
+
+    /// <summary>Colours of the light that comes from the sky and from the ground.</summary>
+    static readonly Vector3 sky = new(0.5f, 0.54f, 0.66f), ground = new(0.46f, 0.38f, 0.4f);
 
     static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 

@@ -83,7 +83,7 @@ public sealed class MeshShape
     public static MeshShape Capsule(float radius, float height, int sides, int rings) =>
         Lathe([.. Outline.Arc(new(0, radius), radius, -90, 0, rings), .. Outline.Arc(new(0, height - radius), radius, 0, 90, rings)], sides);
 
-    /// <summary>Returns an outline in x and y with a thickness along z, centred on the origin. The outline may have hollows.</summary>
+    /// <summary>Returns a solid with an outline in x and y and a thickness along z, centred on z = 0. The outline may be concave but has no holes.</summary>
     public static MeshShape Extrusion(Vector2[] outline, float depth, float bevel = 0)
     {
         var pushed = new MeshShape();

@@ -3,11 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Shows a mesh at its object's position. Views of the same mesh share draw calls.</summary>
-public sealed class MeshView : Component
+public sealed class MeshView : WorldView<MeshView>
 {
-    static readonly List<MeshView> all = [];
-
-    int index;
     long lastSeen = -1;
 
     public Mesh? Mesh { get; set; }
@@ -26,24 +23,10 @@ public sealed class MeshView : Component
     /// <summary>Whether the mesh was within any camera's view in the last frame. It may have been hidden behind something.</summary>
     public bool IsSeen => IsOn && lastSeen == Camera.FrameCount;
 
-    protected override void OnEnabled()
-    {
-        index = all.Count;
-        all.Add(this);
-    }
-
-    /// <summary>Moves the last view into the free place of <see cref="all"/>, which avoids a search in a crowd.</summary>
-    protected override void OnDisabled()
-    {
-        all[index] = all[^1];
-        all[index].index = index;
-        all.RemoveAt(all.Count - 1);
-    }
-
     /// <summary>Adds all mesh views on the given layers to what a camera shows.</summary>
     internal static void ShowAll(LayerMask layers, SeenMeshes seenMeshes)
     {
-        foreach (var view in all)
+        foreach (var view in All)
             if (view.Mesh != null && layers.Has(view.Object.Layer) && !view.Object.IsBeingDestroyedInScene) view.Show(view.Mesh, seenMeshes);
     }
 

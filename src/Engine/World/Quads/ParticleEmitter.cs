@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Plays a particle effect in the 3D world. Pictures face the camera, and the effect scales with its object. The object
-/// may still be placed in the frame in which the emitter is switched on.
+/// Plays a particle effect in the 3D world. Its pictures are billboards: they always face the camera. The effect scales
+/// with its object, which may still be placed in the frame in which the emitter is switched on.
 /// </summary>
 public sealed class ParticleEmitter : QuadView
 {

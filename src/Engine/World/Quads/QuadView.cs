@@ -1,10 +1,8 @@
 namespace Engine;
 
 /// <summary>Base of everything in the 3D world that consists of flat, unlit pictures: sprites, lines, trails and particles.</summary>
-public abstract class QuadView : Component
+public abstract class QuadView : WorldView<QuadView>
 {
-    int index;
-
     /// <summary>
     /// Drawing order. A view with a higher value covers those with lower values, whichever is nearer. Among equal
     /// values, the nearer view is in front.
@@ -14,25 +12,8 @@ public abstract class QuadView : Component
     /// <summary>Tint and opacity of everything shown. White leaves the colours unchanged.</summary>
     public Color Color { get; set; } = Color.White;
 
-    /// <summary>All views that are on, in no particular order.</summary>
-    internal static List<QuadView> All { get; } = [];
-
     /// <summary>Number that grows with each new component. Decides which of two equally distant views covers the other.</summary>
     internal long CreationOrder => base.UpdateOrder;
-
-    protected override void OnEnabled()
-    {
-        index = All.Count;
-        All.Add(this);
-    }
-
-    /// <summary>Moves the last view into the free place of <see cref="All"/>, which avoids a search.</summary>
-    protected override void OnDisabled()
-    {
-        All[index] = All[^1];
-        All[index].index = index;
-        All.RemoveAt(All.Count - 1);
-    }
 
     /// <summary>Advances all animated views. Called once a frame, after everything else has moved.</summary>
     internal static void AdvanceAll()

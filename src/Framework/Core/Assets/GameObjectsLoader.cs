@@ -74,11 +74,6 @@ public class GameObjectsLoader : SenderBehaviour, ISubscriber
         foreach (var sender in senders) ExtensionsBase.AddSubscriber(sender, this);
     }
 
-    protected override void OnDestroyed()
-    {
-        foreach (var sender in senders) ExtensionsBase.RemoveSubscriber(sender, this);
-    }
-
     IEnumerator<Wait> SpawnNextFrame()
     {
         yield return Wait.NextFrame;

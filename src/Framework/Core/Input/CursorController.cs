@@ -25,7 +25,6 @@ public class CursorController : StaticBehaviour, ICursorController
     {
         if (ExtensionsBase.Instance(StaticType) == this) InputState.Lock(false);
         DeleteInstance();
-        ExtensionsBase.RemoveSubscriber(StaticType.Input, this);
     }
 }
 

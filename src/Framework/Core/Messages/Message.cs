@@ -134,7 +134,7 @@ public enum Message
     Warning = 38,
     /// <summary>
     /// The player buys something in a shop. Parameters in the merge game: the type (ReferenceType) and id (string) of the
-    /// purchase. In the shooter: the item's card (ItemShop).
+    /// purchase, and true if the button for a quick purchase was used. In the shooter: the item's card (ItemShop).
     /// </summary>
     ItemShopBuy = 39,
     /// <summary>An item was selected in the shop. Parameters: its card (ItemShop).</summary>
@@ -248,7 +248,7 @@ public enum Message
     MainMenuToExit = 89,
     /// <summary>The weapons of the player's equipment. Parameters: true and their ids (List of int). Without parameters, asks for this message.</summary>
     SetStackElements = 90,
-    /// <summary>The player left a page without choosing anything. Parameters: the page (Page).</summary>
+    /// <summary>The player left a page without choosing anything. Parameters: the page (Page). The window for ratings sends true instead.</summary>
     CancelPage = 91,
     /// <summary>Leaves the match.</summary>
     Disconnect = 92,

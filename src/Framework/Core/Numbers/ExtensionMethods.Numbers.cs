@@ -54,6 +54,9 @@ public static partial class ExtensionMethods
     /// <inheritdoc cref="ToDecimal(double, string)"/>
     public static string ToDecimal(this float number, string format = "0.##") => ToDecimal((double)number, format);
 
+    /// <summary>Adds the percent sign to a number. Turkish has it in front.</summary>
+    public static string AsPercent(this string number) => PlayerLanguage == Language.Turkish ? $"%{number}" : $"{number}%";
+
     /// <summary>Formats a whole number with spaces between thousands.</summary>
     public static string FormatNumber(this long value) => Group(value, " ");
 
@@ -63,7 +66,7 @@ public static partial class ExtensionMethods
     /// <summary>Returns the unit shown after the value of a characteristic. Empty if there is none.</summary>
     public static string Suffix(this SettingName setting) => setting == SettingName.HP ? "%" : "";
 
-    static bool IsReadInEnglish => (Localization?.CurrentLanguage ?? DeviceLanguage.Current) == Language.English;
+    static bool IsReadInEnglish => PlayerLanguage == Language.English;
 
     static string Group(long number, string separator) =>
         number < 1000 ? number.ToString(CultureInfo.InvariantCulture)

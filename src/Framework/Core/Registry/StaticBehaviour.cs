@@ -25,7 +25,6 @@ public abstract class StaticBehaviour : SenderBehaviour, IStatic
     {
         Event(Message.DestroyStatic, StaticType);
         DeleteInstance();
-        ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
     }
 }
 

@@ -152,10 +152,10 @@ public interface IFiles : IStatic
     /// <summary>Whether a document has been saved.</summary>
     bool Exists(FileType file);
 
-    /// <summary>Reads a data collection. Returns null if there is no file.</summary>
+    /// <summary>Reads a data collection. If its file is missing or damaged, returns what was last read or written; null if there is nothing.</summary>
     Dictionary<string, object?>? GetFromFile(ReferenceType file);
 
-    /// <summary>Reads a document. Returns null if there is no file.</summary>
+    /// <summary>Reads a document. If its file is missing or damaged, returns what was last read or written; null if there is nothing.</summary>
     Dictionary<string, object?>? GetFromFile(FileType file);
 
     /// <summary>Converts JSON text to a dictionary. Returns null if the text is not a single object.</summary>

@@ -21,7 +21,7 @@ public class Setting : Reference, ILoadListener
     public override ReferenceType Type => ReferenceType.Settings;
 
     /// <summary>Returns the value as a percentage with up to one decimal.</summary>
-    public string ToPercent() => (value.current * 100).ToDecimal("0.#") + "%";
+    public string ToPercent() => (value.current * 100).ToDecimal("0.#").AsPercent();
 
     public void OnLoaded() => id = $"settings.{SettingName}";
 }

@@ -115,7 +115,7 @@ public class Settings : ReferenceCollection
         }
     }
 
-    /// <summary>Copies the values of another object's settings, where both have the characteristic.</summary>
+    /// <summary>Copies values and limits from another object's settings, where both have the characteristic.</summary>
     public void Replace(Settings other) => ForShared(other, static (own, value) => own.Set(value));
 
     /// <summary>Multiplies all values by a factor.</summary>

@@ -28,17 +28,25 @@ public class HouseAd : FullScreenCover
     }
 }
 
-/// <summary>Shows the picture and title of an advertised game, on a full-screen ad or a banner.</summary>
+/// <summary>Shows the picture, name and slogan of an advertised game, on a full-screen ad or a banner.</summary>
 public class AdvertView : Component
 {
     public Image? picture;
+
+    /// <summary>The game's name, which is the first line of its advert text.</summary>
     public Label? title;
 
+    /// <summary>The second line of the game's advert text.</summary>
+    public Label? slogan;
+
     /// <summary>Shows a game.</summary>
-    /// <param name="game">Name of the game's folder. The names of the picture and of the title's text are derived from it.</param>
+    /// <param name="game">Name of the game's folder. The names of the picture and of the advert text are derived from it.</param>
     public void Show(string game)
     {
-        title?.Text = $"advert_{game}".Translate();
+        title?.SetText(() => TextLine(0));
+        slogan?.SetText(() => TextLine(1));
         if (picture != null && Resources.Load<Picture>($"UI/Adverts/{game}") is { } view) StartRoutine(picture.ShowWhenPainted(view));
+
+        string TextLine(int index) => $"advert_{game}".Translate().Split('\n').ElementAtOrDefault(index) ?? "";
     }
 }

@@ -72,7 +72,7 @@ public class UIButtonADS : UIButtonBase
     void Give(ReferenceRewardUniversal reward)
     {
         if (Payer is { } payer) reward.Pay(payer, null, 1);
-        if (showWindow && UI is { } hub) hub.Reaction(Message.RequestPage, [Page.CongratulationUniversal, hub.CurrentPage, reward]);
+        if (showWindow) SendToUI(Message.RequestPage, Page.CongratulationUniversal, UI?.CurrentPage, reward);
         if (showNotification) GameInformer?.Create("base", 1, reward.Icon, reward.TextLeft);
     }
 }

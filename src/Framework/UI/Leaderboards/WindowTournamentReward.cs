@@ -10,6 +10,9 @@ public class WindowTournamentReward : Window
     /// <summary>Colours for the first places. The last one is used for all other places.</summary>
     public List<Color> mainColors = [], shadowColors = [];
 
+    /// <summary>Pictures for the first places. The last one is used for all other places.</summary>
+    public List<Picture> mainPictures = [];
+
     DataTop? dataTop;
 
     protected override void Init()
@@ -40,12 +43,15 @@ public class WindowTournamentReward : Window
         placeText.SetText(() => string.Format("label_place".Translate(), top.RewardPlace));
         tournamentText.Text = top.ReferenceId.Translate();
         rewardText.SetText(() => reward.GetAmountString(Payer!));
+        if (mainPictures.Count > 0) imageMain?.Picture = ForPlace(mainPictures, top.RewardPlace);
         Paint(imageMain, mainColors, top.RewardPlace);
         Paint(imageShadow, shadowColors, top.RewardPlace);
     }
 
     static void Paint(Image? image, List<Color> colors, long place)
     {
-        if (image != null && colors.Count > 0) image.Color = colors[(int)Math.Min(place, colors.Count) - 1];
+        if (image != null && colors.Count > 0) image.Color = ForPlace(colors, place);
     }
+
+    static T ForPlace<T>(List<T> looks, long place) => looks[(int)Math.Min(place, looks.Count) - 1];
 }

@@ -51,7 +51,7 @@ public class WindowLoadingScreen : Window
     {
         dataPrivacyPolicy = dataPrivacyBoolId == "" ? null : GetData<DataBool>(ReferenceType.Bools, dataPrivacyBoolId);
         Log.Info("The profile has been read", this);
-        if (dataPrivacyPolicy is { Value: false }) Event(Message.RequestPage, Page.PrivacyPolicy);
+        if (dataPrivacyPolicy is { Value: false }) SendToUI(Message.RequestPage, Page.PrivacyPolicy);
         else Enter();
     }
 
@@ -59,7 +59,7 @@ public class WindowLoadingScreen : Window
     protected virtual void Enter()
     {
         if (IsBuilding) StartRoutine(EnterOnceBuilt());
-        else Event(Message.RequestPage, startPage);
+        else SendToUI(Message.RequestPage, startPage);
     }
 
     bool IsBuilding => ExtensionsBase.Instance(world) is IWorldBuilder { HasBuilt: false };
@@ -67,6 +67,6 @@ public class WindowLoadingScreen : Window
     IEnumerator<Wait> EnterOnceBuilt()
     {
         yield return Wait.Until(() => !IsBuilding);
-        Event(Message.RequestPage, startPage);
+        SendToUI(Message.RequestPage, startPage);
     }
 }

@@ -7,7 +7,7 @@ public abstract class WindowLoadingToLogin : Window
     {
         base.Reaction(message, parameters);
         if (message != Message.ProfileLoaded) return;
-        Event(Message.RequestPage, Page.Base);
+        SendToUI(Message.RequestPage, Page.Base);
         Coroutines?.StartStaticCoroutine(this, ToLogin());
     }
 

@@ -26,12 +26,12 @@ public abstract class WindowLoadingWithCaption : WindowLoadingScreen
     protected override void LoadingProgress(float progress)
     {
         progressBar.Amount = progress;
-        percentText!.SetText(() => $"{localized.Translate()}{(int)(progress * 100)}%");
+        percentText!.SetText(() => $"{localized.Translate()}{$"{(int)(progress * 100)}".AsPercent()}");
     }
 
     protected override void Enter()
     {
-        Event(Message.RequestPage, Page.Base);
+        SendToUI(Message.RequestPage, Page.Base);
         if (startPage != Page.Base) Coroutines?.StartStaticCoroutine(this, NextPage(startPage));
     }
 

@@ -17,7 +17,7 @@ public class GameInformerPanel : UIBase, ISubscriber
     public Image image = null!;
     public Label text = null!;
 
-    /// <summary>Half the time in seconds for which a notification pulses, unless it sets its own.</summary>
+    /// <summary>Half of the seconds for which a notification stays, unless it sets its own time. With 4, it stays for 8 seconds.</summary>
     public float showTime = 4;
 
     /// <summary>Markers of the place from which a notification slides in and of the place where it stays.</summary>
@@ -62,11 +62,7 @@ public class GameInformerPanel : UIBase, ISubscriber
         Show();
     }
 
-    protected override void OnDestroyed()
-    {
-        ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
-        Stop();
-    }
+    protected override void OnDestroyed() => Stop();
 
     void Stop()
     {

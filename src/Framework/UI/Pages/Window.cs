@@ -154,7 +154,6 @@ public class Window : UISender, ISubscriber
 
     protected override void OnDestroyed()
     {
-        foreach (var sender in senders) ExtensionsBase.RemoveSubscriber(sender, this);
         GivePendingReward();
         Unsubscribe();
     }

@@ -35,7 +35,7 @@ public class ItemQuestCrowd : ItemCrowd
     }
 }
 
-/// <summary>Tile for one grade of a quest and its reward. Dark until the quest has passed the grade.</summary>
+/// <summary>Tile for one grade of a quest and its reward. Dark until the quest has passed the grade, and locked while another grade comes first.</summary>
 public class ItemQuestGradeCrowd : ItemPrizeCrowd
 {
     DataQuest? quest;
@@ -53,5 +53,6 @@ public class ItemQuestGradeCrowd : ItemPrizeCrowd
         }
         imageApply.Active = quest?.Level > grade.level;
         imageDark.Active = !imageApply.Active;
+        imageLock?.Active = quest?.Level < grade.level;
     }
 }

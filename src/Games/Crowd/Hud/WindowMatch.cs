@@ -5,6 +5,15 @@ public class WindowMatch : Window
 {
     public PanelTimer? clock;
 
+    /// <summary>Shown from the moment when time is up until the result opens.</summary>
+    public SceneObject? timeUp;
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        base.Reaction(message, parameters);
+        if (message == Message.Timer && parameters.Int() == 0) timeUp?.Active = true;
+    }
+
     /// <summary>Shows the full match time at once. The match sends its time only after the first second.</summary>
     protected override void Init()
     {

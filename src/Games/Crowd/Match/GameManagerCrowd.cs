@@ -22,6 +22,9 @@ public class GameManagerCrowd : GameManager
     /// <summary>Seconds for which a beginner match waits for the player's first step, leaving time to read the hint.</summary>
     public float hintSeconds;
 
+    /// <summary>Seconds for which the town stands still when time is up, before the result opens.</summary>
+    public float stillSeconds;
+
     /// <summary>Whether leaders stop when nobody steers them. If not, they keep moving in the last direction.</summary>
     public bool canStop;
 
@@ -49,7 +52,9 @@ public class GameManagerCrowd : GameManager
     readonly Ranking ranking = new();
     readonly StarterOffer offer = new();
     readonly GameEventManager eventManager = new();
-    Routine? startCoroutine;
+
+    /// <summary>Leads into a match or to its result.</summary>
+    Routine? transition;
     DataUnitsCrowd? dataUnits;
     DataLong? dataPeoplesBonus;
     double coinsBefore;
@@ -123,13 +128,13 @@ public class GameManagerCrowd : GameManager
         IsInMatch = true;
         coinsBefore = Coins?.Value ?? 0;
         CountTodaysMatch();
-        startCoroutine = StartRoutine(StartMatch(leader));
+        transition = StartRoutine(StartMatch(leader));
     }
 
     public void EndGame()
     {
         if (!IsInMatch) return;
-        startCoroutine?.Stop();
+        transition?.Stop();
         StopCoroutines();
         Preview.Leader.AliveOrNull()?.Halt();
         Preview.Skin = null;
@@ -229,12 +234,15 @@ public class GameManagerCrowd : GameManager
         else AdsManager?.StopAds(Banner);
     }
 
-    /// <summary>Plays the animation of coins earned in the match. The coin display appears two frames after the menu's page.</summary>
+    /// <summary>
+    /// Plays the animation of coins earned in the match, unless a popup comes that has nothing to do with them. The coin display appears
+    /// two frames after the menu's page.
+    /// </summary>
     static IEnumerator<Wait> LetCoinsFly(double? gain)
     {
         yield return Wait.NextFrame;
         yield return Wait.NextFrame;
-        SendToUI(Message.AddResources, Coins, gain);
+        if (EventsQueue is EventsQueueTarnwick { FirstPage: Page.None or Page.CongratulationUniversal }) SendToUI(Message.AddResources, Coins, gain);
     }
 
     static IEnumerator<Wait> CheckTopsSoon()
@@ -283,9 +291,17 @@ public class GameManagerCrowd : GameManager
         Timer.Begin(EndByTime);
     }
 
+    /// <summary>Ends the match, fixes the places, and closes the last notice, so that nothing covers the town.</summary>
     void EndByTime()
     {
         SendToUI(Message.GamePhase, GamePhase.Result);
-        SendToUI(Message.RequestPage, Page.Result, ranking.Close());
+        SendToUI(Message.RequestPage, Page.Battle);
+        transition = StartRoutine(ShowResult(ranking.Close()));
+    }
+
+    IEnumerator<Wait> ShowResult(List<PlayerCrowd> ranked)
+    {
+        yield return Wait.Seconds(stillSeconds);
+        SendToUI(Message.RequestPage, Page.Result, ranked);
     }
 }

@@ -28,7 +28,7 @@ public abstract class TimeBonusLogic
         return bonus;
     }
 
-    /// <summary>Starts or restarts the effect, from the next frame on.</summary>
+    /// <summary>Starts or restarts the effect, from the next frame on. Never shortens it: a pick-up of 10 s leaves 30 remaining seconds as they are.</summary>
     /// <param name="parameters">The duration in seconds; for effects on a value also the raised and the usual value.</param>
     public virtual void Start(ColliderInfoCrowd taker, object?[] parameters) =>
         MonoBehaviourBase.Coroutines?.StartStaticCoroutine(this, Run(taker, parameters.Get<float>(0)));
@@ -56,7 +56,7 @@ public abstract class TimeBonusLogic
 
     IEnumerator<Wait> Run(ColliderInfoCrowd taker, float duration)
     {
-        Timer = duration;
+        Timer = Math.Max(Timer, duration);
         yield return Wait.NextFrame;
         Begin(taker);
         for (; Timer > 0; Timer -= Clock.Delta) yield return Wait.NextFrame;

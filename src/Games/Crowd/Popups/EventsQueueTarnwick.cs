@@ -12,6 +12,9 @@ public class EventsQueueTarnwick : StaticBehaviour, IEventsQueue
 
     public override StaticType StaticType => StaticType.EventsQueue;
 
+    /// <summary>Page of the popup that is open or comes next. None if no popup waits.</summary>
+    public Page FirstPage => queue.FirstOrDefault()?.Page ?? Page.None;
+
     /// <summary>Queues a request for a popup. It opens as soon as possible, whatever <c>immediate</c> says.</summary>
     public void AddToQueue(StaticType emitter, Message message, bool immediate, params object?[] parameters)
     {

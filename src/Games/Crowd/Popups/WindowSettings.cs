@@ -13,8 +13,8 @@ public class WindowSettings : Window
 
     public void UpdateData()
     {
-        appVersionText?.SetText(() => $"{"c_version".Translate()}: {DevelopmentInfo?.Version}");
-        userIDText?.SetText(() => $"{"c_id".Translate()}: {TextOf(dataUserIdRefId)}");
+        appVersionText?.SetText(() => "c_version".Translate().WithValue(DevelopmentInfo?.Version));
+        userIDText?.SetText(() => "c_id".Translate().WithValue(TextOf(dataUserIdRefId)));
         userNickNameText?.Text = TextOf(dataUserNameStringId);
         if (GetData<DataBool>(ReferenceType.Bools, rateUsId) is { } rated) rateUsButton?.Active = !rated.Value;
         freeADSButtonRect?.Active = Product(dataPurchaseRemoveAdsId) is { Count: <= 0 } && Product(dataPurchaseOfferId) is not { Count: > 0 };

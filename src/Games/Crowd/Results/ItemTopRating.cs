@@ -3,11 +3,14 @@ namespace Vrex.UI.CROWD;
 /// <summary>One line of the final table: a crowd and its rewards.</summary>
 public class ItemTopRating : ItemCrowd
 {
-    /// <summary>Rows of the first places, and last that of all others.</summary>
-    public Picture[] looks = [];
+    /// <summary>Colour of the number of people, except in the player's row.</summary>
+    static readonly Color others = Hex("#1EEBFF");
 
-    /// <summary>Heights of these rows.</summary>
-    public float[] heights = [];
+    /// <summary>Colours of the first places.</summary>
+    static readonly Color[] medals = [Hex("#EBBE14"), Hex("#A0DCE1"), Hex("#CD7332")];
+
+    /// <summary>Heights of the rows of the first places and of the player's own, and of all others.</summary>
+    public float highRow = 106, lowRow = 78;
 
     public Image teamColoredImage = null!, skinsIcon = null!;
     public Label rewardAmountText = null!, moneyAmountText = null!, skinsAmountText = null!, nicknameText = null!, positionTopText = null!;
@@ -27,9 +30,10 @@ public class ItemTopRating : ItemCrowd
         teamColoredImage.Color = crowd.Color;
         ownSelectionBG.Active = crowd.IsMine;
         skinsAmountText.Text = $"{crowd.Count}";
+        skinsAmountText.Color = skinsIcon.Color = crowd.IsMine ? Color.White : others;
         positionTopText.Text = $"{crowd.Position}";
-        Get<Image>()?.Picture = looks[Math.Min(crowd.Position, looks.Length) - 1];
-        Transform.Size = Transform.Size with { Y = heights[Math.Min(crowd.Position, heights.Length) - 1] };
+        positionTopText.Color = crowd.Position <= medals.Length ? medals[crowd.Position - 1] : Color.White;
+        Transform.Size = Transform.Size with { Y = crowd.IsMine || crowd.Position <= medals.Length ? highRow : lowRow };
         (positionTopPlacer.Active, deathIconPlacer.Active) = (!crowd.IsDead, crowd.IsDead);
         if (crowd.MatchStats.Reward == null) Log.Error($"EMPTY Reward for {crowd.Nick}", this);
         ShowRewards(crowd.MatchStats.Reward, crowd.MatchStats.RewardPlace);
@@ -41,4 +45,6 @@ public class ItemTopRating : ItemCrowd
         rewardAmountText.Text = experience?.GetAmountString(Payer!) ?? "";
         rewardPlacer.Active = experience != null;
     }
+
+    static Color Hex(string code) => Color.TryParse(code, out var color) ? color : Color.White;
 }

@@ -12,6 +12,9 @@ public class WindowResult : WindowMatchEnd
     /// <summary>Texts on the buttons: the ad button's caption, its coins, and the other button's coins.</summary>
     public Label? getRewardText, doubleAmountText, rewardAmountText;
 
+    /// <summary>Says how many times the usual coins the ad brings.</summary>
+    public Label? factorText;
+
     /// <summary>Names the player's place, with the texts of the first places.</summary>
     public Label? titleText;
     public string[] titles = [];
@@ -62,7 +65,9 @@ public class WindowResult : WindowMatchEnd
         UpdateTop(parameters.Get<List<PlayerCrowd>>(0) ?? []);
         rewardAmountText?.Text = Coins(ourPlayer, 1)?.GetAmountString(Payer!) ?? "";
         doubleAmountText?.Text = Coins(ourPlayer, WithAd)?.GetAmountString(Payer!) ?? "";
-        buttonDoubleReward.Object.Active = AmountOf(Coins(ourPlayer, WithAd)) > AmountOf(Coins(ourPlayer, 1));
+        var factor = AmountOf(Coins(ourPlayer, WithAd)) / AmountOf(Coins(ourPlayer, 1));
+        buttonDoubleReward.Object.Active = factor > 1;
+        factorText?.Text = $"x{factor:0}";
         SetPendingRewards(Coins(ourPlayer, 1), Experience(ourPlayer, 1));
     }
 

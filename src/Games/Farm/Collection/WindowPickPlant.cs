@@ -44,8 +44,7 @@ public class WindowPickPlant : WindowFarm
     {
         var grid = itemsParent.Object.Get<Grid>()!;
         grid.Columns = (slots.Count + 1) / 2;
-        var scale = Math.Min(LargestScale, Room / grid.PreferredSize(0).X);
-        itemsParent.LocalScale = new(scale, scale, 1);
+        itemsParent.Object.GetOrAdd<WidgetScale>().Factor = Math.Min(LargestScale, Room / grid.PreferredSize(0).X);
     }
 
     static void UnlockOne(List<DataPlant> plants)

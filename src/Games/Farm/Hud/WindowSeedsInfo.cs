@@ -14,6 +14,6 @@ public class WindowSeedsInfo : WindowFarm
     {
         base.AfterShow(parameters);
         var ofOne = Math.Truncate((double)SummaryInfo!.GetSummary(SettingName.Weight)!.Bonus);
-        (value1.Text, value2.Text) = ($"{ofOne}%", $"{(Math.Round(Farm.Seeds.Value) * ofOne).ToFormatNumberFarm(3)}%");
+        (value1.Text, value2.Text) = ($"{ofOne}".AsPercent(), (Math.Round(Farm.Seeds.Value) * ofOne).ToFormatNumberFarm(3).AsPercent());
     }
 }

@@ -112,6 +112,7 @@ public class WindowBackground : WindowFarm
         bonusRain = GetData<DataTimeBonus>(ReferenceType.TimeBonuses, "timeBonuses.rain")!;
         bonusRain.OnChangedItem += CheckRainBonus;
         CheckRainBonus();
+        Device.KeepsScreenOn = true;
         Repeat(1, Update1s);
     }
 

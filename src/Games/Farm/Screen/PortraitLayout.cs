@@ -12,13 +12,10 @@ public class PortraitLayout : Component
     /// <summary>Scale in an upright window, or null to keep the usual one.</summary>
     public float? scale;
 
-    /// <summary>
-    /// Distance by which the object's top edge moves down in an upright window, to make space for the taller resource bar. For objects that
-    /// fill their parent.
-    /// </summary>
-    public float lowered;
+    /// <summary>Margins in an upright window, for an object that fills its parent. Null to keep the usual ones.</summary>
+    public Margins? fill;
 
-    Vector2 wideOffset, wideSize;
+    Vector2 wideOffset, wideSize, wideExtraSize;
     Vector3 wideScale;
     bool isApplied;
 
@@ -45,17 +42,27 @@ public class PortraitLayout : Component
         {
             wideOffset = Transform.Offset;
             wideSize = Transform.Size;
+            wideExtraSize = Transform.ExtraSize;
             wideScale = Transform.LocalScale;
         }
-        Lower(isApplied ? lowered : -lowered);
+        if (fill is { } margins) Fill(margins);
         if (offset is { } place) Transform.Offset = isApplied ? place : wideOffset;
         if (size is { } extent) Transform.Size = isApplied ? extent : wideSize;
-        if (scale is { } factor) Transform.LocalScale = isApplied ? new(factor, factor, 1) : wideScale;
+        if (scale is { } factor) Scale(factor);
     }
 
-    void Lower(float distance)
+    void Scale(float factor)
     {
-        Transform.ExtraSize -= new Vector2(0, distance);
-        Transform.Offset -= new Vector2(0, distance * Transform.Pivot.Y);
+        // An object with a scale of 0 is hidden, so it needs no sharper pictures.
+        if (factor > 0) Object.GetOrAdd<WidgetScale>().Factor = isApplied ? factor : 1;
+        Transform.LocalScale = isApplied ? new(factor, factor, 1) : wideScale;
+    }
+
+    void Fill(Margins margins)
+    {
+        Transform.ExtraSize = isApplied ? new(-margins.Width, -margins.Height) : wideExtraSize;
+        Transform.Offset = isApplied
+            ? new(float.Lerp(margins.Left, -margins.Right, Transform.Pivot.X), float.Lerp(margins.Bottom, -margins.Top, Transform.Pivot.Y))
+            : wideOffset;
     }
 }

@@ -36,7 +36,8 @@ public class ScaleToFit : Component
         var scale = portraitWidth is { } width && PortraitLayout.IsPortrait(Transform)
             ? Math.Min(room.X / width, room.Y / (portraitHeight ?? width))
             : Math.Max(1, Math.Min(covering, room.X / inView));
-        (Transform.LocalScale, Transform.Size) = (new(scale, scale, 1), room / scale);
-        keepsSize?.LocalScale = new(1 / scale, 1 / scale, 1);
+        Object.GetOrAdd<WidgetScale>().Factor = scale;
+        Transform.Size = room / scale;
+        keepsSize?.Object.GetOrAdd<WidgetScale>().Factor = 1 / scale;
     }
 }

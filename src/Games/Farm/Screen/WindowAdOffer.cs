@@ -1,14 +1,17 @@
 namespace Vrex.UI;
 
-/// <summary>Base of windows that give a reward for an ad. If the ad fails, a notice appears and then leads back to the offer.</summary>
+/// <summary>Base of windows that give a reward for an ad. If the ad fails, a notice says so.</summary>
 public abstract class WindowAdOffer : WindowFarm
 {
+    /// <summary>Page to which the notice about a failed ad leads.</summary>
+    protected virtual Page PageAfterFailure => Page.Base;
+
     /// <summary>Gives the reward, or shows the notice if the ad was not watched to its end.</summary>
     public void OnAdsComplete(bool watched)
     {
         if (!watched)
         {
-            Request(Page.AdsError, pages[0]);
+            Request(Page.AdsError, PageAfterFailure);
             return;
         }
         Reward();

@@ -17,6 +17,9 @@ public class WindowIdleResult : WindowAdOffer
     /// <summary>The shown gold.</summary>
     public double Percent { get => val.Amount; set => val.Amount = value; }
 
+    /// <summary>The offer itself. The garden has no button that would lead back to it.</summary>
+    protected override Page PageAfterFailure => Page.IdleResult;
+
     /// <summary>Doubles the gold for an ad, or closes the window if that isn't possible.</summary>
     public void Action()
     {

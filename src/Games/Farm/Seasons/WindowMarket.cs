@@ -97,7 +97,7 @@ public class WindowMarket : WindowAdOffer
         imagesRectLocked.Object.Active = text2.Object.Active = !HasEnoughPlots;
         text1.Text = (HasEnoughPlots ? "market_about" : "market_requirement").Translate();
         text2.SetText(() => string.Format("market_plots".Translate(), opened, Farm.Reference.marketOpensAt));
-        (value1.Text, value2.Text) = (Gain(seeds), Gain(seeds * PercentPerSeed) + "%");
+        (value1.Text, value2.Text) = (Gain(seeds), "+" + (seeds * PercentPerSeed).ToFormatNumberFarm(Digits).AsPercent());
         ShowWait(HasEnoughPlots ? MarketOpens.Left : -1);
     }
 

@@ -30,7 +30,8 @@ public class CardLayout : Component
         cards.Columns = isUpright ? UprightColumns : OneRow;
         Rewind();
         // Set after scrolling back, which still uses the previous size of the cards.
-        (cards.Transform.Offset, cards.Transform.LocalScale) = (Vector2.Zero, new(scale, scale, 1));
+        cards.Transform.Offset = Vector2.Zero;
+        cards.Object.GetOrAdd<WidgetScale>().Factor = scale;
         // If there are only a few cards, centres them.
         cards.Get<LayoutItem>()!.MinSize = new(MathF.Floor(room.X / scale), 0);
     }

@@ -33,7 +33,7 @@ public class WindowSiloCollect : Window
             Farm.AdsComplete();
             Empty(times: 2);
         }
-        else SendToUI(Message.RequestPage, Page.AdsError, Page.SiloCollect);
+        else SendToUI(Message.RequestPage, Page.AdsError);
     }
 
     protected override void Init()
@@ -47,8 +47,7 @@ public class WindowSiloCollect : Window
     {
         base.AfterShow(parameters);
         val.Text = Farm.Silos.IdleProfit.ToFormatNumberFarm(3);
-        // After a failed ad, the window opens again without this parameter.
-        siloObject = parameters.Get<Button>(0)?.Transform ?? siloObject;
+        siloObject = parameters.Get<Button>(0)?.Transform;
     }
 
     void Empty(int times)

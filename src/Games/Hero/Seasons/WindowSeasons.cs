@@ -23,7 +23,7 @@ public class WindowSeasons : Window
         buyButton.Object.Active = !season.Bought;
         buyButton.Interactable = isForSale;
         seasonNameText.Text = season.Reference.Name.Translate();
-        seasonCostText.Text = isForSale ? season.GetFullPrice() : "";
+        seasonCostText.SetText(() => isForSale ? season.GetFullPrice() : "");
         seasonIcon?.Picture = Resources.Load<Picture>(season.Reference.Icon);
     }
 

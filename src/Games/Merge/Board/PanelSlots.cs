@@ -6,10 +6,7 @@ public class PanelSlots : UIBase
     /// <summary>Highest number of berths that are kept square. More berths stretch to fill the board.</summary>
     const int MostSquareCells = 5;
 
-    /// <summary>Height of the space for berths above which the board counts as tall.</summary>
-    const float TallBoard = 760;
-
-    /// <summary>Highest ratio of height to width of the first berths on a tall board.</summary>
+    /// <summary>Highest ratio of height to width of the first berths in a wide window, where the board is higher.</summary>
     const float TallestCell = 1.25f;
 
     public Transform root = null!;
@@ -25,11 +22,14 @@ public class PanelSlots : UIBase
     DataSlots? dataSlots;
     ItemSlotMergeGames? slotPlus;
     int countInRow;
-    Vector2 laidOut;
+    (Vector2 Size, bool IsWide) laidOut;
     Routine? waiting;
 
     /// <summary>View of each berth on the board.</summary>
     public IReadOnlyDictionary<DataSlot, ItemSlotMergeGames> Dictionary => dictionary;
+
+    /// <summary>Space for the berths, and whether the window is wide.</summary>
+    (Vector2 Size, bool IsWide) Shape => (root.Size, Get<LandscapeLayout>() is { IsApplied: true });
 
     bool OffersVip => GetDatas<DataPurchases>(ReferenceType.Purchases)?.GetItem<DataPurchase>(dataVipId) is not { Count: > 0 };
 
@@ -59,7 +59,7 @@ public class PanelSlots : UIBase
     /// <summary>Notices that the board has another shape, since the window has become wide or upright.</summary>
     protected override void OnFrame()
     {
-        if (root.Size != laidOut) UpdateSlots();
+        if (Shape != laidOut) UpdateSlots();
     }
 
     IEnumerator<Wait> UpdateLater()
@@ -70,14 +70,14 @@ public class PanelSlots : UIBase
         UpdateSlots();
     }
 
-    bool IsLaidOut(DataSlots cells) => root.Size == laidOut && slots.Count == cells.Items.Count && (slotPlus == null || OffersVip);
+    bool IsLaidOut(DataSlots cells) => Shape == laidOut && slots.Count == cells.Items.Count && (slotPlus == null || OffersVip);
 
     /// <summary>Creates new rows and moves the existing berths into them. The berths keep their views, so no crate falls a second time.</summary>
     void Build(DataSlots cells)
     {
         var before = dictionary.ToDictionary(entry => entry.Key, entry => (Item: entry.Value, Place: entry.Value.content.Position));
         ItemSlotsRowMergeGames[] oldRows = [.. slotsRows];
-        laidOut = root.Size;
+        laidOut = Shape;
         slots.Clear();
         slotsRows.Clear();
         dictionary.Clear();
@@ -97,21 +97,21 @@ public class PanelSlots : UIBase
     }
 
     /// <summary>
-    /// Returns the number of columns and the size of a berth. The low board of an upright window leaves one place free as long as it can
-    /// grow. The tall one of a wide window has rows at least as long as its columns.
+    /// Returns the number of columns and the size of a berth. In an upright window the board leaves one place free as long as it can
+    /// grow. In a wide window it has rows at least as long as its columns.
     /// </summary>
     (int Columns, Vector2 Size) Grid(DataSlots cells)
     {
         var count = cells.Items.Count;
-        var isTall = root.Size.Y > TallBoard;
-        var places = (isTall ? ShowsPlus : count < (cells.Reference as ReferenceSlots)?.maxSlots) ? count + 1 : count;
+        var (space, isWide) = Shape;
+        var places = (isWide ? ShowsPlus : count < (cells.Reference as ReferenceSlots)?.maxSlots) ? count + 1 : count;
         var longer = Math.Max((int)Math.Ceiling(Math.Sqrt(places)), 1);
         var shorter = (places + longer - 1) / longer;
-        var (columns, rows) = isTall ? (longer, shorter) : (shorter, longer);
+        var (columns, rows) = isWide ? (longer, shorter) : (shorter, longer);
         var gaps = verticalLayoutGroup.Spacing * new Vector2(columns - 1, rows - 1);
-        var size = Vector2.Truncate((root.Size - gaps) / new Vector2(columns, rows));
+        var size = Vector2.Truncate((space - gaps) / new Vector2(columns, rows));
         if (count > MostSquareCells) return (columns, size);
-        return (columns, new(Math.Min(size.X, size.Y), Math.Min(size.Y, size.X * (isTall ? TallestCell : 1))));
+        return (columns, new(Math.Min(size.X, size.Y), Math.Min(size.Y, size.X * (isWide ? TallestCell : 1))));
     }
 
     static ItemSlotMergeGames? CreateSlot(DataSlot? cell, ItemSlotsRowMergeGames row, Vector2 size) =>

@@ -75,7 +75,7 @@ public class ItemShopTycoonMergeGames : UIBase, IUIItem
     protected override void OnDestroyed() => bonuses?.OnChangedItem -= UpdateItem;
 
     /// <summary>Returns the effect of a grade as text. Grade 0 has no effect yet.</summary>
-    static string ValueOf(ReferenceBonusGrade? grade) => grade?.settings.List.FirstOrDefault()?.ToPercent() ?? "0%";
+    static string ValueOf(ReferenceBonusGrade? grade) => grade?.settings.List.FirstOrDefault()?.ToPercent() ?? "0".AsPercent();
 
     void ShowSale()
     {

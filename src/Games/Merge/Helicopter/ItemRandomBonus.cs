@@ -72,11 +72,20 @@ public class ItemRandomBonus : ItemUnitMergeGames
 
     void Land()
     {
+        button.Interactable = false;
         helicopterProp.Active = true;
         rotor = Sounds?.Play(soundRandomBonus);
         After(FlightDelay + FlightTime, StopRotor);
         helicopter.LocalPosition = sky;
-        helicopter.TweenPosition(() => SendToUI(Message.RandomBonusSpawn), sky, landingPlace, FlightTime, TweenMode.OneWay, cycles: 1, FlightDelay);
+        helicopter.TweenPosition(OnLanded, sky, landingPlace, FlightTime, TweenMode.OneWay, cycles: 1, FlightDelay);
+    }
+
+    /// <summary>Makes the offer available. Until now the berth has looked empty, so a click there was meant for something else.</summary>
+    void OnLanded()
+    {
+        button.Interactable = true;
+        button.Offer = randomBonus;
+        SendToUI(Message.RandomBonusSpawn);
     }
 
     void StopRotor()

@@ -9,6 +9,9 @@ public class Circuit : Component
     /// <summary>Distance between the centres of two ships at which the rear one slows to a crawl, in layout units.</summary>
     const float Closest = 150;
 
+    /// <summary>The same distance on a crowded course, as a share of what each ship has if all keep equal distances.</summary>
+    const float ClosestOfShare = 0.8f;
+
     /// <summary>Lowest speed of a ship behind another, as a share of its own speed.</summary>
     const float Crawl = 0.1f;
 
@@ -38,8 +41,12 @@ public class Circuit : Component
     public void Leave(ItemUnitSpawnMergeGames ship) => ships.Remove(ship);
 
     /// <summary>Returns the share of its speed that a ship may sail, from 0.1 to 1. It falls as the ship closes up to the one ahead.</summary>
-    public float SpeedFactorOf(ItemUnitSpawnMergeGames ship, float lapLength) =>
-        Math.Clamp((GapAhead(ship) * lapLength - Closest) / Math.Max(lapLength / ships.Count - Closest, 1), Crawl, 1);
+    public float SpeedFactorOf(ItemUnitSpawnMergeGames ship, float lapLength)
+    {
+        var share = lapLength / ships.Count;
+        var closest = Math.Min(Closest, ClosestOfShare * share);
+        return Math.Clamp((GapAhead(ship) * lapLength - closest) / (share - closest), Crawl, 1);
+    }
 
     /// <summary>Returns the distance to the next ship ahead, as a share of the lap.</summary>
     float GapAhead(ItemUnitSpawnMergeGames ship)

@@ -23,6 +23,9 @@ public class ItemUnitSpawnMergeGames : UIBase, IUIItem
     public Image icon = null!;
     public Label level = null!;
 
+    /// <summary>Badge with the level. It stays above the stern, so that it never covers the ship's face.</summary>
+    public Transform badge = null!;
+
     /// <summary>Moves the ship between the rows of waves.</summary>
     public DrawingLayer layer = null!;
 
@@ -54,6 +57,9 @@ public class ItemUnitSpawnMergeGames : UIBase, IUIItem
 
     /// <summary>Horizontal scale of the ship's picture, from -1 (facing right) to 1 (facing left).</summary>
     float facing;
+
+    /// <summary>Distance of the badge from the middle of the ship.</summary>
+    float badgeDistance;
 
     double lastTap = double.NegativeInfinity;
     float k = 1;
@@ -87,6 +93,7 @@ public class ItemUnitSpawnMergeGames : UIBase, IUIItem
         }
         trail = Effects?.Play(effectTrail, Transform.Position, Quaternion.Identity);
         trail?.SetParentEmpty(body);
+        badgeDistance = badge.Offset.X;
         SetOut();
         if (!parameters.Get<bool>(0)) Show(effectPutUnitToWay);
     }
@@ -155,6 +162,7 @@ public class ItemUnitSpawnMergeGames : UIBase, IUIItem
         body.LocalScale = new(float.Lerp(circuit.frontSize, circuit.backSize, behind));
         layer.Level = behind > BackRow ? circuit.backLevel : circuit.frontLevel;
         icon.Transform.LocalScale = new(facing, 1, 1);
+        badge.Offset = badge.Offset with { X = badgeDistance * facing };
         if (trail.IsAlive()) trail.LocalScale = icon.Transform.LocalScale;
         cargo?.Active = SailsRight;
     }

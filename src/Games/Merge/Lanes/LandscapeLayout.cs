@@ -18,15 +18,20 @@ public class LandscapeLayout : Component
     /// <summary>Whether the object spans the whole width of a wide window instead.</summary>
     public bool spans;
 
+    /// <summary>Whether the object's own picture is hidden in a wide window. What lies on it stays.</summary>
+    public bool hidesPicture;
+
     (Vector2 Min, Vector2 Max, Vector2 Offset, float Width) usual;
-    bool isApplied;
+
+    /// <summary>Whether the layout for a wide window is in force.</summary>
+    public bool IsApplied { get; private set; }
 
     protected override void OnFirstFrame() => OnFrame();
 
     protected override void OnFrame()
     {
-        if (isApplied != Display.Size.X >= Display.Size.Y * Wide) Turn();
-        if (isApplied && spans) Widen(Transform.Parent!.Size.X * (1 / scale - 1));
+        if (IsApplied != Display.Size.X >= Display.Size.Y * Wide) Turn();
+        if (IsApplied && spans) Widen(Transform.Parent!.Size.X * (1 / scale - 1));
     }
 
     void Widen(float width)
@@ -36,12 +41,13 @@ public class LandscapeLayout : Component
 
     void Turn()
     {
-        isApplied = !isApplied;
-        if (isApplied) usual = (Transform.AnchorMin, Transform.AnchorMax, Transform.Offset, Transform.ExtraSize.X);
-        Transform.AnchorMin = usual.Min with { X = !isApplied ? usual.Min.X : spans ? 0 : side };
-        Transform.AnchorMax = usual.Max with { X = !isApplied ? usual.Max.X : spans ? 1 : side };
-        Transform.Offset = isApplied ? offset : usual.Offset;
-        Object.GetOrAdd<WidgetScale>().Factor = isApplied ? scale : 1;
-        if (!isApplied) Widen(usual.Width);
+        IsApplied = !IsApplied;
+        if (IsApplied) usual = (Transform.AnchorMin, Transform.AnchorMax, Transform.Offset, Transform.ExtraSize.X);
+        Transform.AnchorMin = usual.Min with { X = !IsApplied ? usual.Min.X : spans ? 0 : side };
+        Transform.AnchorMax = usual.Max with { X = !IsApplied ? usual.Max.X : spans ? 1 : side };
+        Transform.Offset = IsApplied ? offset : usual.Offset;
+        Object.GetOrAdd<WidgetScale>().Factor = IsApplied ? scale : 1;
+        if (!IsApplied) Widen(usual.Width);
+        if (hidesPicture) Get<Image>()!.Enabled = !IsApplied;
     }
 }

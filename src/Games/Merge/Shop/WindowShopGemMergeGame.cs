@@ -113,7 +113,7 @@ public class WindowShopGemMergeGame : Window
         if (record.rewards.items is [var gems, ..]) txtOfferAmount.Text = gems.amount.ToString(CultureInfo.InvariantCulture);
         txtNewSaleButtonText.SetText(() => specialPurchase.FullPrice);
         txtNewSaleText?.SetText(() => specialPurchase.FullPrice);
-        txtOldSaleText.Text = (specialPurchase.LocalizedPrice * TimesCheaper).ToString(CultureInfo.InvariantCulture) + specialPurchase.ISO;
+        txtOldSaleText.SetText(() => ((double)(specialPurchase.LocalizedPrice * TimesCheaper)).ToDecimal() + specialPurchase.ISO);
     }
 
     IEnumerator<Wait> CountDown()

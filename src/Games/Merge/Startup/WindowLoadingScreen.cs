@@ -3,9 +3,6 @@ namespace Vrex.UI;
 /// <summary>Loading screen of the harbour. Afterwards it shows what the ships have earned while the game was closed.</summary>
 public class WindowLoadingScreen : COMMON.WindowLoadingScreen
 {
-    /// <summary>Priority of the welcome window, which is shown before all other news.</summary>
-    const int WelcomePriority = 100;
-
     protected override void Enter()
     {
         if (GetDatas<DataSlots>(ReferenceType.Slots) is { } board) Welcome(board);
@@ -20,7 +17,7 @@ public class WindowLoadingScreen : COMMON.WindowLoadingScreen
     {
         if (DataTutorial is { IsCompleted: true })
         {
-            if (board.GetOfflineEarningValue() > 0) EventsQueue?.AddToQueue(StaticType.UI, Message.RequestPage, immediate: false, WelcomePriority, Page.OfflineEarning);
+            if (board.GetOfflineEarningValue() > 0) WindowOfflineEarningMergeGame.OpenLater();
         }
         else if (board.PendingEarnings >= 1) GameInformer?.Create("base", 1, "UI/Icons/Rewards/coin_pile", $"{"offline_title".Translate()} +{board.PendingEarnings.ToFormatNumber()}");
     }

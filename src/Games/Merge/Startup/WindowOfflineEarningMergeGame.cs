@@ -2,10 +2,13 @@ namespace Vrex;
 
 /// <summary>
 /// Pays what the ships have earned while the game was closed: twice the amount for an ad, three times for gems, or the plain amount if the
-/// window is just closed.
+/// window is just closed. If the player opens a shop in it, the gold waits, and the window opens again afterwards.
 /// </summary>
 public class WindowOfflineEarningMergeGame : Window
 {
+    /// <summary>Priority in the <see cref="EventsQueue"/>, above all other news.</summary>
+    const int Priority = 100;
+
     public Label txtMoneyAmount = null!;
 
     /// <summary>Buttons for the two offers, and the parents of their prices.</summary>
@@ -20,10 +23,13 @@ public class WindowOfflineEarningMergeGame : Window
     readonly List<IUIItem> prices = [];
     DataSlots? dataSlots;
 
-    /// <summary>Whether the player has already collected. True at first, because the window is also hidden once before it is ever shown.</summary>
-    bool isGetReward = true;
+    /// <summary>Whether the player has yet to choose an offer. False at first, because the window is also hidden once before it is ever shown.</summary>
+    bool isWaiting;
 
     ReferenceSlots? Board => dataSlots?.Reference as ReferenceSlots;
+
+    /// <summary>Opens the window as soon as the player is in the harbour and no other window is open.</summary>
+    internal static void OpenLater() => EventsQueue?.AddToQueue(StaticType.UI, Message.RequestPage, immediate: false, Priority, Page.OfflineEarning);
 
     protected override void Init()
     {
@@ -38,14 +44,16 @@ public class WindowOfflineEarningMergeGame : Window
         dataSlots = GetDatas<DataSlots>(ReferenceType.Slots);
         txtMoneyAmount.Text = "+" + (dataSlots?.GetOfflineEarningValue() ?? 0).ToFormatNumber();
         ShowOffers();
-        isGetReward = false;
+        isWaiting = true;
     }
 
     protected override void AfterHide(object?[] parameters)
     {
         base.AfterHide(parameters);
-        if (!isGetReward && !Collect(OfflineEarningGettingType.Usual)) Log.Error("Can't get usual bonus", this);
-        isGetReward = true;
+        if (!isWaiting) return;
+        isWaiting = false;
+        if (parameters.Get<Page>(0) is not (Page.None or Page.Base or Page.Main)) OpenLater();
+        else if (!Collect(OfflineEarningGettingType.Usual)) Log.Error("Can't get usual bonus", this);
     }
 
     void ShowOffers()
@@ -88,7 +96,7 @@ public class WindowOfflineEarningMergeGame : Window
         this.WarnOfNoAd();
     }
 
-    /// <summary>Collects three times the gold for gems. A player without enough gems is led to the gem shop and then back here.</summary>
+    /// <summary>Collects three times the gold for gems. A player without enough gems is led to the gem shop.</summary>
     void CollectForGems()
     {
         if (Collect(OfflineEarningGettingType.Gems))
@@ -97,7 +105,6 @@ public class WindowOfflineEarningMergeGame : Window
             return;
         }
         Log.Info($"Can't get gem bonus: {Board?.offLineEarningGemsPrice.Id}", this);
-        isGetReward = true;
-        SendToUI(Message.RequestPage, Page.GemShop, Page.OfflineEarning);
+        SendToUI(Message.RequestPage, Page.GemShop);
     }
 }

@@ -18,8 +18,8 @@ public class WindowSettingsRescue : WindowRescue
         if (parameters.Get<Page>(1) is var opener and not Page.None) savedPage = opener;
         else if (savedPage != Page.None) pageOnClose = savedPage;
         var id = GetData<DataString>(ReferenceType.Strings, dataUserIdRefId)?.Value;
-        userIdText.SetText(() => $"{"c_id".Translate()}: {id}");
-        appVersionText.SetText(() => $"{"c_version".Translate()}: {DevelopmentInfo?.Version}");
+        userIdText.SetText(() => "c_id".Translate().WithValue(id));
+        appVersionText.SetText(() => "c_version".Translate().WithValue(DevelopmentInfo?.Version));
         rateUsButtonPlace.Object.Active = GetData<DataBool>(ReferenceType.Bools, rateUsIdDataId) is not { Value: true };
     }
 }

@@ -1,3 +1,5 @@
+using Vrex.UI;
+
 namespace Vrex;
 
 /// <summary>Tells the screen whenever the player's number of grenades or turrets changes. Belongs on the weapon.</summary>
@@ -15,8 +17,7 @@ public class SidearmReporter : Component
     {
         if (Get<WeaponBehavior>() is not { Holder.IsMine: true } weapon) return;
         var settings = weapon.SettingsContainer.GetSettings();
-        var reloads = settings.ValueOf(SettingName.Cooldown) >= 0;
-        var left = (int)(settings.ValueOf(SettingName.Cage) + (reloads ? settings.ValueOf(SettingName.Ammunition) : 0));
+        var left = settings.UsesLeft();
         if (left == told) return;
         var thrown = left < told && weapon.type == WeaponType.Shell ? LastThrownBy(weapon.PerformerId) : null;
         told = left;

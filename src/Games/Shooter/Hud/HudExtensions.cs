@@ -17,6 +17,10 @@ public static class HudExtensions
     /// <summary>Returns the shots in the magazine and in reserve as text, for example "12/48".</summary>
     public static string ShotsLeft(this Settings weapon) => $"{weapon.ValueOf(SettingName.Cage)}/{weapon.ValueOf(SettingName.Ammunition)}";
 
+    /// <summary>Returns how often a sidearm can still be used. Its reserve counts only if it can be reloaded.</summary>
+    public static int UsesLeft(this Settings sidearm) =>
+        (int)(sidearm.ValueOf(SettingName.Cage) + (sidearm.ValueOf(SettingName.Cooldown) >= 0 ? sidearm.ValueOf(SettingName.Ammunition) : 0));
+
     /// <summary>Loads the picture with this path. A leading slash is ignored. Returns null for an empty path.</summary>
     public static Picture? LoadPicture(this string? path) => string.IsNullOrEmpty(path) ? null : Resources.Load<Picture>(path.TrimStart('/'));
 

@@ -15,11 +15,15 @@ public class HudVisibility : Component
     /// <summary>Parts shown while a firearm is in hand, and for a vehicle with a second gun, in this order.</summary>
     public SceneObject[] withFirearm = [], withRearGun = [];
 
+    /// <summary>Parts shown until the match is over and has paid.</summary>
+    public SceneObject[] beforePay = [];
+
     /// <summary>Updates the parts before they are visible, as a list would otherwise shrink before the player's eyes.</summary>
     protected override void OnEnabled() => OnFrame();
 
     protected override void OnFrame()
     {
+        Show(beforePay, ActionServices.Master is not LocalMaster { Result: not null });
         if (HudExtensions.GetFromPlayer<HitPointsSystem>() is not { } unit) return;
         var hasHands = unit.Get<IWeaponSwitcher>() != null;
         Show(onFoot, hasHands);

@@ -68,5 +68,5 @@ public class ItemMap : UIBase, IUIItem
         image?.Greyed = !allowed;
     }
 
-    static string Line(string caption, string value) => $"{caption.Translate().ToUpperLocalized()}: {value.Translate()}";
+    static string Line(string caption, string value) => caption.Translate().ToUpperLocalized().WithValue(value.Translate());
 }

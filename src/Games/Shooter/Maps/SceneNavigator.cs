@@ -42,6 +42,6 @@ public class SceneNavigator : MonoBehaviourBase, ISubscriber
         else if (UI is { CurrentPage: not Page.Loading } hub) hub.Reaction(Message.RequestPage, [Page.Loading]);
     }
 
-    /// <summary>Destroys the units loader before a lobby loads. Each lobby has a loader of its own, and only one may exist at a time.</summary>
-    static void DismissLoader() => (ExtensionsBase.Instance(StaticType.UnitsLoader) as Component)?.Object.Destroy();
+    /// <summary>Lets the units loader go with the scene before a lobby. Each lobby has a loader of its own, and only one may exist at a time.</summary>
+    static void DismissLoader() => (ExtensionsBase.Instance(StaticType.UnitsLoader) as Component)?.Object.EndWithScene();
 }

@@ -2,17 +2,17 @@ using System.Runtime.InteropServices;
 
 namespace Framework.Tests.Core.Audio;
 
-/// <summary>Hears what the game plays, frame after frame, and lends it a steady tone that leads into its own beginning.</summary>
+/// <summary>Sound device that records what the game plays. Also provides a steady tone as content, which can loop without a click.</summary>
 sealed class Recorder : ISoundOutput, IContentRoot
 {
     const string File = "sound/tone.wav";
     const float Hertz = 441, Height = 0.4f;
     const int FrameRate = 60;
 
-    /// <summary>What a sound of the service plays.</summary>
+    /// <summary>Resource name of the tone.</summary>
     public const string Tone = "tone";
 
-    /// <summary>In seconds.</summary>
+    /// <summary>Length of the tone in seconds.</summary>
     const int ToneLength = 1;
 
     public Recorder()
@@ -21,8 +21,10 @@ sealed class Recorder : ISoundOutput, IContentRoot
         Sound.Start(this);
     }
 
-    /// <summary>How loud the tone is at full volume, and how far it moves from one sample to the next.</summary>
+    /// <summary>Highest sample of the tone at full volume.</summary>
     public static float FullLevel => Height * MathF.Pow(10, -6 / 20f);
+
+    /// <summary>Largest difference between two samples of the tone at full volume. More than this is heard as a click.</summary>
     public static float FullStep => FullLevel * 2 * MathF.PI * Hertz / Mixer.Rate * MathF.Sqrt(2);
 
     public Vector2[] Listen(double seconds)
@@ -36,7 +38,7 @@ sealed class Recorder : ISoundOutput, IContentRoot
         return heard;
     }
 
-    /// <summary>How loud it is once the last change has settled: 1 is one tone at full volume.</summary>
+    /// <summary>Returns the current volume after all fades have ended. 1 is one tone at full volume.</summary>
     public double Loudness()
     {
         Listen(0.1);

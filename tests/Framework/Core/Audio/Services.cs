@@ -2,10 +2,10 @@ using Vrex;
 
 namespace Framework.Tests.Core.Audio;
 
-/// <summary>What everything that sounds needs: the service of sounds with the recorder's tone, and the one of routines.</summary>
+/// <summary>Creates the services that sounds need: the sound service with the recorder's tone, and the routine service.</summary>
 static class Services
 {
-    /// <summary>Numbers of sounds: one as it is, and one that is not played again within half a second.</summary>
+    /// <summary>Numbers of two sounds that play the tone. The second one is not repeated within half a second.</summary>
     public const int Tone = 1, Seldom = 2;
 
     public static Sounds Create()

@@ -20,7 +20,7 @@ public sealed class SoundEventsTests : IDisposable
     public void Dispose() => play.Dispose();
 
     [Fact]
-    public void AConfigurationNamesAChainWhichPlaysWhereItIsAskedTo()
+    public void ASoundEventFromAFilePlaysAtThePositionWithItsVolumeAndPitch()
     {
         var source = new SoundGetter { soundId = "step" }.Play(new Vector3(3, 2, 1))!;
         Assert.Equal(new Vector3(3, 2, 1), source.Transform.Position);
@@ -33,7 +33,7 @@ public sealed class SoundEventsTests : IDisposable
     }
 
     [Fact]
-    public void ListsTakeTurnsOrPickWhatWasNotHeardLately()
+    public void ASoundListPlaysInOrderAndARandomListAvoidsRecentSounds()
     {
         var played = new List<int>();
         List<SoundEventBase> events = [.. Enumerable.Range(0, 3).Select(number => new Noted(() => played.Add(number)))];
@@ -52,7 +52,7 @@ public sealed class SoundEventsTests : IDisposable
     }
 
     [Fact]
-    public void SomeEventsWithholdTheirSound()
+    public void ASoundEventIsSilentWhenTooFarTooSoonOrByChance()
     {
         new SceneObject("ears").Add<SoundListener>();
         var near = new SoundEventListenerDistance { output = Tone };
@@ -70,7 +70,7 @@ public sealed class SoundEventsTests : IDisposable
     }
 
     [Fact]
-    public void ADelayHoldsEverySoundBack()
+    public void ADelayAppliesToEachSoundSeparately()
     {
         var late = new SoundEventDelay { output = Tone, delay = new(1.5f, 1.5f) };
         late.Play();
@@ -84,7 +84,7 @@ public sealed class SoundEventsTests : IDisposable
     }
 
     [Fact]
-    public void AnObjectSoundsOnceAndFadesOutWhenItGoes()
+    public void ASoundOfAnObjectFadesOutWhenTheObjectIsDestroyed()
     {
         var player = new SceneObject("player").Add<SoundEventPlayer>(player => player.soundEvent = new SoundEventRepeater { output = new SoundEventLoop { output = Tone } });
         recorder.Listen(0.1);

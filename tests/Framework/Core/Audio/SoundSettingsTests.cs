@@ -12,7 +12,7 @@ public sealed class SoundSettingsTests : IDisposable
     public void Dispose() => play.Dispose();
 
     [Fact]
-    public void AnOccasionSoundsAfterItsDelayAndNotTooOften()
+    public void ASoundForAnOccasionPlaysAfterItsDelayAndNotTooOften()
     {
         var weapon = new SceneObject("weapon").Add<SoundSettingsSimple>(settings => settings.selectors =
         [
@@ -38,7 +38,7 @@ public sealed class SoundSettingsTests : IDisposable
     }
 
     [Fact]
-    public void AMotorGoesFromStateToStateWithoutAStep()
+    public void AMotorSoundChangesWithItsSpeedWithoutAClick()
     {
         var motor = new SceneObject("motor").Add<SoundSettingsContinuous>(settings => settings.sounds =
         [
@@ -53,7 +53,7 @@ public sealed class SoundSettingsTests : IDisposable
             motor.Play(speed, SoundContinuousType.None);
             return recorder.Listen(0.2);
         }
-        // Up to half, back before it is gone, and through to the end.
+        // The motor speeds up, slows down again during the fade, and stops.
         foreach (var speed in new float[] { 10, 10, 0, 5, 5, 0, 0 }) Assert.InRange(Ears.Step(Run(speed)), 0, Recorder.FullStep * 1.1);
         Assert.Equal(0, recorder.Loudness());
 
@@ -66,7 +66,7 @@ public sealed class SoundSettingsTests : IDisposable
     }
 
     [Fact]
-    public void AStateThatIsAskedTwiceSoundsOnceAndItsSourceCanBeTuned()
+    public void AMotorStateRequestedTwicePlaysOnceAndCanChangePitchAndVolume()
     {
         var motor = new SceneObject("motor").Add<SoundSettingsContinuous>();
         var state = new SoundContinuousState { clips = [Services.Tone] };

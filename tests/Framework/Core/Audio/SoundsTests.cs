@@ -24,7 +24,7 @@ public sealed class SoundsTests : IDisposable
     }
 
     [Fact]
-    public void TheSwitchSilencesAllAndGivesEachItsVolumeBack()
+    public void SwitchingSoundOffAndOnRestoresTheVolumeOfEachSound()
     {
         var sounds = Services.Create();
         recorder.Listen(0.1);
@@ -48,7 +48,7 @@ public sealed class SoundsTests : IDisposable
     }
 
     [Fact]
-    public void SourcesAreUsedAgainUnlessTheyAreKeptOrDiedWithTheirScene()
+    public void FinishedSoundSourcesAreReusedUnlessKeptOrDestroyed()
     {
         var sounds = Services.Create();
         var first = sounds.Play(Services.Tone)!;
@@ -72,7 +72,7 @@ public sealed class SoundsTests : IDisposable
     }
 
     [Fact]
-    public void AClipWithoutANumberPlaysOnASourceThatIsUsedAgain()
+    public void AClipPlayedDirectlyUsesAPooledSoundSource()
     {
         var sounds = Services.Create();
         var source = sounds.Play(sounds.GetClip(Services.Tone), SoundMixer.Shot, new Vector3(1, 2, 3))!;
@@ -85,7 +85,7 @@ public sealed class SoundsTests : IDisposable
     }
 
     [Fact]
-    public void ASoundAskedForTooSoonIsNotPlayed()
+    public void ASoundIsNotRepeatedBeforeItsPauseIsOver()
     {
         var sounds = Services.Create();
         bool[] played = [.. new[] { 0, 0.3, 0.3, 0.3 }.Select(wait => { recorder.Listen(wait); return sounds.Play(Services.Seldom) != null; })];
@@ -94,7 +94,7 @@ public sealed class SoundsTests : IDisposable
     }
 
     [Fact]
-    public void ARequestCutsOffTheOneBeforeInItsChannel()
+    public void ANewSoundRequestStopsThePreviousOne()
     {
         var sounds = Services.Create();
         sounds.Reaction(Message.SoundRequest, [Services.Tone]);
@@ -107,7 +107,7 @@ public sealed class SoundsTests : IDisposable
     }
 
     [Fact]
-    public void OptionsSetTheLevels()
+    public void VolumeOptionsSetTheLevelsOfTheMixer()
     {
         var options = new SceneObject("Options").Add<SavedOptions>();
         var sounds = Services.Create();
@@ -143,13 +143,13 @@ public sealed class SoundsTests : IDisposable
     [InlineData(12, "click")]
     [InlineData(13, "place")]
     [InlineData(16, "remove")]
-    public void TheGamesFindTheirSounds(int id, string name)
+    public void EachSoundNumberHasItsSound(int id, string name)
     {
         var sounds = Resources.Load<Template>("SystemInstantiator/Sounds")!.Create().Get<ISounds>()!;
         Assert.Equal(name, sounds.GetClip(id)?.Name);
     }
 
-    /// <summary>Has loaded its values before anybody else came.</summary>
+    /// <summary>Options service that has already loaded its values when the sound service starts.</summary>
     sealed class SavedOptions : StaticBehaviour, IOptions
     {
         public override StaticType StaticType => StaticType.Options;

@@ -16,7 +16,7 @@ public sealed class VibrationTests : IDisposable
     }
 
     [Fact]
-    public void PulsesComeInTheirPatternAndOnlyIfThePlayerWantsThem()
+    public void VibrationFollowsItsPatternUnlessThePlayerHasSwitchedItOff()
     {
         var start = Clock.Time;
         var pulses = new List<(double, long)>();

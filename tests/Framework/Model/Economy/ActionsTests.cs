@@ -25,7 +25,7 @@ public sealed class ActionsTests : IDisposable
     ];
 
     [Fact]
-    public void WhatIsPaidForIsGivenAndNothingElse()
+    public void BuyingAnOfferTakesItsPriceAndGivesItsRewardOrDoesNothing()
     {
         var random = new Random(1);
         var bought = new HashSet<string>();

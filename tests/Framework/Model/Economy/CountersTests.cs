@@ -18,7 +18,7 @@ public sealed class CountersTests : IDisposable
     [Theory]
     [InlineData(true, new[] { "one", "two", "three", "one" }, 1)]
     [InlineData(false, new[] { "one", "two", "three", null }, 3)]
-    public void RewardsComeOneAfterTheOther(bool autoCycle, string?[] days, int position)
+    public void RewardsOfACounterAreGivenInOrder(bool autoCycle, string?[] days, int position)
     {
         foreach (var day in days)
         {
@@ -33,7 +33,7 @@ public sealed class CountersTests : IDisposable
     }
 
     [Fact]
-    public void ASequenceThatBecameShorterBeginsAgain()
+    public void ACounterBeyondTheEndOfAShortenedListStartsAgain()
     {
         Counter(autoCycle: true, "one", "two", "three").Counter = 2;
         var counter = Counter(autoCycle: true, "one", "two");
@@ -42,7 +42,7 @@ public sealed class CountersTests : IDisposable
     }
 
     [Fact]
-    public void AnIntervalTakesFourRanks()
+    public void ARewardIntervalHoldsFourRanks()
     {
         var interval = new RewardsInterval();
         Assert.Equal([true, true, true, false, false], Enumerable.Range(3, 5).Select(level => interval.FillRank(new Rank { Level = level })));
@@ -54,7 +54,7 @@ public sealed class CountersTests : IDisposable
     }
 
     [Fact]
-    public void ACostKnowsItsCurrencies()
+    public void ACostReturnsItsAmountForEachCurrency()
     {
         Cost plain = 250;
         Assert.Equal((250, -1, "250"), ((int)plain, plain.GetCost(ValutaName.Gold), plain.ToString()));

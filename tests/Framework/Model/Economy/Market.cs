@@ -2,14 +2,14 @@ using Vrex;
 
 namespace Framework.Tests.Model.Economy;
 
-/// <summary>A small game in which things are bought, and which can be left and started again at any time.</summary>
+/// <summary>Small game with prices and rewards. A test can restart it at any time.</summary>
 public sealed class Market : IDisposable
 {
     readonly Func<(ReferenceCollection Records, DataCollection Owned)[]> more;
     DateTime now = new(2026, 1, 1, 12, 0, 0, DateTimeKind.Utc);
     Play? play;
 
-    /// <param name="more">Makes further records, with what the player has of them, for each start.</param>
+    /// <param name="more">Creates additional records and the player's data for them. Called at each start. Null if there are none.</param>
     public Market(Func<(ReferenceCollection Records, DataCollection Owned)[]>? more = null)
     {
         this.more = more ?? (() => []);
@@ -19,7 +19,7 @@ public sealed class Market : IDisposable
     public Player Player { get; private set; } = null!;
     public Ads Ads { get; private set; } = null!;
 
-    /// <summary>What was reported, with the value.</summary>
+    /// <summary>Analytics events that were sent, with their values.</summary>
     public List<(string Name, double Value)> Events { get; } = [];
     public IEnumerable<string> Errors => play!.Errors;
     public List<LogLine> Lines => play!.Lines;
@@ -32,7 +32,7 @@ public sealed class Market : IDisposable
 
     public DataResource Resource(string id) => Player.GetDatas<DataResources>(ReferenceType.Resources)!.GetItem<DataResource>(id)!;
 
-    /// <summary>Saves, ends the game, and starts it again later. What was read from the configuration is to be made anew.</summary>
+    /// <summary>Saves, ends the game, and restarts it this many seconds later. Records and data from before must not be used afterwards.</summary>
     public void Restart(double after = 0)
     {
         var saved = Player.GetJSON();

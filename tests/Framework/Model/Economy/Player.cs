@@ -2,7 +2,7 @@ using Vrex;
 
 namespace Framework.Tests.Model.Economy;
 
-/// <summary>A player with a merge board, with bonuses, and with whatever else a test needs.</summary>
+/// <summary>Profile with a merge board, permanent bonuses, and any data that a test adds.</summary>
 public sealed class Player : ProfileBase
 {
     readonly DataUnitsMerge units = new();

@@ -20,7 +20,7 @@ public sealed class PricesTests : IDisposable
         return price;
     }
 
-    /// <summary>What each of the first purchases costs a player with 100 gold, and with it the next that is too dear.</summary>
+    /// <summary>Prices, and what successive purchases cost a player with 100 gold. The last one is too expensive.</summary>
     public static TheoryData<string, Func<ReferencePrice>, double[]> Lives => new()
     {
         { "fixed", () => Gold(40), [40, 40, 40] },
@@ -32,7 +32,7 @@ public sealed class PricesTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Lives), DisableDiscoveryEnumeration = true)]
-    public void APriceIsPaidWhileThereIsGold(string kind, Func<ReferencePrice> make, double[] amounts)
+    public void APriceIsPaidUntilThereIsNotEnoughGold(string kind, Func<ReferencePrice> make, double[] amounts)
     {
         var left = 100.0;
         foreach (var amount in amounts[..^1])
@@ -51,7 +51,7 @@ public sealed class PricesTests : IDisposable
     }
 
     [Fact]
-    public void SeveralOfAGrowingPriceCostWhatTheyWouldOneByOne()
+    public void BuyingSeveralAtAGrowingPriceCostsTheSumOfTheSinglePrices()
     {
         market.Bought.Set(3);
         var price = Growing(new ReferencePriceGeometryProgression { amount = 2, q = 1.5 });
@@ -64,11 +64,11 @@ public sealed class PricesTests : IDisposable
     }
 
     [Theory, InlineData(1.07, 2, 104), InlineData(1.01, 200, 31_580), InlineData(1, 200, 10_000)]
-    public void TheSumOfFewOrManyIsRoundedOnce(double q, long count, double sum) =>
+    public void TheSumOfAGrowingPriceIsRoundedOnce(double q, long count, double sum) =>
         Assert.Equal(sum, Growing(new ReferencePriceGeometryProgression { amount = 50, q = q }).GetAmount(market.Player, count));
 
     [Fact]
-    public void AnAdIsToBeHadAgainAfterAWhile()
+    public void AnAdCanBeWatchedAgainAfterAPause()
     {
         var outcomes = new List<bool>();
         bool Watch(string id = "resources.ads") =>
@@ -96,7 +96,7 @@ public sealed class PricesTests : IDisposable
     [InlineData(60, 40, true)]
     [InlineData(60, 41, false)]
     [InlineData(101, 0, false)]
-    public void AListIsPaidWholeOrNotAtAll(double first, double second, bool paid)
+    public void AListOfPricesIsPaidCompletelyOrNotAtAll(double first, double second, bool paid)
     {
         var prices = new ReferencePrices { items = [Gold(first), new ReferencePriceResource { ResourceId = "resources.gems", amount = 4, category = "shop" }, Gold(second)] };
         Assert.Equal(paid, prices.Pay(market.Player));
@@ -104,7 +104,7 @@ public sealed class PricesTests : IDisposable
     }
 
     [Fact]
-    public void UnitsArePaidFromTheBoard()
+    public void APriceInUnitsIsTakenFromTheBoard()
     {
         foreach (var slot in market.Board.Items.OfType<DataSlot>().Take(3)) slot.SetUnit("units.one", UnitAction.BoughtFast);
         var price = new ReferencePriceResource { resourceType = ReferenceType.Units, ResourceId = "units.one", amount = 2 };
@@ -117,7 +117,7 @@ public sealed class PricesTests : IDisposable
     }
 
     [Fact]
-    public void AListComesBackFromItsDictionaryForm()
+    public void AListOfPricesIsReadBackFromItsDictionary()
     {
         var prices = new ReferencePrices
         {
@@ -141,7 +141,7 @@ public sealed class PricesTests : IDisposable
     }
 
     [Fact]
-    public void ACheckLeavesNoGarbage()
+    public void CheckingAPriceAllocatesNoMemory()
     {
         ReferencePrice[] prices =
         [

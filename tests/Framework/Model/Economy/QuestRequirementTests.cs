@@ -14,7 +14,7 @@ public sealed class QuestRequirementTests : IDisposable
     [InlineData("quests.merge", 3, true, 0.25, "5/20")]
     [InlineData("quests.empty", 1, true, 1, "none")]
     [InlineData("quests.gone", 3, false, 1, "none")]
-    public void AQuestMustHavePassedTheGrade(string quest, long level, bool holds, double share, string text)
+    public void AQuestRequirementHoldsOnceTheQuestHasPassedTheGrade(string quest, long level, bool holds, double share, string text)
     {
         new SceneObject("Records").Add<Records>();
         var quests = new SceneObject("Player").Add<Profile>().GetDatas<DataQuests>(ReferenceType.Quests)!;

@@ -2,7 +2,7 @@ using Vrex;
 
 namespace Framework.Tests.Model.Economy;
 
-/// <summary>Gives the player whatever rank a test wants.</summary>
+/// <summary>Rank service that returns the rank that a test has set.</summary>
 sealed class Ranks : StaticBehaviour, IRankSystem
 {
     public override StaticType StaticType => StaticType.RankSystem;

@@ -11,7 +11,7 @@ public sealed class RequirementsTests : IDisposable
     static RequirementTimeResource Period => new() { timeResource = "resources.adTime", seconds = 60, label = "{0} to go" };
 
     [Fact]
-    public void APeriodRunsOutWhileTheGameIsClosed()
+    public void AWaitingTimeContinuesWhileTheGameIsClosed()
     {
         Assert.True(Period.Check(market.Player));
         Period.Update(market.Player);
@@ -24,7 +24,7 @@ public sealed class RequirementsTests : IDisposable
     }
 
     [Fact]
-    public void NobodyWaitsLongerBecauseTheClockWasSetBack()
+    public void SettingTheClockBackDoesNotLengthenAWaitingTime()
     {
         Period.Update(market.Player);
         market.Restart(after: -1_000_000);
@@ -34,14 +34,14 @@ public sealed class RequirementsTests : IDisposable
     }
 
     [Fact]
-    public void WithoutATimerNothingIsToBeWaitedFor()
+    public void ATimeRequirementWithoutATimerAlwaysHolds()
     {
         var always = new RequirementTimeResource { label = "now" };
         always.Update(market.Player);
         Assert.Equal((true, 0, -1, "now"), (always.Check(market.Player), always.Count(market.Player), always.Left, always.Text(market.Player)));
     }
 
-    /// <summary>Whether it holds with no unit, one, two, and so on.</summary>
+    /// <summary>Requirements, and whether each is met with no unit, one, two and so on.</summary>
     public static TheoryData<Func<Requirement>, bool[]> UnitLives => new()
     {
         { () => new RequirementUnitLevel { unitLevel = 2, unitCount = 2 }, [false, false, true, true] },
@@ -54,7 +54,7 @@ public sealed class RequirementsTests : IDisposable
 
     [Theory]
     [MemberData(nameof(UnitLives), DisableDiscoveryEnumeration = true)]
-    public void UnitsCountOnceThePlayerHasHadThem(Func<Requirement> make, bool[] holds)
+    public void AUnitRequirementCountsAllUnitsThatThePlayerHasEverHad(Func<Requirement> make, bool[] holds)
     {
         foreach (var expected in holds)
         {
@@ -67,7 +67,7 @@ public sealed class RequirementsTests : IDisposable
     [Theory]
     [InlineData(4, true)]
     [InlineData(5, false)]
-    public void ARankLimitHoldsBelowTheRank(long level, bool holds)
+    public void ARankLimitHoldsOnlyBelowItsRank(long level, bool holds)
     {
         new SceneObject("Ranks").Add<Ranks>(ranks => ranks.Current = new Rank { Level = level });
         Assert.Equal(holds, new RequirementUserLevel { level = 5 }.Check(market.Player));

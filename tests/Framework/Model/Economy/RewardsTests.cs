@@ -21,10 +21,10 @@ public sealed class RewardsTests : IDisposable
     }
 
     [Fact]
-    public void ARewardOfANumberHasOnlyItsOwnPicture() =>
+    public void ARewardThatChangesANumberHasNoIconUnlessItNamesOne() =>
         Assert.Equal("", new ReferenceRewardUniversal { resourceType = ReferenceType.Longs, ResourceId = "longs.bought" }.Icon);
 
-    /// <summary>What the player has of the thing after each time the reward is given.</summary>
+    /// <summary>Rewards, and what the player has after receiving each of them once and twice.</summary>
     public static TheoryData<string, Func<ReferencePrice>, Func<Market, double>, double[]> Lives => new()
     {
         { "resource", () => new ReferenceRewardResource { ResourceId = "resources.gold", amount = 30 }, market => market.Gold.Value, [130, 160] },
@@ -39,7 +39,7 @@ public sealed class RewardsTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Lives), DisableDiscoveryEnumeration = true)]
-    public void ARewardIsGivenOnceEachTime(string kind, Func<ReferencePrice> make, Func<Market, double> amount, double[] amounts)
+    public void EachKindOfRewardIsGivenOncePerPayment(string kind, Func<ReferencePrice> make, Func<Market, double> amount, double[] amounts)
     {
         ((DataSlot)market.Board.Items[0]).SetUnit("units.two", UnitAction.Merged);
         foreach (var expected in amounts)
@@ -51,7 +51,7 @@ public sealed class RewardsTests : IDisposable
     }
 
     [Fact]
-    public void ARefundTakesTheBoardsRewardsBack()
+    public void ARefundRemovesTheBoardCellsAndLanesThatWereBought()
     {
         var product = new ReferencePurchase
         {
@@ -75,14 +75,14 @@ public sealed class RewardsTests : IDisposable
     [InlineData(3, "third")]
     [InlineData(5, "some")]
     [InlineData(6, null)]
-    public void APlaceOfItsOwnCountsMoreThanARange(long place, string? reward)
+    public void ARewardForOnePlaceHasPriorityOverOneForARangeOfPlaces(long place, string? reward)
     {
         var rewards = new ReferenceRewardsPlace { items = [new() { id = "some", place = 2, maxPlace = 5 }, new() { id = "third", place = 3 }] };
         Assert.Equal(reward, rewards.GetByPlace(place)?.Id);
     }
 
     [Fact]
-    public void ChanceFollowsTheWeights()
+    public void RandomRewardsFollowTheirWeights()
     {
         var rewards = new ReferenceRewardsWeight { items = [new() { id = "never", weight = 0 }, new() { id = "rare" }, new() { id = "often", weight = 3 }] };
         var picked = Enumerable.Range(0, 4000).Select(_ => rewards.GetOne()!.Id).CountBy(id => id).ToDictionary();

@@ -12,7 +12,7 @@ public sealed class ABTestsTests : IDisposable
 
     static DataABTest Test => ExtensionsBase.GetData<DataABTest>(ReferenceType.Tests, "tests.gold")!;
 
-    /// <summary>The number of gems tells how long the player has been there.</summary>
+    /// <summary>Starts the game. With "resources.gems" as the registration date, the player counts as an existing one.</summary>
     Market Start(string registration) => market = new(() => [(new ReferenceABTests
     {
         registrationDate = new(ReferenceType.Resources, registration),
@@ -31,7 +31,7 @@ public sealed class ABTestsTests : IDisposable
     [Theory]
     [InlineData(true, 8)]
     [InlineData(false, 9)]
-    public void ANewPlayerGetsAVariantByChance(bool enabled, long afterRemote)
+    public void ANewPlayerGetsARandomVariant(bool enabled, long afterRemote)
     {
         this.enabled = enabled;
         var market = Start("resources.ads");
@@ -46,7 +46,7 @@ public sealed class ABTestsTests : IDisposable
     }
 
     [Fact]
-    public void EverybodyElseWaitsForOneFromAfar()
+    public void AnExistingPlayerGetsAVariantOnlyFromRemoteSettings()
     {
         var market = Start("resources.gems");
         foreach (var none in new object[] { -1, 3, "text" }) Test.Set(none);
@@ -59,7 +59,7 @@ public sealed class ABTestsTests : IDisposable
     }
 
     [Fact]
-    public void AVariantThatIsOnlyDrawnIsNotApplied()
+    public void PickingAVariantDoesNotApplyIt()
     {
         var market = Start("resources.gems");
         Assert.Equal(1, Test.GetItem()?.id);

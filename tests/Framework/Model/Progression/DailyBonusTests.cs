@@ -11,14 +11,14 @@ public sealed class DailyBonusTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>Hours since the last claim, the day before, and the day after.</summary>
+    /// <summary>The values are the hours since the last claim, the day of the calendar before and after, and whether a bonus is offered.</summary>
     [Theory]
     [InlineData(10, 3, 3, false)]
     [InlineData(30, 3, 3, true)]
     [InlineData(50, 3, 0, true)]
     [InlineData(30, 7, 7, false)]
     [InlineData(50, 7, 7, false)]
-    public void ADayIsOfferedOnceItIsDue(double hours, int day, int dayAfter, bool offered)
+    public void TheDailyBonusIsOfferedOnceADayAndRestartsAfterAMissedDay(double hours, int day, int dayAfter, bool offered)
     {
         game.Daily.Counter = day;
         SmallGame.Pass(hours);
@@ -33,7 +33,7 @@ public sealed class DailyBonusTests : IDisposable
     }
 
     [Fact]
-    public void ANewMonthHasACalendarOfItsOwn()
+    public void ANewMonthStartsANewCalendar()
     {
         game.Daily.Counter = 7;
         SmallGame.Pass(24 * 31);

@@ -10,7 +10,7 @@ public sealed class FeaturesTests : IDisposable
     public void Dispose() => market.Dispose();
 
     [Fact]
-    public void ALongFeatureOpensWithItsNumberAndStaysAvailable()
+    public void AFeatureOpensWhenItsNumberReachesTheTarget()
     {
         var feature = new DataFeatureLong("0", new ReferenceFeatureLong { id = "shop", dataLong = new(ReferenceType.Longs, "longs.bought"), target = 2 });
         var sent = 0;
@@ -29,7 +29,7 @@ public sealed class FeaturesTests : IDisposable
     }
 
     [Fact]
-    public void AMergeFeatureOpensWithTheFirstUnitOfItsLevel()
+    public void AFeatureOpensWithTheFirstUnitOfItsLevel()
     {
         var feature = new DataFeatureMerge("0", new ReferenceFeatureMerge { id = "upgrades", requirement = new() { unitLevel = 2 } });
         var seen = new List<bool>();
@@ -42,7 +42,7 @@ public sealed class FeaturesTests : IDisposable
     }
 
     [Fact]
-    public void APlainFeatureIsOpenedByAReward()
+    public void AFeatureCanBeOpenedByAReward()
     {
         using var shops = new Market(() => [(new ReferenceFeatures { items = [new() { id = "features.shop" }] }, new DataFeatures())]);
         static DataFeature Shop() => ExtensionsBase.GetData<DataFeature>(ReferenceType.Features, "features.shop")!;

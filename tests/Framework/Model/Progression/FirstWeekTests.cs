@@ -3,10 +3,10 @@ using Vrex;
 
 namespace Framework.Tests.Model.Progression;
 
-/// <summary>Somebody who plays every morning and every evening, from the first start on a Monday to the Monday after.</summary>
+/// <summary>Simulates a player who plays every morning and evening of the first week, starting on a Monday.</summary>
 public sealed class FirstWeekTests : IDisposable
 {
-    /// <summary>What there is in the evening of each day.</summary>
+    /// <summary>Gold, gems and rank at the end of each day.</summary>
     static readonly (double Gold, double Gems, long Rank)[] diary =
     [
         (100 + 100, 5 + 11, 1), // the first goals of all quests at once
@@ -23,7 +23,7 @@ public sealed class FirstWeekTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void EverythingIsPaidOnceAndKept()
+    public void AWeekOfPlayPaysEveryRewardExactlyOnce()
     {
         while (!game.Tutorial.IsCompleted) game.Tutorial.IncrementAmount();
         game.Top.Enter();

@@ -13,7 +13,7 @@ public sealed class LeaderboardsTests : IDisposable
     string Standings => string.Join(", ", game.Top.Members.Items.Cast<DataMember>().Select(member => $"{member.PlayerId}:{member.Score}"));
 
     [Fact]
-    public void AllHaveTheirPlacesAndARestartChangesNobody()
+    public void ARestartKeepsThePlacesAndScoresOfALeaderboard()
     {
         Assert.Equal(Enumerable.Range(0, 12).Select(place => (long)place), game.Top.Members.Items.Cast<DataMember>().Select(member => member.Place));
         Assert.Equal(11, game.Top.Place);
@@ -36,7 +36,7 @@ public sealed class LeaderboardsTests : IDisposable
     [InlineData(true, 1e9, 24 * 30, 1)]
     [InlineData(false, 1e9, 24 * 8, 0)]
     [InlineData(true, 1e9, 24 * 6, 0)]
-    public void TheWeekEndsWithAPlaceForThoseWhoTookPart(bool enters, double gold, double hours, long place)
+    public void AtTheEndOfTheWeekOnlyParticipantsGetAPlace(bool enters, double gold, double hours, long place)
     {
         if (enters) game.Top.Enter();
         game.Gold.Increment(gold);
@@ -45,14 +45,14 @@ public sealed class LeaderboardsTests : IDisposable
         game.Return();
         Assert.Equal(place, game.Top.RewardPlace);
 
-        // The next week begins with what the player has, and a worse place does not take the reward away.
+        // A worse place in the next week does not take the reward away.
         game.Return(24 * 7);
         if (place > 0) Assert.Equal(place, game.Top.RewardPlace);
         if (place > 0) Assert.Equal(place == 1 ? 50 : 10, game.Top.Reference!.Rewards!.GetByPlace(place)!.amount);
     }
 
     [Fact]
-    public void NobodyWaitsForTheWeekOfAClockThatWasYearsAhead()
+    public void AClockThatWasYearsAheadDoesNotLengthenTheWeek()
     {
         const double Years = 24 * 365 * 5;
         game.Return(Years);
@@ -61,7 +61,7 @@ public sealed class LeaderboardsTests : IDisposable
     }
 
     [Fact]
-    public void AQuestClimbsWithThePlaceOfThoseWhoTakePart()
+    public void AQuestForAPlaceCountsOnlyForParticipants()
     {
         var quest = game.Quest("place");
         game.Gold.Increment(1e9);

@@ -20,7 +20,7 @@ public sealed class LevelsTests : IDisposable
     [InlineData(30, 23)]
     [InlineData(35, 28)]
     [InlineData(36, 20)]
-    public void AfterTheLastLevelAPartOfThemComesAgain(long finished, int position)
+    public void AfterTheLastLevelSomeLevelsRepeat(long finished, int position)
     {
         Levels.Current = finished;
         Assert.Equal($"levels.{position}", Levels.CurrentLevel?.ReferenceId);
@@ -34,7 +34,7 @@ public sealed class LevelsTests : IDisposable
     }
 
     [Fact]
-    public void AShortListEnds()
+    public void AShortListOfLevelsDoesNotRepeat()
     {
         Levels.Reference!.Save(Levels.Reference.Items[..21]);
         Levels.Current = 21;
@@ -49,7 +49,7 @@ public sealed class LevelsTests : IDisposable
     [InlineData(0, 100, "Prefabs/Stages/stages.0")]
     [InlineData(10, 110, "Prefabs/Stages/stages.10")]
     [InlineData(70, 201, "Prefabs/Stages/stages.70")]
-    public void TheRewardFollowsTheOrder(long order, double amount, string stage)
+    public void TheRewardOfALevelDependsOnItsNumber(long order, double amount, string stage)
     {
         var level = new ReferenceLevel();
         level.Deserealize(new ReferenceLevel { id = "levels.any", Order = order, reward = { amount = 7, ResourceId = "resources.gems" } }.Serialize());
@@ -57,7 +57,7 @@ public sealed class LevelsTests : IDisposable
     }
 
     [Fact]
-    public void ANewLevelGoesToTheEnd()
+    public void ANewLevelIsAddedAtTheEnd()
     {
         var levels = Levels.Reference!;
         levels.Update(levels.NewItem()!);

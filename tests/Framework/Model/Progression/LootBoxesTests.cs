@@ -24,7 +24,7 @@ public sealed class LootBoxesTests : IDisposable
 
     static DataLootBox Box => ExtensionsBase.GetData<DataLootBox>(ReferenceType.LootBox, "wheel")!;
 
-    /// <summary>Openings before, seconds since the timer began, openings after, and seconds that the timer then has run.</summary>
+    /// <summary>The values are the openings before, the seconds since the timer started, the openings after, and the seconds that the timer shows then.</summary>
     [Theory]
     [InlineData(0, 1500, 2, 0)]
     [InlineData(0, 960, 2, 0)]
@@ -33,7 +33,7 @@ public sealed class LootBoxesTests : IDisposable
     [InlineData(2, 6000, 3, 0)]
     [InlineData(3, 6000, 3, 6000)]
     [InlineData(1, -6000, 1, 0)]
-    public void OpeningsForAdsComeWithTime(double before, double wait, double after, double run)
+    public void AdOpeningsOfALootBoxRefillOverTime(double before, double wait, double after, double run)
     {
         Box.CountADS = before;
         market.Resource("resources.adTime").Set(ExtensionsBase.CurrentTime());
@@ -50,7 +50,7 @@ public sealed class LootBoxesTests : IDisposable
     }
 
     [Fact]
-    public void AWatchedAdTakesOneOpening()
+    public void OpeningALootBoxNeedsAWatchedAdOrItsPrice()
     {
         var counts = new List<(bool, double)>();
         void Ended(bool watched) => counts.Add((watched, Box.CountADS));

@@ -26,7 +26,7 @@ public sealed class PermanentBonusesTests : IDisposable
     };
 
     [Fact]
-    public void GradesAreBoughtOneByOneAndKept()
+    public void GradesOfABonusAreBoughtInOrderAndSaved()
     {
         market.Gold.Set(75);
         foreach (var (bought, gold, earning) in new[] { (true, 45, 0.5f), (true, 5, 0.75f), (false, 5, 0.75f) })
@@ -49,7 +49,7 @@ public sealed class PermanentBonusesTests : IDisposable
     [InlineData(2, 5, 3)]
     [InlineData(9, 1, 9)]
     [InlineData(1, -1, 1)]
-    public void ARewardRaisesTheGradeUpToTheLast(long grade, double amount, long raised)
+    public void ARewardRaisesTheGradeAtMostToTheLast(long grade, double amount, long raised)
     {
         Bonus.Grade = grade;
         var reward = new ReferenceRewardUniversal { resourceType = ReferenceType.PermatentBonuses, ResourceId = Bonus.ReferenceId, amount = amount, round = 1 };
@@ -58,7 +58,7 @@ public sealed class PermanentBonusesTests : IDisposable
     }
 
     [Fact]
-    public void AGradeGetsWhatItsDictionaryLeavesOut()
+    public void AGradeGetsDefaultsForWhatItsDictionaryLeavesOut()
     {
         var written = Track();
         written.grades.items[0].price.category = "";

@@ -9,7 +9,7 @@ public sealed class QuestsTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>For each kind, what brings the player to so many.</summary>
+    /// <summary>For each kind of quest, an action that raises the player's progress to a number.</summary>
     static readonly Dictionary<string, Action<SmallGame, int>> sources = new()
     {
         ["boats"] = (game, _) => game.Unit("boat").IncrementOwnNumber(merged: false),
@@ -24,7 +24,7 @@ public sealed class QuestsTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Kinds))]
-    public void EachKindGoesThroughItsGradesAndPaysEachOnce(string kind)
+    public void EachKindOfQuestPaysEachOfItsGradesOnce(string kind)
     {
         void BringTo(int count) => sources[kind](game, count);
         (QuestState, long, double) Quest() => (game.Quest(kind).State, game.Quest(kind).Level, game.Gems.Value);
@@ -54,7 +54,7 @@ public sealed class QuestsTests : IDisposable
     }
 
     [Fact]
-    public void ARewardIsPaidOnlyOnceEarnedButThenAlsoAfterTheSourceHasFallen()
+    public void ACompletedQuestPaysEvenIfItsNumberHasFallenAgain()
     {
         var quest = game.Quest("guests");
         quest.Reference!.GetReward(game.Player);
@@ -67,7 +67,7 @@ public sealed class QuestsTests : IDisposable
     }
 
     [Fact]
-    public void ASourceThatIsAlreadyPastTheNextTargetCompletesItAtOnce()
+    public void TheNextGradeIsCompletedAtOnceIfItsTargetIsAlreadyReached()
     {
         game.Long("guests").Set(7);
         Assert.True(game.Quest("guests").Collect(game.Player));
@@ -81,7 +81,7 @@ public sealed class QuestsTests : IDisposable
     }
 
     [Fact]
-    public void AQuestCanGoOnByItself()
+    public void AQuestCanStartItsNextGradeWithoutBeingCollected()
     {
         game.Heard.Clear();
         game.Unit("raft").IncrementOwnNumber(merged: true);
@@ -95,7 +95,7 @@ public sealed class QuestsTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void DailyQuestsBeginAgainWhenTheDayIsOver(bool playsOn)
+    public void DailyQuestsRestartAfterADay(bool playsOn)
     {
         void Wait(double hours)
         {
@@ -109,7 +109,7 @@ public sealed class QuestsTests : IDisposable
         Wait(20);
         Assert.Equal((1, 3), (game.Quest("daily.merges").Amount, game.Quest("daily.ads").Amount));
 
-        // A reward that waits is not lost, and achievements know no days.
+        // An uncollected reward is kept, and achievements don't restart each day.
         Wait(5);
         Assert.Equal((0, QuestState.Completed), (game.Quest("daily.merges").Amount, game.Quest("daily.ads").State));
         Assert.Equal((1, 3), (game.Quest("merges").Amount, game.Quest("ads").Amount));
@@ -123,7 +123,7 @@ public sealed class QuestsTests : IDisposable
     }
 
     [Fact]
-    public void ADictionaryBringsTheWholeQuestBack()
+    public void EachKindOfQuestIsReadBackFromItsDictionary()
     {
         var records = ExtensionsBase.GetRefs<ReferenceQuests>(ReferenceType.Quests)!;
         var ads = records.GetRef<ReferenceQuest>("quests.ads")!;
@@ -140,7 +140,7 @@ public sealed class QuestsTests : IDisposable
     }
 
     [Fact]
-    public void QuestsAreKeptKindByKindAndThoseOfResourcesOutlastASave()
+    public void SavingReplacesAllQuestRecordsButThoseForResources()
     {
         var records = ExtensionsBase.GetRefs<ReferenceQuests>(ReferenceType.Quests)!;
         string Ids() => string.Join(' ', records.Items.Select(record => record.Id["quests.".Length..]));
@@ -151,7 +151,7 @@ public sealed class QuestsTests : IDisposable
     }
 
     [Theory, InlineData(1, "007"), InlineData(2, "010")]
-    public void ANewQuestIsForTheThirdShipAfterTheLast(int count, string ship)
+    public void ANewUnitQuestIsForAShipThreeLevelsHigher(int count, string ship)
     {
         var records = new ReferenceQuests { itemsUnit = [.. Enumerable.Range(0, count).Select(i => new ReferenceQuestUnit { id = $"{i}" })] };
         records.Update(records.NewItem()!);
@@ -160,7 +160,7 @@ public sealed class QuestsTests : IDisposable
     }
 
     [Fact]
-    public void WhatASourceHadBeforeItsMarkDoesNotCount()
+    public void OnlyProgressAfterTheStartOfAQuestCounts()
     {
         game.Quest("ads").SetLastAmount(10);
         game.Resource("ads").Set(11);
@@ -168,7 +168,7 @@ public sealed class QuestsTests : IDisposable
     }
 
     [Theory, InlineData(0.05f, false), InlineData(0.1f, true)]
-    public void ARewardWhoseColourCanHardlyBeSeenIsWhite(float opacity, bool stays)
+    public void AnAlmostTransparentRewardColourBecomesWhite(float opacity, bool stays)
     {
         var grade = new ReferenceQuestGrade { reward = { Color = new(1, 0, 0, opacity) } };
         grade.OnLoaded();

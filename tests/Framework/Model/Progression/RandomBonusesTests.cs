@@ -28,7 +28,7 @@ public sealed class RandomBonusesTests : IDisposable
     };
 
     [Fact]
-    public void BoxesDropForGoldAndForWatchedAds()
+    public void ARandomBonusOfBoxesIsGivenForGoldOrAWatchedAd()
     {
         var boxes = new SceneObject("Boxes").Add<Boxes>();
         Assert.True(Owned("boxes").Buy(market.Player, ads: false, null));
@@ -46,7 +46,7 @@ public sealed class RandomBonusesTests : IDisposable
     }
 
     [Fact]
-    public void AnOfferThatIsBoughtByItselfCostsItsOwnPriceAndNotThatOfTheBoost()
+    public void ARandomBonusBoughtSeparatelyCostsItsOwnPrice()
     {
         Assert.True(Owned("boost").BuySelf(market.Player, ads: false, null));
         Assert.Equal(40, market.Gold.Value);
@@ -54,7 +54,7 @@ public sealed class RandomBonusesTests : IDisposable
     }
 
     [Fact]
-    public void AnOfferOfEarningsStartsTheBoost()
+    public void ARandomBonusOfEarningsStartsTheBoost()
     {
         Assert.True(Owned("boost").Buy(market.Player, ads: false, null));
         Assert.Equal((600, 90), (Boosts.Boost.Left.current, market.Gold.Value));
@@ -64,7 +64,7 @@ public sealed class RandomBonusesTests : IDisposable
     }
 
     [Fact]
-    public void OffersAreDrawnByWeight()
+    public void RandomBonusesArePickedByWeight()
     {
         var drawn = Enumerable.Range(0, 4000).CountBy(_ => Offers.GetBonus()!.Id).ToDictionary();
         Assert.Equal(["boost", "boxes"], drawn.Keys.Order());
@@ -78,7 +78,7 @@ public sealed class RandomBonusesTests : IDisposable
     }
 
     [Fact]
-    public void TheOfferOnTheScreenIsSaved()
+    public void TheCurrentRandomBonusIsSaved()
     {
         var id = Offers.GetBonus()!.Id;
         Offers.SetActive(true);

@@ -17,7 +17,7 @@ public sealed class RankSystemTests : IDisposable
     [InlineData(100, 2, 100, 250)]
     [InlineData(399, 3, 250, 400)]
     [InlineData(1000, 4, 400, 400)]
-    public void ExperienceGivesTheRank(double experience, long level, float begin, float end)
+    public void TheRankFollowsTheExperience(double experience, long level, float begin, float end)
     {
         game.Experience.Set(experience);
         Assert.Equal(level, Current.Level);
@@ -25,7 +25,7 @@ public sealed class RankSystemTests : IDisposable
     }
 
     [Fact]
-    public void EveryRankOnTheWayPaysOnceAndTheLastOneIsShownOnTheBasePage()
+    public void SeveralNewRanksAreAllPaidAndTheLastIsShownOnTheMainPage()
     {
         var ranks = new Receiver();
         MonoBehaviourBase.RankSystem!.AddSubscriber(ranks);
@@ -53,7 +53,7 @@ public sealed class RankSystemTests : IDisposable
     }
 
     [Fact]
-    public void ARewardOfExperienceEndsWithTheHigherRank()
+    public void ExperienceFromARankRewardCanRaiseTheRankAgain()
     {
         var ranks = new Receiver();
         MonoBehaviourBase.RankSystem!.AddSubscriber(ranks);
@@ -67,14 +67,14 @@ public sealed class RankSystemTests : IDisposable
     [InlineData(new double[] { 0, 100 }, 0, 150, 225)]
     [InlineData(new double[] { 0, 110 }, 10, 155, 237)]
     [InlineData(new double[] { 0, 100, 300 }, 0, 300, 450)]
-    public void AShortTableGoesOnToAHundred(double[] costs, int startError, double third, double fourth)
+    public void AShortRankTableIsExtendedToAHundredRanks(double[] costs, int startError, double third, double fourth)
     {
         var ranks = new ReferenceRanks { Coeff = 1.5, StartError = startError, items = [.. costs.Select((cost, i) => new ReferenceRank { Level = i + 1, exp = cost })] };
         ranks.Complete();
 
         Assert.Equal((third, fourth), (ranks.items[2].Cost, ranks.items[3].Cost));
         Assert.Equal(Enumerable.Range(1, 100).Select(level => (long)level), ranks.items.Select(rank => rank.Level));
-        // The last ones cost more than any whole number type holds, and still each more than the one before.
+        // The last ranks cost more than any integer type can hold. Each still costs more than the previous one.
         Assert.Equal(ranks.items.Select(rank => rank.Cost).Order().Distinct(), ranks.items.Select(rank => rank.Cost));
         Assert.InRange(ranks.items[^1].Cost, long.MaxValue / 1000.0, double.MaxValue);
     }

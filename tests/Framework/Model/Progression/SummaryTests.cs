@@ -25,7 +25,7 @@ public sealed class SummaryTests : IDisposable
     [InlineData(true, 1, 1, 3)]
     [InlineData(false, 0, 1, 2.5)]
     [InlineData(false, 1, 3, 4.5)]
-    public void BonusesMakeOneFactor(bool multiply, float addition, float without, float with)
+    public void SeveralBonusesAreCombinedIntoOneFactor(bool multiply, float addition, float without, float with)
     {
         var summary = new DataBonusSummary { multiply = multiply, addition = addition, bonuses = [new() { id = "half" }, new() { id = "double" }] };
         Assert.Equal(without, summary.Bonus);
@@ -34,7 +34,7 @@ public sealed class SummaryTests : IDisposable
     }
 
     [Fact]
-    public void AChangeOfASourceIsHeardOnce()
+    public void AChangeOfABonusIsReportedOnce()
     {
         var service = Service(new(), new() { bonuses = [new() { id = "half" }, new() { id = Earning, type = ReferenceType.TimeBonuses }] });
         var summary = service.GetSummary(SettingName.Earning)!;
@@ -49,7 +49,7 @@ public sealed class SummaryTests : IDisposable
     }
 
     [Fact]
-    public void AskingLeavesNoGarbage()
+    public void ReadingABonusSummaryAllocatesNoMemory()
     {
         Service(new DataBonusSummary
         {

@@ -11,7 +11,7 @@ public sealed class TimeBonusesTests : IDisposable
     public void Dispose() => market.Dispose();
 
     [Fact]
-    public void ABoostRunsOnWhileTheGameIsClosedAndCanBeProlonged()
+    public void ABoostContinuesWhileTheGameIsClosedAndCanBeExtended()
     {
         Assert.Equal(0, Boost.GetBonus(SettingName.Earning));
         foreach (var (wait, left) in new[] { (0, 600), (100, 1100), (100, 1600), (100, 1800), (2000, 600) })
@@ -29,7 +29,7 @@ public sealed class TimeBonusesTests : IDisposable
     }
 
     [Fact]
-    public void NoBoostLastsLongerBecauseTheClockWasSetBack()
+    public void SettingTheClockBackDoesNotLengthenABoost()
     {
         Boost.Activate();
         market.Restart(after: -1_000_000);
@@ -39,7 +39,7 @@ public sealed class TimeBonusesTests : IDisposable
     }
 
     [Fact]
-    public void OnlyAWatchedAdStartsTheBoost()
+    public void OnlyAnAdWatchedToTheEndStartsABoost()
     {
         var outcomes = new List<bool>();
         foreach (var watched in new[] { false, true })
@@ -59,7 +59,7 @@ public sealed class TimeBonusesTests : IDisposable
     }
 
     [Fact]
-    public void ARewardStartsItOnceWhateverItsAmount()
+    public void ARewardStartsABoostOnceWhateverItsAmount()
     {
         new ReferenceRewardUniversal { resourceType = ReferenceType.TimeBonuses, ResourceId = Earning, amount = 5 }.Pay(market.Player, null, 1);
         Assert.Equal(600, Boost.Left.current);

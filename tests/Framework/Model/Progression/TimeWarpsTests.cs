@@ -25,7 +25,7 @@ public sealed class TimeWarpsTests : IDisposable
     static DataTimeWarp Warp => ExtensionsBase.GetData<DataTimeWarp>(ReferenceType.TimeWarps, Hour)!;
 
     [Fact]
-    public void AnHourPaysAtOnceWhatTheBoardEarnsInOne()
+    public void ATimeWarpPaysTheIncomeOfAnHourAtOnce()
     {
         ((DataSlot)market.Board.Items[0]).SetUnit("units.one", UnitAction.BoughtFast);
 

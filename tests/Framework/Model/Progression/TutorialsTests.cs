@@ -9,7 +9,7 @@ public sealed class TutorialsTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>The steps take 1, 2, 3 and 3 messages; whoever leaves in the last one comes back to the second.</summary>
+    /// <summary>The steps need 1, 2, 3 and 3 messages. A player who leaves during the third or fourth continues with an earlier one.</summary>
     [Theory]
     [InlineData(0, 0, 0, 0, 0)]
     [InlineData(1, 1, 0, 1, 0)]
@@ -18,7 +18,7 @@ public sealed class TutorialsTests : IDisposable
     [InlineData(7, 3, 1, 1, 0)]
     [InlineData(9, 4, 0, 4, 0)]
     [InlineData(12, 4, 0, 4, 0)]
-    public void StepsEndWithTheirMessagesAndARestartGoesOnWhereTheyTell(int messages, long step, long amount, long stepLater, long amountLater)
+    public void ATutorialAdvancesWithMessagesAndARestartContinuesAtTheSavedStep(int messages, long step, long amount, long stepLater, long amountLater)
     {
         for (var i = 0; i < messages; i++) game.Tutorial.IncrementAmount();
         Assert.Equal((step, amount, step == 4), (game.Tutorial.Step, game.Tutorial.Amount, game.Tutorial.IsCompleted));
@@ -30,7 +30,7 @@ public sealed class TutorialsTests : IDisposable
     }
 
     [Fact]
-    public void OneStepBackAndNotFurtherThanTheFirst()
+    public void ATutorialCannotGoBackBeforeItsFirstStep()
     {
         game.Tutorial.IncrementStep();
         game.Tutorial.IncrementAmount();
@@ -43,7 +43,7 @@ public sealed class TutorialsTests : IDisposable
     [InlineData(0, "0.0.1", 0)]
     [InlineData(2, "0.0.1", 4)]
     [InlineData(2, null, 2)]
-    public void AnUpdateEndsATutorialThatHadBegun(int steps, string? savedBy, long step)
+    public void AnUpdateCompletesAStartedTutorial(int steps, string? savedBy, long step)
     {
         for (var i = 0; i < steps; i++) game.Tutorial.IncrementStep();
         var saved = ExtensionsBase.GetDatas<DataTutorials>(ReferenceType.Tutorials)!.Serialize();
@@ -58,7 +58,7 @@ public sealed class TutorialsTests : IDisposable
     }
 
     [Fact]
-    public void ADictionaryKeepsTheStepsInTheirOrder()
+    public void TutorialStepsAreReadBackFromTheirDictionaryInOrder()
     {
         var copy = new ReferenceTutorial();
         copy.Deserealize(game.Tutorial.Reference!.Serialize());

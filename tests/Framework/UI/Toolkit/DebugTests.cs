@@ -17,7 +17,7 @@ public class DebugTests
     [InlineData(LogLevel.Info, DebugType.Model, "a >>>ship", false)]
     [InlineData(LogLevel.Warning, DebugType.Model, "a ship", false)]
     [InlineData(LogLevel.Error, DebugType.Model, "a sunk boat", true)]
-    public void SettingsSayWhatIsWritten(LogLevel level, DebugType channel, string text, bool written)
+    public void DebugSettingsFilterTheLog(LogLevel level, DebugType channel, string text, bool written)
     {
         using var play = new Play(("Prefabs/UI/ZuDebug.json", Settings));
         Write(level, channel, text);
@@ -26,7 +26,7 @@ public class DebugTests
     }
 
     [Fact]
-    public void AViewIsNamedAndFilteredByItsId()
+    public void ADebugLineNamesItsViewAndCanBeFilteredByItsId()
     {
         using var play = new Play(("Prefabs/UI/ZuDebug.json", Settings));
         var (first, second) = (new SceneObject("One").Add<ZuView>(), new SceneObject("Two").Add<ZuView>());
@@ -36,7 +36,7 @@ public class DebugTests
     }
 
     [Fact]
-    public void WithoutSettingsOrWithAFaultyFormatNothingIsInterrupted()
+    public void MissingDebugSettingsOrAWrongFormatThrowNoException()
     {
         using var play = new Play();
         ZuDebug.Log(DebugType.Model, "a {0}");

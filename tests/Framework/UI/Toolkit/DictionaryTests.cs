@@ -5,7 +5,7 @@ namespace Framework.Tests.UI.Toolkit;
 public class DictionaryTests
 {
     [Fact]
-    public void DoesWhatAnyMapDoes()
+    public void ADictionaryBehavesLikeTheOneOfDotNet()
     {
         var random = new Random(1);
         var map = new ZuDictionary<int, int>();
@@ -21,7 +21,7 @@ public class DictionaryTests
     }
 
     [Fact]
-    public void FreedSlotsAreUsedAgainAndRoomGrowsByPrimes()
+    public void ADictionaryReusesFreeSlotsAndGrowsByPrimes()
     {
         var map = new ZuDictionary<string, int> { { "a", 1 }, { "b", 2 }, { "c", 3 } };
         map.Remove(new KeyValuePair<string, int>("b", 99));
@@ -36,7 +36,7 @@ public class DictionaryTests
     }
 
     [Fact]
-    public void AWalkSkipsFreeSlotsAndCanBeginAgain()
+    public void AnEnumeratorSkipsFreeSlotsAndCanBeReset()
     {
         var map = new ZuDictionary<string, int> { { "a", 1 }, { "b", 2 } };
         map.Remove("a");
@@ -47,7 +47,7 @@ public class DictionaryTests
     }
 
     [Fact]
-    public void MisuseFailsAndChangesNothing()
+    public void InvalidCallsThrowAndChangeNothing()
     {
         var map = new ZuDictionary<string, int> { { "a", 1 } };
         Assert.Equal("Key already exists: a", Assert.Throws<ArgumentException>(() => map.Add("a", 2)).Message);

@@ -12,7 +12,7 @@ public sealed class ParamsTests : IDisposable
     class Boat : Ship;
 
     [Fact]
-    public void PositionalValuesAreReadByTypeAndRank()
+    public void PositionalParametersAreReadByTypeAndPosition()
     {
         var bag = ZuParams.New(1, null, 2.5f, "a", 3, new Boat());
         Assert.Equal((5, 1, 3, 0, 2.5f), (bag.Count, bag._int, bag.Get<int>(1), bag.Get<int>(2), bag._float));
@@ -25,7 +25,7 @@ public sealed class ParamsTests : IDisposable
     }
 
     [Fact]
-    public void NamedValuesAreCheckedAndFaultsReported()
+    public void NamedParametersOfTheWrongTypeAreReported()
     {
         var bag = new ZuParams().AddByID("n", 5).AddByID("k", null).AddByID("ship", new Boat()).ID(7);
         Assert.Equal((5, 1f, 7, null), (bag.GetByID<int>("n"), bag.GetByID<float>("n", 1f), bag.GetID<int>(), bag.GetID<string>()));
@@ -41,7 +41,7 @@ public sealed class ParamsTests : IDisposable
     }
 
     [Fact]
-    public void BagsMergeAndAnEmptyOneFillsOnlyWhenSomethingIsAdded()
+    public void ParameterListsCanBeMergedAndTheEmptyOneStaysEmpty()
     {
         var inner = ZuParams.New("x", "y").AddByID("k", 1).ID(3);
         var outer = ZuParams.New(inner);

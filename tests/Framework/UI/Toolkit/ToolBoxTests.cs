@@ -22,7 +22,7 @@ public class ToolBoxTests
     [InlineData("v1.5.", "v" + Red + "1.5." + End)]
     [InlineData("a, b.", "a, b.")]
     [InlineData("", "")]
-    public void NumbersAreColouredOutsideOfTags(string text, string colored) => Assert.Equal(colored, ZuToolBox.ColorText(text, new(1, 0, 0)));
+    public void NumbersInATextAreColouredButNotThoseInTags(string text, string colored) => Assert.Equal(colored, ZuToolBox.ColorText(text, new(1, 0, 0)));
 
     [Theory]
     [InlineData(12, "12", "12", "12")]
@@ -35,7 +35,7 @@ public class ToolBoxTests
         Assert.Equal((dotted, spaced, shortened), (ZuToolBox.ToDottedString(value), ZuToolBox.CurrencyFormat(value), ZuToolBox.CurrencyFormat(value, true)));
 
     [Fact]
-    public void EnumerationsAreWalkedRoundAndRead()
+    public void EnumerationValuesWrapAroundAndAreParsed()
     {
         Assert.Equal([Wind.North, Wind.South, Wind.None], ZuToolBox.ListFromEnum<Wind>());
         Assert.Equal((Wind.None, Wind.North, Wind.South), (ZuToolBox.EnumMath<Wind>(0, -1), ZuToolBox.EnumMath<Wind>(2, 1), ZuToolBox.EnumMath<Wind>(0, 1)));
@@ -44,11 +44,11 @@ public class ToolBoxTests
     }
 
     [Theory, InlineData(2, 3, "c"), InlineData(1, 1, "b"), InlineData(-4, 0, "a"), InlineData(0, -1, null), InlineData(4, 9, null)]
-    public void APickBetweenEqualPlacesIsTheElementThere(int from, int to, string? picked) =>
+    public void ARandomPickStaysWithinItsRange(int from, int to, string? picked) =>
         Assert.Equal(picked, ZuToolBox.GetAtRandom<string>(["a", "b", "c"], from, to));
 
     [Fact]
-    public void ListsAreCutAndWritten()
+    public void ListHelpersCutAndPrintLists()
     {
         int[] numbers = [0, 1, 2, 3, 4, 5];
         Assert.Equal([2, 3, 4], ZuToolBox.SubList(numbers, 2, 3));

@@ -2,7 +2,7 @@ using ZuTools;
 
 namespace Framework.Tests.UI.Toolkit;
 
-/// <summary>Views that play their animation sets.</summary>
+/// <summary>Tests for views that play animation sets.</summary>
 public sealed class ViewTests : IDisposable
 {
     readonly Play play = new();
@@ -21,7 +21,7 @@ public sealed class ViewTests : IDisposable
     public void Dispose() => play.Dispose();
 
     [Fact]
-    public void RowsOfOneKindFollowOneAnotherAndOthersGoBeside()
+    public void AnimationsOfTheSamePropertyPlayInTurnAndOthersAtTheSameTime()
     {
         Add(UIAnimationEvent.Open,
             Move("Icon", 100, 0, time: 1),
@@ -49,7 +49,7 @@ public sealed class ViewTests : IDisposable
     }
 
     [Fact]
-    public void AValueOfARowIsReadAsEachPropertyNeedsIt()
+    public void AnAnimationValueIsConvertedForEachProperty()
     {
         var value = ZuAnimation.Item.ParseV4(new Color(0.1f, 0.2f, 0.3f, 0.4f));
         Assert.Equal(new(0.1f, 0.2f, 0.3f, 0.4f), ZuAnimation.Item.ParseColor(value));
@@ -59,7 +59,7 @@ public sealed class ViewTests : IDisposable
     }
 
     [Fact]
-    public void LoopsGoThereAndBackAndDelaysGrowWithThePlaceOfTheView()
+    public void LoopedAnimationsAlternateAndDelaysGrowWithTheIndexOfTheView()
     {
         view.index = 3;
         var row = Move("Icon", 100, 0, time: 1.5f);
@@ -79,7 +79,7 @@ public sealed class ViewTests : IDisposable
     [InlineData(Superposition.Stack, "Open 1, Custom1 2, Close 3")]
     [InlineData(Superposition.Merge, "Open 1, Custom1 1, Close 1")]
     [InlineData(Superposition.Break, "Open 1, Custom1 1, Close 1")]
-    public void RequestsWaitOrGoBeside(Superposition superposition, string expected)
+    public void RequestedAnimationSetsWaitOrPlayAtTheSameTime(Superposition superposition, string expected)
     {
         view.superposition = superposition;
         foreach (var e in new[] { UIAnimationEvent.Open, UIAnimationEvent.Custom1, UIAnimationEvent.Close }) Add(e, Move("Icon", 10, 0, time: 1));
@@ -89,7 +89,7 @@ public sealed class ViewTests : IDisposable
     }
 
     [Fact]
-    public void WhatHasNothingToShowEndsAtOnceAndTheQueueGoesOn()
+    public void AnEmptyAnimationSetEndsAtOnceAndTheQueueContinues()
     {
         Add(UIAnimationEvent.Open, Move("Nobody", 1, 1, time: 1)).cyclic = true;
         Add(UIAnimationEvent.Close, Move("Icon", 1, 1, time: 1)).enabled = false;
@@ -99,7 +99,7 @@ public sealed class ViewTests : IDisposable
     }
 
     [Fact]
-    public void ACyclicSetRepeatsUntilItIsStoppedAndOthersGoBesideIt()
+    public void ACyclicAnimationSetRepeatsUntilStoppedWhileOthersPlay()
     {
         Add(UIAnimationEvent.Open, Move("Icon", 10, 0, time: 1, relative: true)).cyclic = true;
         Add(UIAnimationEvent.Close, Move("Label", 0, 10, time: 1));
@@ -115,7 +115,7 @@ public sealed class ViewTests : IDisposable
     }
 
     [Fact]
-    public void CompletingShowsTheEndAndKillingLeavesRoomForTheNext()
+    public void CompletingAnimationsJumpsToTheirEndAndKillingStopsThem()
     {
         Add(UIAnimationEvent.Open, Move("Icon", 100, 0, time: 1)).cyclic = true;
         Add(UIAnimationEvent.Close, Move("Icon", 0, 0, time: 1));
@@ -138,7 +138,7 @@ public sealed class ViewTests : IDisposable
     }
 
     [Fact]
-    public void RandomRowsStayOnTheWayToTheirValue()
+    public void RandomAnimationValuesStayBetweenStartAndTarget()
     {
         var row = Move("Icon", 100, -50, time: 0.1f);
         row.random = true;
@@ -157,7 +157,7 @@ public sealed class ViewTests : IDisposable
     }
 
     [Fact]
-    public void AThousandEndlessChangesLeaveNoGarbage()
+    public void AThousandViewAnimationsAllocateNoMemory()
     {
         for (var i = 0; i < 250; i++)
         {
@@ -175,7 +175,7 @@ public sealed class ViewTests : IDisposable
     }
 
     [Fact]
-    public void ASetCopiedToAnotherViewAnimatesWhatThatOneLacksAsAWhole()
+    public void ACopiedAnimationSetMovesTheWholeViewIfItsWidgetIsMissing()
     {
         var set = Add(UIAnimationEvent.Open, Move("Icon", 10, 0, time: 1), Move("Label", 0, 10, time: 1));
         var other = new SceneObject("Other").Add<ZuView>();

@@ -32,7 +32,7 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
-    public void WidgetsKeepToTheirLimitsAndRefuseWhatTheyAreNot()
+    public void WidgetsLimitTheirValuesAndWarnAboutUnsupportedOnes()
     {
         var (bar, label) = (view.GetWidget("Bar")!, view.GetWidget("Both")!);
         bar.SetSize(new(-5, 10), relative: false);
@@ -56,7 +56,7 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
-    public void ARowThatNamesTheViewMovesAllOfIt()
+    public void AnAnimationThatNamesTheViewMovesTheWholeView()
     {
         view.PlayAnimation(UIAnimationEvent.Open);
         Play.Wait(0.2);
@@ -64,7 +64,7 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
-    public void ChildrenAreTakenInWhereTheyAreAndLeaveWithTheirAnimations()
+    public void AChildViewKeepsItsPositionAndItsAnimationsEndWithIt()
     {
         var child = new SceneObject("Child").Add<ZuView>(child => child.parent = view);
         child.sets.Add(new ZuAnimation(child, UIAnimationEvent.Open).Add(new() { type = ZuAnimation.Type.Move, target = "Entire", newValue = new(9), time = 1 }));

@@ -24,8 +24,11 @@ sealed class RigidBodyAdapter
     Pose pose;
     Vector3 velocity, spin;
 
-    /// <summary>Centre of mass in the object's coordinates, and velocities at the start of the step, in metres and radians a second.</summary>
-    Vector3 centre, velocityBefore, spinBefore;
+    /// <summary>Centre of mass in the object's coordinates.</summary>
+    Vector3 centre;
+
+    /// <summary>Velocities at the start of the step, in metres and radians a second.</summary>
+    Vector3 velocityBefore, spinBefore;
     float thinnest;
 
     /// <summary>Whether mass and centre of mass are up to date.</summary>

@@ -38,7 +38,6 @@ public class SoundEventPlayer : DescribedBehaviour, ISubscriber
 
     protected override void OnDestroyed()
     {
-        ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
         if (source.IsAlive()) Coroutines?.StartStaticCoroutine(this, FadeOut(source));
     }
 

@@ -6,6 +6,9 @@ public class DataPurchase : Data
     /// <summary>Longest pause before a sale starts again, as a multiple of the sale's duration.</summary>
     const int LongestPause = 7;
 
+    /// <summary>The product as the store lists it; null until the store answers.</summary>
+    IInAppItem? listed;
+
     public DataPurchase(string id, IReference reference) : base(id, reference) { }
 
     public DataPurchase(Dictionary<string, object?>? dictionary) : base(dictionary) { }
@@ -20,15 +23,15 @@ public class DataPurchase : Data
     [Saved]
     public string FullPrice
     {
-        get => Price != "" && Reference is ReferencePurchase { costLabel: not "" and var label } ? string.Format(label.Translate(), Price) : field;
+        get => listed == null ? field : Reference is ReferencePurchase { costLabel: not "" and var label } ? string.Format(label.Translate(), Price) : Price;
         set;
     } = "";
 
     /// <summary>Current price in the store as text with its currency; empty until the store answers.</summary>
-    public string Price { get; private set; } = "";
+    public string Price => listed?.Price ?? "";
 
     /// <summary>Current price in the store as a number, in the currency <see cref="ISO"/>.</summary>
-    public decimal LocalizedPrice { get; private set; }
+    public decimal LocalizedPrice => listed?.LocalizedPrice ?? 0;
 
     /// <summary>Ids that the store gave to all payments, oldest first.</summary>
     public List<string> Transactions { get; private set; } = [];
@@ -70,9 +73,7 @@ public class DataPurchase : Data
     public void SetInfo(IInAppItem? item)
     {
         if (item is null || Reference is not ReferencePurchase) return;
-        Price = item.Price;
-        FullPrice = item.Price;
-        LocalizedPrice = item.LocalizedPrice;
+        listed = item;
         ISO = item.ISO;
         Send();
     }

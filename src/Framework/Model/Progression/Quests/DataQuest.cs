@@ -56,9 +56,8 @@ public class DataQuest : Data
     public void AddGain(double total)
     {
         if (total == LastAmount) return;
-        var gain = Math.Max(0, total - LastAmount);
+        if (State != QuestState.Collected) Amount += Math.Max(0, total - LastAmount);
         SetLastAmount(total);
-        IncrementAmount(gain);
         Send();
     }
 

@@ -94,9 +94,14 @@ public abstract class ReferenceQuest : Reference, ILoadListener
         source.OnChangedItem += Check;
     }
 
-    /// <summary>Returns the translated name. {0} is replaced by the target, {1} and higher numbers by further values.</summary>
+    /// <summary>
+    /// Returns the translated name. {0} is replaced by the target, {1} and higher numbers by further values. If there is a text with the
+    /// same key and ".one", it is used for a target of 1.
+    /// </summary>
     protected string NameWithTarget(params object?[] more) =>
-        CurrentGrade is { } grade ? string.Format(name.Translate(), [grade.amount, .. more]) : name;
+        CurrentGrade is { } grade ? string.Format(TextFor(grade.amount), [grade.amount, .. more]) : name;
+
+    string TextFor(double target) => target == 1 && ExtensionMethods.Localization?.TryLocalize(name + ".one", out var singular) == true ? singular : name.Translate();
 
     /// <summary>Returns the grade that is the given number of levels above the player's current one, or null.</summary>
     ReferenceQuestGrade? GradeFrom(long step) => Data is { } quest ? grades.ItemsByLevel.GetValueOrDefault(quest.Level + step) : null;

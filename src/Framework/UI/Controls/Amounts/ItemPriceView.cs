@@ -23,8 +23,11 @@ public class ItemPriceView : UIBase, IUIItem
     /// <summary>Picture for prices that have none.</summary>
     public string iconByDefault = "";
 
-    /// <summary>Text styles: for both labels while the related button is disabled, and for each label otherwise. Ignored unless all three are set.</summary>
-    public TextStyle? disabledFontAsset, mainLeftFontAsset, mainRightFontAsset;
+    /// <summary>Text style of both labels while the related button is disabled. Ignored unless the other two styles are set, too.</summary>
+    public TextStyle? disabledFontAsset;
+
+    /// <summary>Usual text styles of the left and the right label. Ignored unless all three styles are set.</summary>
+    public TextStyle? mainLeftFontAsset, mainRightFontAsset;
 
     bool reverseTextPositions;
     Button? relatedButton;

@@ -50,7 +50,7 @@ public class ItemResource : UIBase, IUIItem
     /// <summary>Updates the number shown.</summary>
     public void OnChanged()
     {
-        if (value != null && resource != null) value.Text = Math.Max(0, resource.Value - awaited).ToFormatNumber(formatDigitsCount);
+        if (resource is { } shown) value?.SetText(() => Math.Max(0, shown.Value - awaited).ToFormatNumber(formatDigitsCount));
     }
 
     /// <summary>Leaves a gain out of the number shown until <see cref="Land"/> adds it.</summary>

@@ -23,7 +23,10 @@ public class ResponsiveLayout : Component
 
     bool isApplied;
 
-    bool IsDue => when == WindowShape.Wide ? Display.Size.X >= Display.Size.Y * Wide : Display.Size.Y > Display.Size.X * tallness;
+    /// <summary>Whether the game's part of the window is wide.</summary>
+    public static bool IsWide => Display.Size.X >= Display.Size.Y * Wide;
+
+    bool IsDue => when == WindowShape.Wide ? IsWide : Display.Size.Y > Display.Size.X * tallness;
 
     protected override void OnEnabled() => OnFrame();
 

@@ -8,22 +8,21 @@ public class PopIn : Component
     /// <summary>Duration of the animation in seconds.</summary>
     public float time = 0.26f;
 
-    /// <summary>Scale of the object after the animation.</summary>
-    public float scale = 1;
+    /// <summary>The scale to reach. It can change during the animation, since a window gets its size only after it has opened.</summary>
+    Vector3 FullScale => new(Get<WidgetScale>()?.Factor ?? 1);
 
     protected override void OnEnabled() => StartRoutine(Grow());
 
     IEnumerator<Wait> Grow()
     {
-        var full = new Vector3(scale * (Get<WidgetScale>()?.Factor ?? 1));
         for (var passed = 0f; passed < time; passed += Clock.UiDelta)
         {
             var way = passed / time * 2;
-            Transform.LocalScale = full * (way < 1
+            Transform.LocalScale = FullScale * (way < 1
                 ? float.Lerp(Smallest, Largest, Easing.Out(way, 2))
                 : float.Lerp(Largest, 1, Easing.Out(way - 1, 2)));
             yield return Wait.NextFrame;
         }
-        Transform.LocalScale = full;
+        Transform.LocalScale = FullScale;
     }
 }

@@ -13,9 +13,6 @@ public class WindowResult : Window
     public Button respawnButton = null!;
     public Button? leaveButton;
 
-    /// <summary>Part of the screen that is hidden while the score board is open, as it would show behind the board.</summary>
-    public WidgetGroup? covered;
-
     /// <summary>Decoration shown after a victory.</summary>
     public SceneObject? cheer;
 
@@ -45,12 +42,6 @@ public class WindowResult : Window
         if (StaticContainer.Get(StaticType.PlayerData) is IPlayerData { Weapon: var kind }) RowOf(StatisticParameter.Weapon)?.Set(() => $"kind_{kind}".Translate().ToUpperLocalized());
         foreach (var item in statistics) RowOf(item.Parameter)?.Set(item.Value.Round(2).ToDecimal() + item.Postfix);
         playerResultTable.Active = true;
-    }
-
-    public override void Show(bool show, params object?[] parameters)
-    {
-        base.Show(show, parameters);
-        covered?.Opacity = show ? 0 : 1;
     }
 
     public override void Reaction(Message message, object?[] parameters)

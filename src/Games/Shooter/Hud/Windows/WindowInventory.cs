@@ -8,6 +8,13 @@ public class WindowInventory : Window
     readonly List<ItemSetting> rows = [];
     long shownIn = -1;
 
+    /// <summary>Gives way to the score board, which opens by itself when the player is defeated and when the match ends.</summary>
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        base.Reaction(message, parameters);
+        if (IsShown && message == Message.WindowOpened && parameters.Get<WindowType>(0) == WindowType.Result) Close(-1);
+    }
+
     /// <summary>Fills the list. The player's own inventory is shown if the request names none, as is the case when he opens a chest.</summary>
     protected override void AfterShow(object?[] parameters)
     {
@@ -37,7 +44,7 @@ public class WindowInventory : Window
 
     /// <summary>Returns the ammunition as text. For a sidearm it is one sum, as on the battle screen.</summary>
     static string AmountOf(WeaponBehavior weapon, Settings numbers) => weapon.type == WeaponType.Melee ? ""
-        : weapon.IsSidearm ? $"{numbers.ValueOf(SettingName.Cage) + numbers.ValueOf(SettingName.Ammunition)}" : numbers.ShotsLeft();
+        : weapon.IsSidearm ? $"{numbers.UsesLeft()}" : numbers.ShotsLeft();
 
     ItemSetting? Row(int place, string nameKey, string amount)
     {

@@ -4,8 +4,8 @@ using Vrex;
 namespace Framework.Tests.Model.Progression.Small;
 
 /// <summary>
-/// A whole little merge game without a picture: started by the program's own first scene, kept in real files, and played
-/// on a clock that can jump. What it is made of lies in the folder beside this file.
+/// Small but complete merge game without a window. It has the program's start scene, real save files and a clock that a
+/// test can move. Its content is in the folder beside this file.
 /// </summary>
 sealed class SmallGame : IDisposable
 {
@@ -33,7 +33,7 @@ sealed class SmallGame : IDisposable
     public DataUnitMerge Unit(string name) => Get<DataUnitMerge>(ReferenceType.Units, "units." + name);
     public T Get<T>(ReferenceType type, string id) where T : Data => ExtensionsBase.GetData<T>(type, id)!;
 
-    /// <summary>Leaves the game as players do, and comes back later.</summary>
+    /// <summary>Closes the game, which saves, and restarts it this many hours later.</summary>
     public void Return(double hours = 0)
     {
         now = Clock.Now.AddHours(hours);
@@ -41,14 +41,14 @@ sealed class SmallGame : IDisposable
         Start();
     }
 
-    /// <summary>Ends the game without a word to it.</summary>
+    /// <summary>Ends the game like a crash, without saving, and restarts it.</summary>
     public void Crash()
     {
         now = Clock.Now;
         Start();
     }
 
-    /// <summary>Lets time pass while the game runs, but not its frames.</summary>
+    /// <summary>Moves the clock this many hours ahead while the game runs.</summary>
     public static void Pass(double hours)
     {
         Clock.SetNow(Clock.Now.AddHours(hours));
@@ -61,7 +61,7 @@ sealed class SmallGame : IDisposable
         Play.Frames(3);
     }
 
-    /// <summary>The windows that were asked for since the last question.</summary>
+    /// <summary>Returns the pages requested since the last call, without the main page.</summary>
     public Page[] Windows()
     {
         Page[] pages = [.. Heard.Where(heard => heard.Message == Message.RequestPage).Select(heard => heard.Parameters.Get<Page>(0)).Where(page => page != Page.Base)];

@@ -21,7 +21,7 @@ public class ReferenceBonusGrade : Reference, ILoadListener
     /// <summary>Translated description, in which {0} is replaced by the first setting as a percentage. Set it to a text key.</summary>
     public string Description
     {
-        get => string.Format(description.Translate(), settings.List.FirstOrDefault()?.ToPercent() ?? "0%");
+        get => string.Format(description.Translate(), settings.List.FirstOrDefault()?.ToPercent() ?? "0".AsPercent());
         set => description = value;
     }
 

@@ -16,8 +16,14 @@ public class ReferenceRandomBonus : Reference
     /// <summary>Ad that the player can watch instead of paying. For an earnings boost, the ad in its own record is used.</summary>
     public ReferencePriceAds adsPrice = new();
 
-    /// <summary>Text keys for the offer's window: description (text), title, and a short label such as "x4" (info).</summary>
-    public string text = "label_golden_box_exclaim", title = "label_golden_box", info = "x4";
+    /// <summary>Text key of the description in the offer's window.</summary>
+    public string text = "label_golden_box_exclaim";
+
+    /// <summary>Text key of the title of the offer's window.</summary>
+    public string title = "label_golden_box";
+
+    /// <summary>Text key of a short label in the offer's window, such as "x4".</summary>
+    public string info = "x4";
 
     /// <summary>Settings of the offer. <see cref="SettingName.Count"/> is the number of boxes.</summary>
     public Settings settings = new();

@@ -1,9 +1,9 @@
 namespace Vrex;
 
-/// <summary>Service with the combined bonuses of a game, which are listed in its content.</summary>
+/// <summary>Combines all bonuses for a characteristic, such as the speed, into one factor. The game's content lists which bonuses count.</summary>
 public class SummaryInfo : StaticBehaviour, ISummaryInfo
 {
-    /// <summary>Combined bonuses, one entry for each characteristic.</summary>
+    /// <summary>For each characteristic, the list of bonuses that count for it.</summary>
     public DataBonusSummary[] summary = [];
 
     Dictionary<SettingName, DataBonusSummary>? byName;

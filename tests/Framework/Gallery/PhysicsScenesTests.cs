@@ -2,16 +2,16 @@ using Gallery;
 
 namespace Framework.Tests.Gallery;
 
-public sealed class BodySceneTests : IDisposable
+public sealed class PhysicsScenesTests : IDisposable
 {
     readonly Play play = new();
 
-    public BodySceneTests() => GalleryScenes.Open();
+    public PhysicsScenesTests() => GalleryScenes.Open();
 
     public void Dispose() => play.Dispose();
 
     [Fact]
-    public void TheCrowdsGoTheirRoundsOutsideTheHousesNoticeEachOtherAndLeaveNoGarbage()
+    public void CrowdsWalkAroundTheHousesWithoutGettingStuckOrAllocatingMemory()
     {
         Play.Open("scenes/parade");
         var people = Scene.FindComponents<RouteFollower>();
@@ -20,7 +20,7 @@ public sealed class BodySceneTests : IDisposable
         var mostCheering = 0;
         for (var spell = 0; spell < 3; spell++)
         {
-            // Another crowd may sweep some along for a while; but whoever stays on one spot is caught somewhere.
+            // Another crowd may push people back for a while, but nobody may stay in one place.
             var caught = people.Select(person => (person.Transform, Spot: person.Transform.Position)).ToList();
             for (var second = 0; second < 12; second++)
             {
@@ -41,7 +41,7 @@ public sealed class BodySceneTests : IDisposable
     }
 
     [Fact]
-    public void ThePileStandsUntilAClickBlowsItApartAndAllOfItLandsOnTheSquare()
+    public void APileOfCratesStandsStillUntilAClickMakesItExplode()
     {
         Play.Open("scenes/crates");
         var things = Scene.FindComponents<Body>().ToDictionary(body => body.Transform, body => body.Transform.Position);

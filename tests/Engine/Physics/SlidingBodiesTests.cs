@@ -1,15 +1,15 @@
-using static Engine.Tests.Yard;
+using static Engine.Tests.PhysicsScene;
 
 namespace Engine.Tests;
 
-public sealed class SlidingTests : IDisposable
+public sealed class SlidingBodiesTests : IDisposable
 {
     readonly Play play = Open();
 
     public void Dispose() => play.Dispose();
 
     [Fact]
-    public void PeopleOnOneSpotMakeRoomForEachOtherAndKeepTheirHeight()
+    public void SlidingBodiesOnOneSpotSpreadOutAtTheSameHeight()
     {
         Floor();
         var people = Enumerable.Range(0, 30).Select(_ => Person(Vector3.Zero).Transform).ToArray();
@@ -20,7 +20,7 @@ public sealed class SlidingTests : IDisposable
 
     [Theory]
     [InlineData(5), InlineData(30)]
-    public void APressingCrowdSqueezesNobodyThroughAThinWallOrACorner(float speed)
+    public void ADenseCrowdPushesNobodyThroughAThinWallOrACorner(float speed)
     {
         Block(new(10, 1, 0), new(0.1f, 2, 90));
         Block(new(0, 1, 10), new(90, 2, 0.1f));
@@ -30,7 +30,7 @@ public sealed class SlidingTests : IDisposable
     }
 
     [Fact]
-    public void OneSlidesAlongARowOfHousesAndOneWhoIsPutInsideComesOutSideways()
+    public void ASlidingBodyGlidesAlongARowOfHousesAndLeavesOneThatItWasPutInto()
     {
         Floor();
         for (var house = 0; house < 10; house++) Block(new(house * 4, 1, 2.5f), new(4, 2, 4));
@@ -41,7 +41,7 @@ public sealed class SlidingTests : IDisposable
     }
 
     [Fact]
-    public void TheirTriggersFindEachOtherButNotTheirOwnBodies()
+    public void TriggersOfSlidingBodiesMeetEachOtherButNotTheirOwnBody()
     {
         var (runner, stander) = (Reaching(Vector3.Zero, "Runner"), Reaching(new(10, 0, 2), "Stander"));
         runner.Get<Body>()!.Velocity = new(10, 0, 0);
@@ -63,7 +63,7 @@ public sealed class SlidingTests : IDisposable
     }
 
     [Fact]
-    public void OneWhoBecomesFreeFallsAndIsSeenByRaysUntilHeSlidesAgain()
+    public void ASlidingBodyThatBecomesDynamicFallsAndIsHitByRays()
     {
         var person = Person(Vector3.Zero);
         Steps(2);

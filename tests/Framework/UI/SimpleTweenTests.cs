@@ -2,14 +2,14 @@ using Vrex;
 
 namespace Framework.Tests.UI;
 
-/// <summary>The tweens that buttons, pop-ups and sliding items use.</summary>
-public sealed class PlainTweenTests : IDisposable
+/// <summary>Tests for the simple tweens that buttons, pop-ups and sliding items use.</summary>
+public sealed class SimpleTweenTests : IDisposable
 {
     readonly Play play = new();
     readonly Transform thing = new SceneObject("thing").Transform;
     int ends;
 
-    public PlainTweenTests()
+    public SimpleTweenTests()
     {
         new SceneObject("container").Add<TweenContainer>();
         new SceneObject("player").Add<TweenAnimation>();
@@ -18,7 +18,7 @@ public sealed class PlainTweenTests : IDisposable
     public void Dispose() => play.Dispose();
 
     [Fact]
-    public void APressShrinksTheButtonAndLetsItGo()
+    public void ThePressAnimationShrinksAButtonAndRestoresIt()
     {
         thing.TweenScale(End);
         Play.Wait(0.04);
@@ -30,7 +30,7 @@ public sealed class PlainTweenTests : IDisposable
     }
 
     [Fact]
-    public void AButtonCanGoWhileItSpringsBack()
+    public void DestroyingAButtonDuringItsAnimationCausesNoError()
     {
         var button = new SceneObject("Button");
         button.Transform.TweenScale(() => { });
@@ -41,7 +41,7 @@ public sealed class PlainTweenTests : IDisposable
     }
 
     [Fact]
-    public void PressesInARowDontShrinkTheButtonForGood()
+    public void RepeatedPressAnimationsRestoreTheFullSize()
     {
         for (var i = 0; i < 10; i++)
         {
@@ -57,7 +57,7 @@ public sealed class PlainTweenTests : IDisposable
     [InlineData(3, false, 3)]
     [InlineData(3, true, 1)]
     [InlineData(0, false, 1)]
-    public void TellsTheEndOfEachRoundOrOfAll(int cycles, bool onFinish, int expected)
+    public void ATweenReportsTheEndOfEachCycleOrOnlyTheLast(int cycles, bool onFinish, int expected)
     {
         thing.TweenScale(End, 2, 1, TweenMode.OneWay, cycles, onFinish);
         Play.Wait(0.5);
@@ -68,7 +68,7 @@ public sealed class PlainTweenTests : IDisposable
     }
 
     [Fact]
-    public void WaitsBeforeEachRoundUntilItIsStopped()
+    public void ARepeatedTweenWaitsBeforeEachCycleUntilStopped()
     {
         thing.TweenPosition(End, Vector3.Zero, new(10, 0, 0), 1, TweenMode.OneWay, -1, 0.5f);
         for (var round = 0; round < 3; round++)
@@ -85,7 +85,7 @@ public sealed class PlainTweenTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverStopsATweenFromItsEndHasTheLastWord()
+    public void ATweenStoppedByItsOwnCallbackChangesNothingAfterwards()
     {
         thing.TweenPosition(() =>
         {
@@ -97,7 +97,7 @@ public sealed class PlainTweenTests : IDisposable
     }
 
     [Fact]
-    public void WithoutAServiceTheEndComesAtOnce()
+    public void WithoutTheTweenServiceTheCallbackRunsAtOnce()
     {
         Scene.Find("player")!.Destroy();
         Play.Frames(1);

@@ -2,8 +2,8 @@ using SkiaSharp;
 
 namespace Engine.Tests;
 
-/// <summary>Under a camera without perspective that shows 20 by 20 metres in 200 by 200 pixels.</summary>
-public sealed class QuadTests : IDisposable
+/// <summary>Tests for sprites, polylines, trails and particles. The camera has no perspective and shows 20 by 20 metres in 200 by 200 pixels.</summary>
+public sealed class WorldQuadTests : IDisposable
 {
     const string Arrow = """
         <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 400 200"><rect width="200" height="200" fill="#f00"/><rect x="200" width="200" height="200" fill="#0f0"/></svg>
@@ -13,7 +13,7 @@ public sealed class QuadTests : IDisposable
     readonly Camera camera;
     readonly Picture arrow;
 
-    public QuadTests()
+    public WorldQuadTests()
     {
         Display.Size = new(200);
         Display.Painter = new();
@@ -23,7 +23,7 @@ public sealed class QuadTests : IDisposable
 
     public static bool HasScreen => WindowSystem.FindMissingLibrary() == null;
 
-    /// <summary>The corners of each quad that the camera saw, in the order of drawing.</summary>
+    /// <summary>Corners of each quad that the camera saw, in drawing order.</summary>
     Vertex[][] Quads => [.. camera.Quads.Sorted.Runs.ToArray().SelectMany(run => camera.Quads.Sorted.VerticesOf(run).ToArray()).Chunk(4)];
 
     Rectangle Bounds => BoundsOf(Quads.SelectMany(quad => quad));
@@ -36,7 +36,7 @@ public sealed class QuadTests : IDisposable
     }
 
     [Fact]
-    public void APicturePaintedAheadIsTheOneThatTheSpriteLaterNeeds()
+    public void ASpriteUsesThePictureThatWasPaintedAhead()
     {
         Atlas.Empty();
         var sprite = At(default).Add<Sprite>(sprite => sprite.Sharpness = 0.5f);
@@ -51,7 +51,7 @@ public sealed class QuadTests : IDisposable
     }
 
     [Fact]
-    public void QuadsGoByOrderThenFromFarToNearThenByAgeAndOnlyThoseThatAreSeen()
+    public void VisibleSpritesAreSortedByOrderThenDistanceThenAge()
     {
         (int Order, float Depth)[] places = [(1, 30), (0, -5), (0, 0), (0, 0), (0, 5), (-1, -30)];
         var sprites = places.Select((place, i) => SpriteAt(new(i, 0, place.Depth), sprite => sprite.Order = place.Order)).ToArray();
@@ -68,7 +68,7 @@ public sealed class QuadTests : IDisposable
     }
 
     [Fact]
-    public void ASpriteLiesRoundItsPivotAndIsPaintedOnceWhateverTheCameraDoes()
+    public void ASpriteIsPlacedByItsPivotAndPaintedOnlyOnce()
     {
         var sprite = SpriteAt(new(100, 0, 0), sprite => (sprite.UnitSize, sprite.Sharpness) = (50, 0.5f));
         sprite.Transform.Pivot = Vector2.Zero;
@@ -87,7 +87,7 @@ public sealed class QuadTests : IDisposable
     }
 
     [Fact]
-    public void AStrokeNarrowsAndChangesColourAlongItsLengthAndFacesTheCamera()
+    public void APolylineChangesWidthAndColourAlongItsLengthAndFacesTheCamera()
     {
         var polyline = At(new(1, 1, 0)).Add<Polyline>();
         polyline.Points = [new(0, 0, 0), new(1, 0, 0), new(1, 0, 0), new(4, 0, 0)];
@@ -108,7 +108,7 @@ public sealed class QuadTests : IDisposable
     [Theory]
     [InlineData(30)]
     [InlineData(144)]
-    public void ATrailIsAsLongAsTheWayOfItsSecondsAndGoesWhenItsObjectRests(int rate)
+    public void ATrailCoversThePathOfItsLastSecondsAndDisappearsAtRest(int rate)
     {
         var trail = At(new(-8, 0, 0)).Add<Trail>(trail => trail.Seconds = 0.25f);
         Play.Wait(1);
@@ -142,7 +142,7 @@ public sealed class QuadTests : IDisposable
     [Theory]
     [InlineData(false, 8)]
     [InlineData(true, 3)]
-    public void ParticlesBeginWhereTheirObjectIsPutGrowWithItAndFallDownHoweverItIsTurned(bool staysBehind, float x)
+    public void ParticlesStartAtTheirObjectScaleWithItAndAlwaysFallDown(bool staysBehind, float x)
     {
         var particleEmitter = Emit(new() { burst = 1, duration = 0, life = new(2), size = new(1), gravity = 1, direction = 0, spread = 0, speed = new(1), staysBehind = staysBehind });
         particleEmitter.Transform.Position = new(5, 0, 0);
@@ -156,7 +156,7 @@ public sealed class QuadTests : IDisposable
     }
 
     [Fact]
-    public void AStreamIsEvenBehindAFastObjectAndADeepFanIsACone()
+    public void ParticlesBehindAFastObjectAreEvenlySpacedAndADeepFanIsACone()
     {
         var stream = Emit(new() { rate = 600, size = new(0.1f), staysBehind = true });
         for (var frame = 0; frame < 5; frame++, stream.Transform.Position += Vector3.UnitX) Play.Frames(1);
@@ -173,7 +173,7 @@ public sealed class QuadTests : IDisposable
     }
 
     [Fact]
-    public void NothingOfItLeavesGarbage()
+    public void SpritesTrailsAndParticlesAllocateNoMemory()
     {
         var particleEmitter = Emit(new() { rate = 200, loops = true, speed = new(1, 3), size = new(1), staysBehind = true });
         particleEmitter.Object.Add<Trail>(trail => trail.Picture = arrow);
@@ -193,7 +193,7 @@ public sealed class QuadTests : IDisposable
     [Theory(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
     [InlineData(0)]
     [InlineData(5000)]
-    public void TheWindowShowsThemInOneCallAndTilesWithoutSeams(float x)
+    public void SpritesAreDrawnInOneCallAndNeighboursHaveNoSeam(float x)
     {
         using var window = new GameWindow(new() { Hidden = true, Size = new(200) });
         camera.Transform.Position = new(x, 0, -50);
@@ -220,7 +220,7 @@ public sealed class QuadTests : IDisposable
     }
 
     [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
-    public void AParticleCanBeAMeshWhichHidesTheQuadsBehindItWhateverTheirOrder()
+    public void AMeshParticleHidesSpritesBehindIt()
     {
         using var window = new GameWindow(new() { Hidden = true, Size = new(200) });
         var recipe = new ParticleRecipe { meshes = [Resources.Load<Mesh>("cube")!], burst = 1, size = new(3), colorOverLife = [new(0, 0, 1)] };

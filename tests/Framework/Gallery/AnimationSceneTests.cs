@@ -2,7 +2,7 @@ using Gallery;
 
 namespace Framework.Tests.Gallery;
 
-public class FigureSceneTests
+public class AnimationSceneTests
 {
     const string Chest = "Room/Toy/Hips/Chest/";
 
@@ -20,7 +20,7 @@ public class FigureSceneTests
 
     [Theory]
     [InlineData(30), InlineData(60), InlineData(144)]
-    public void TheToyRunsRoundTheWallAtAnEvenPaceWithItsHandsOnTheWeapon(int rate)
+    public void AClickMakesTheToyRunAroundTheWallWithBothHandsOnItsWeapon(int rate)
     {
         using var play = Open();
         Play.FrameRate = rate;
@@ -40,7 +40,7 @@ public class FigureSceneTests
     }
 
     [Fact]
-    public void TheWheelBringsTheCameraSoNearThatACrateLeavesThePicture()
+    public void TheMouseWheelZoomsTheCameraIn()
     {
         using var play = Open();
         var crates = Play.MeshesSeen().Count("Room/Crate");
@@ -50,7 +50,7 @@ public class FigureSceneTests
     }
 
     [Fact]
-    public void ItsLeftHandTakesTheCupWhileItReloadsAndComesBack()
+    public void TheLeftHandMovesToTheCupOfTheWeaponWhileReloading()
     {
         using var play = Open();
         Play.Strike(Key.R);

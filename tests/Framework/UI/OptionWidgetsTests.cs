@@ -2,14 +2,14 @@ using Vrex;
 
 namespace Framework.Tests.UI;
 
-public sealed class InputActionsTests : IDisposable
+public sealed class OptionWidgetsTests : IDisposable
 {
     readonly Play play = new Play().WithSaves();
     readonly UIMain hub;
     readonly Receiver others = new();
 
-    /// <summary>The services of the start scene, with a player, but none of its windows.</summary>
-    public InputActionsTests()
+    /// <summary>Creates the data services of the start scene, without its windows.</summary>
+    public OptionWidgetsTests()
     {
         ContentFolder.MountCommon();
         hub = new SceneObject("UI").Add<UIMain>(hub => (hub.mode, hub.pathToLoading) = (UIInstantiateMode.None, "none"));
@@ -23,7 +23,7 @@ public sealed class InputActionsTests : IDisposable
     public void Dispose() => play.Dispose();
 
     [Fact]
-    public void OneChoiceIsToldOnceHoweverManyWidgetsShowIt()
+    public void AnOptionShownByManyWidgetsIsReportedOncePerChange()
     {
         var thing = new SceneObject("Sound");
         var toggle = thing.Add<Toggle>();
@@ -56,7 +56,7 @@ public sealed class InputActionsTests : IDisposable
     }
 
     [Fact]
-    public void GroupsWithParametersOfTheirOwnKeepTheirChoicesApart()
+    public void ToggleGroupsWithDifferentParametersAreSavedSeparately()
     {
         SlotToggles.Of(slot: 0).toggles[2].Checked = true;
         SlotToggles.Of(slot: 1).toggles[1].Checked = true;
@@ -65,7 +65,7 @@ public sealed class InputActionsTests : IDisposable
     }
 
     [Fact]
-    public void AChoiceCanBeReadAgainWhenTheFrameEnds()
+    public void AToggleGroupCanReloadItsSavedChoice()
     {
         var container = SlotToggles.Of(slot: 0);
         container.StartRoutine(container.LoadRoutine());
@@ -93,7 +93,7 @@ public sealed class InputActionsTests : IDisposable
     [InlineData(7, 2)]
     [InlineData(-1, 0)]
     [InlineData(1, 1)]
-    public void TheToggleThatWasChosenLastIsOnAgain(int stored, int chosen)
+    public void AToggleGroupStartsWithTheSavedChoice(int stored, int chosen)
     {
         SaveKey.Skin.Set(stored);
         var group = new SceneObject("Skins");
@@ -112,7 +112,7 @@ public sealed class InputActionsTests : IDisposable
     }
 
     [Fact]
-    public void ATimedCaptionGoesWithoutClosingThePage()
+    public void ATimedCaptionDisappearsWithoutClosingThePage()
     {
         hub.Reaction(Message.RequestPage, [Page.Shop]);
         var panel = new SceneObject("Caption");
@@ -141,7 +141,7 @@ public sealed class InputActionsTests : IDisposable
     }
 
     [Fact]
-    public void TheSafeAreaAndTheScreensShapeAreFollowed()
+    public void ACanvasFollowsTheSafeAreaAndTheShapeOfTheScreen()
     {
         var canvas = new SceneObject("Canvas").Add<Canvas>();
         var area = new SceneObject("Area", canvas.Transform);
@@ -160,7 +160,7 @@ public sealed class InputActionsTests : IDisposable
     }
 
     [Fact]
-    public void GridCellsTakeTheWidth()
+    public void GridCellsFillTheWidth()
     {
         var thing = new SceneObject("Grid");
         thing.Transform.Size = new(1000, 600);

@@ -2,13 +2,13 @@ using Gallery;
 
 namespace Framework.Tests.Gallery;
 
-public class HoppingTests
+public class HoppingSceneTests
 {
     [Theory]
     [InlineData(30, 0)]
     [InlineData(144, 0)]
     [InlineData(60, 5000)]
-    public void TheBoxHopsThereAndBackInViewAndTakesEveryCoin(int rate, float x)
+    public void TheBoxHopsOverAllIslandsStaysInViewAndCollectsEveryCoin(int rate, float x)
     {
         using var play = new Play();
         GalleryScenes.Open();

@@ -3,57 +3,57 @@ using Vrex;
 
 namespace Framework.Tests.Model.Economy;
 
-public sealed class DebtsTests : IDisposable
+public sealed class PendingRewardsTests : IDisposable
 {
     readonly SmallGame game = new();
 
-    static DataPendingRewards Debts => MonoBehaviourBase.PendingRewards!;
+    static DataPendingRewards PendingRewards => MonoBehaviourBase.PendingRewards!;
 
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void WhatIsOwedIsGivenOnceWhetherByItsWindowOrAtTheNextStart()
+    public void APendingRewardIsGivenOnceByItsWindowOrAtTheNextStart()
     {
-        Debts.Set("deed", Gold(5), Gold(7));
+        PendingRewards.Set("deed", Gold(5), Gold(7));
         Assert.Equal(100, game.Gold.Value);
-        Assert.True(Debts.Give("deed", times: 2));
-        Assert.False(Debts.Give("deed"));
+        Assert.True(PendingRewards.Give("deed", times: 2));
+        Assert.False(PendingRewards.Give("deed"));
         Assert.Equal(124, game.Gold.Value);
 
-        Debts.Set("deed", Gold(1));
-        Debts.Set("deed", Gold(3));
-        Debts.Set("other", Gold(10));
+        PendingRewards.Set("deed", Gold(1));
+        PendingRewards.Set("deed", Gold(3));
+        PendingRewards.Set("other", Gold(10));
         Play.Frames(1);
         game.Crash();
         Assert.Equal(137, game.Gold.Value);
-        Assert.Empty(Debts.Items);
+        Assert.Empty(PendingRewards.Items);
         game.Return();
         Assert.Equal(137, game.Gold.Value);
         Assert.Empty(game.Errors);
     }
 
     [Fact]
-    public void WhatArrivesPieceByPieceIsOwedUntilItHasArrived()
+    public void ARewardGivenInPartsIsCompletedAfterACrash()
     {
-        Debts.Change("coins", "resources.gold", 5);
+        PendingRewards.Change("coins", "resources.gold", 5);
         for (var coin = 0; coin < 2; coin++)
         {
             game.Gold.Increment(1);
-            Debts.Change("coins", "resources.gold", -1);
+            PendingRewards.Change("coins", "resources.gold", -1);
         }
         MonoBehaviourBase.Profile!.SaveImmediate();
         game.Crash();
-        Assert.Equal((105, 0), (game.Gold.Value, Debts.Items.Count));
+        Assert.Equal((105, 0), (game.Gold.Value, PendingRewards.Items.Count));
 
-        Debts.Change("coins", "resources.gold", 1);
-        Debts.Change("coins", "resources.gold", -1);
-        Assert.Empty(Debts.Items);
+        PendingRewards.Change("coins", "resources.gold", 1);
+        PendingRewards.Change("coins", "resources.gold", -1);
+        Assert.Empty(PendingRewards.Items);
     }
 
     [Fact]
-    public void WhatWasOwedLeadsToARankWithAllThatItBrings()
+    public void APendingRewardOfExperienceRaisesTheRankAndPaysItsReward()
     {
-        Debts.Set("match", new ReferenceRewardUniversal { ResourceId = "resources.experience", amount = 120 });
+        PendingRewards.Set("match", new ReferenceRewardUniversal { ResourceId = "resources.experience", amount = 120 });
         Play.Frames(1);
         game.Crash();
         Assert.Equal((2, 110), (MonoBehaviourBase.RankSystem!.Current!.Level, game.Gold.Value));
@@ -61,7 +61,7 @@ public sealed class DebtsTests : IDisposable
     }
 
     [Fact]
-    public void WhatAnAdHasBroughtIsSavedAsItEnds()
+    public void ABoostFromAnAdIsSavedWhenTheAdEnds()
     {
         var ads = Ads.TakeOver();
         game.Get<DataTimeBonus>(ReferenceType.TimeBonuses, "timeBonuses.earning").Buy(game.Player, ads: true, null);

@@ -2,14 +2,14 @@ using System.Diagnostics;
 
 namespace Framework.Tests.Model;
 
-/// <summary>A game in a process of its own that is killed while it saves.</summary>
-public class KillTests
+/// <summary>Starts a game in another process and kills it while it saves.</summary>
+public class KilledGameTests
 {
     const string FolderVariable = "VREX_KILL_TEST";
     const int Kills = 3;
 
     [Fact]
-    public void AKilledGameStartsWithFilesThatFitTogether()
+    public void AGameKilledWhileSavingStartsWithConsistentFiles()
     {
         using var folder = new TemporaryFolder();
         var last = 0.0;
@@ -23,7 +23,7 @@ public class KillTests
         }
     }
 
-    /// <summary>What the other process does in place of the tests.</summary>
+    /// <summary>Runs in the other process instead of the tests.</summary>
     internal static void SaveForever()
     {
         using var game = new SavedGame(Environment.GetEnvironmentVariable(FolderVariable)!).Start();
@@ -40,7 +40,7 @@ public class KillTests
     {
         var playing = Path.Combine(folder, "playing");
         File.Delete(playing);
-        var start = new ProcessStartInfo(Environment.ProcessPath!, [typeof(KillTests).Assembly.Location])
+        var start = new ProcessStartInfo(Environment.ProcessPath!, [typeof(KilledGameTests).Assembly.Location])
         {
             Environment = { [FolderVariable] = folder, ["DOTNET_STARTUP_HOOKS"] = typeof(StartupHook).Assembly.Location },
         };

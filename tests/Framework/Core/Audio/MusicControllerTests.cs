@@ -4,12 +4,12 @@ using Vrex;
 
 namespace Framework.Tests.Core.Audio;
 
-public sealed class MusicSynthesizerTests : IDisposable
+public sealed class MusicControllerTests : IDisposable
 {
     readonly TemporaryFolder folder = new();
     readonly Model.SavedGame game;
 
-    public MusicSynthesizerTests() => game = new Model.SavedGame(folder.Path).Start();
+    public MusicControllerTests() => game = new Model.SavedGame(folder.Path).Start();
 
     public void Dispose()
     {
@@ -18,7 +18,7 @@ public sealed class MusicSynthesizerTests : IDisposable
     }
 
     [Fact]
-    public void PagesChangeTheMusicWithoutAStep()
+    public void ChangingThePageFadesToItsMusicWithoutAClick()
     {
         var recorder = new Recorder();
         var music = Create<MusicControllerSetPage>(music => music.settingsPages = [new(), new() { page = Page.Shop }, new() { page = Page.Battle, music = "fast" }]);
@@ -27,7 +27,7 @@ public sealed class MusicSynthesizerTests : IDisposable
         {
             game.UI.Event(Message.SetPage, page);
             var heard = recorder.Listen(0.4);
-            // Two pieces fade at once, and both play the same.
+            // During a fade two tracks play the same tone, so their steps add up.
             Assert.InRange(Ears.Step(heard), 0, Recorder.FullStep * 2);
             Assert.InRange(Ears.Peak(heard[^4410..]), -20, double.MaxValue);
         }
@@ -41,7 +41,7 @@ public sealed class MusicSynthesizerTests : IDisposable
     }
 
     [Fact]
-    public void TheSwitchStopsTheMusicAndBringsBackWhatBelongsHere()
+    public void SwitchingMusicOffAndOnResumesTheMusicOfTheCurrentPlace()
     {
         var recorder = new Recorder();
         var music = Create<MusicController>();
@@ -64,7 +64,7 @@ public sealed class MusicSynthesizerTests : IDisposable
     }
 
     [Fact]
-    public void ABoostMakesTheMusicFast()
+    public void FastMusicPlaysWhileABoostIsActive()
     {
         game.Dispose();
         using var market = new Market(() => [Boosts.Make()]);

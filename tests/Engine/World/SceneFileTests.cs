@@ -1,12 +1,12 @@
 namespace Engine.Tests;
 
-/// <summary>What content files say to build a world: layers, copies, mirrored things.</summary>
-public class LevelTests
+/// <summary>Tests for content files that describe a 3D scene: layers, copies and mirrored objects.</summary>
+public class SceneFileTests
 {
     static readonly (string, string) layers = ("layers.json", """{ "names": ["Default", "Unit", "Wall"], "meet": { "Unit": ["Wall"] } }""");
 
     [Fact]
-    public void LayersAreNamedAndMeetOnlyWhereTheTableSaysSo()
+    public void LayersCollideOnlyAsTheLayerFileSays()
     {
         using var play = new Play(layers, ("scene.json", """
             { "children": [
@@ -22,7 +22,7 @@ public class LevelTests
     }
 
     [Fact]
-    public void CopiesStandEachAtItsOwnPlaceWithPartsOfItsOwn()
+    public void EachCopyOfATemplateHasItsOwnPositionAndChildren()
     {
         using var play = new Play(
             ("tree.json", """{ "rect": { "offset": [0, 1, 0] }, "children": [{ "name": "Crown" }] }"""),
@@ -38,7 +38,7 @@ public class LevelTests
     [InlineData("""{ "Camera": { "visibleLayers": ["Unit", "Roof"] } }""", "bad.json: children[1].Camera.visibleLayers: there is no layer \"Roof\"")]
     [InlineData("""{ "copies": [[1, 2, 3], [1]] }""", "bad.json: children[1].copies[1]: expected [x, y, z]")]
     [InlineData("""{ "name": "First" }""", "bad.json: children[1]: there is already an object \"First\"")]
-    public void AMistakeGivesOneLineAndTheRestGoesOn(string child, string line)
+    public void AnErrorInASceneIsLoggedOnceWithItsLocationAndTheRestLoads(string child, string line)
     {
         using var play = new Play(layers, ("bad.json", $$"""{ "children": [{ "name": "First" }, {{child}}] }"""));
         Play.Open("bad");
@@ -48,7 +48,7 @@ public class LevelTests
     }
 
     [Fact]
-    public void WhatLeavesAMirroredParentStaysAsItWasSeen()
+    public void AnObjectThatLeavesAMirroredParentKeepsItsPositionAndRotation()
     {
         using var play = new Play(("hero.json", """
             { "rect": { "scale": [-1, 1], "rotation": [0, 0, 10] }, "children": [{ "name": "Axe", "rect": { "rotation": [0, 0, 30] } }] }

@@ -1,7 +1,7 @@
 namespace Engine.Tests;
 
-/// <summary>Floors, walls and things to throw at them, for tests of bodies and ways.</summary>
-static class Yard
+/// <summary>Builds floors, walls and bodies for tests of physics and path finding.</summary>
+static class PhysicsScene
 {
     const string LayerTable = """
         { "names": ["Default", "Ghost", "Unit", "Reach"], "meet": { "Default": ["Default", "Unit"], "Unit": ["Unit"], "Reach": ["Reach"] } }
@@ -9,7 +9,7 @@ static class Yard
 
     public static Play Open(params (string Path, string Text)[] files) => new([("layers.json", LayerTable), .. files]);
 
-    /// <summary>Its top is at height 0.</summary>
+    /// <summary>Adds a floor whose top is at height 0.</summary>
     public static Collider Floor() => Block(new(0, -0.5f, 0), new(200, 1, 200), "Floor");
 
     public static Collider Block(Vector3 at, Vector3 size, string name = "Block", Transform? parent = null)
@@ -20,7 +20,7 @@ static class Yard
         return block;
     }
 
-    /// <summary>Rises along z from the origin.</summary>
+    /// <summary>Adds a ramp that rises along z from the origin.</summary>
     public static Collider Ramp(float degrees, float length = 10, float width = 4)
     {
         var ramp = Block(Vector3.Zero, new(width, 1, length), "Ramp");
@@ -29,7 +29,7 @@ static class Yard
         return ramp;
     }
 
-    /// <summary>A metre wide and high, whatever its form.</summary>
+    /// <summary>Adds a body that is a metre wide and high.</summary>
     public static Body Thing(Vector3 at, ColliderForm form = ColliderForm.Box, BodyKind kind = BodyKind.Dynamic, string name = "Thing")
     {
         var collider = Block(at, Vector3.One, name);
@@ -52,7 +52,7 @@ static class Yard
     public static Mesh MeshOf(Vector3[] places, ushort[] triangles) =>
         new([.. places.Select(place => new MeshVertex(place, 0, 0, 0, 0, 0))], triangles, makeCoarse: null);
 
-    /// <summary>One frame with exactly one physics step, so many times; smooth bodies are shown up to a step behind.</summary>
+    /// <summary>Runs frames with exactly one physics step each. Interpolated bodies are shown up to one step late.</summary>
     public static void Steps(int count, Action? before = null)
     {
         for (var i = 0; i < count; i++)
@@ -65,7 +65,7 @@ static class Yard
     public static void Near(Vector3 expected, Vector3 found, float within = 0.02f) =>
         Assert.True(Vector3.Distance(expected, found) <= within, $"expected {expected}, but found {found}");
 
-    /// <summary>Writes down what it is told.</summary>
+    /// <summary>Records the contacts and triggers that are reported to its object.</summary>
     public sealed class Witness : Component, IContactListener, ITriggerListener
     {
         public List<string> Told { get; } = [];
@@ -88,7 +88,7 @@ static class Yard
         }
     }
 
-    /// <summary>Does something in each physics step.</summary>
+    /// <summary>Calls a function in each physics step.</summary>
     public sealed class Driver : Component
     {
         public Action? Step { get; set; }

@@ -1,13 +1,13 @@
-using static Engine.Tests.Yard;
+using static Engine.Tests.PhysicsScene;
 
 namespace Engine.Tests;
 
-public sealed class WayTests : IDisposable
+public sealed class NavigationAreaTests : IDisposable
 {
     readonly Play play = Open();
     readonly NavigationArea ground;
 
-    public WayTests() => ground = new SceneObject("Ground").Add<NavigationArea>(made =>
+    public NavigationAreaTests() => ground = new SceneObject("Ground").Add<NavigationArea>(made =>
     {
         made.size = new(40);
         made.cell = 0.5f;
@@ -25,7 +25,7 @@ public sealed class WayTests : IDisposable
     static float LengthOf(Vector3[] way) => way.Zip(way.Skip(1), Vector3.Distance).Sum();
 
     [Fact]
-    public void AWayWindsRoundWallsWithoutTouchingThemAndIsCutToTheRoomThereIs()
+    public void APathGoesAroundWallsAndIsCutIfTheArrayIsTooShort()
     {
         Floor();
         for (var wall = -1; wall <= 1; wall++) Block(new(wall * 5, 1, wall == 0 ? 15 : -15), new(0.1f, 2, 40));
@@ -45,7 +45,7 @@ public sealed class WayTests : IDisposable
     }
 
     [Fact]
-    public void AGoalThatIsShutOffIsComeNearUntilTheGateIsGone()
+    public void APathToAnUnreachableGoalEndsNearItUntilTheGateOpens()
     {
         var gate = Block(new(0, 1, 0), new(0.01f, 2, 90));
         Vector3 from = new(-10, 0, 0), to = new(10, 0, 3);
@@ -56,14 +56,14 @@ public sealed class WayTests : IDisposable
     }
 
     [Fact]
-    public void NoWayBeginsInAGapThatLeadsNowhere()
+    public void APathLeadsOutOfAGapThatIsTooNarrowForTheGrid()
     {
         foreach (var side in new[] { Vector3.UnitX, -Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitZ }) Block(side + Vector3.UnitY, new(0.3f, 2, 0.3f));
         Assert.Equal(new Vector3(9, 0, 9), Way(new(0.4f, 0, 0.4f), new(9, 0, 9))[^1]);
     }
 
     [Fact]
-    public void ATerraceIsReachedByItsRampAndNotOverItsEdge()
+    public void APathToATerraceLeadsOverItsRamp()
     {
         Floor();
         Ramp(20, length: 2 / MathF.Sin(float.DegreesToRadians(20)));
@@ -75,7 +75,7 @@ public sealed class WayTests : IDisposable
     }
 
     [Fact]
-    public void TheNearestPlaceIsBelowOrBesideAndFarFromTheGroundThereIsNeitherPlaceNorWay()
+    public void TheNearestFreePositionIsFoundUnlessThePointIsFarFromTheGround()
     {
         Block(new(0, 1, 0), new(4, 2, 4));
         Assert.Equal(new Vector3(7.3f, 0, 1.1f), ground.Nearest(new(7.3f, 4, 1.1f)));
@@ -88,7 +88,7 @@ public sealed class WayTests : IDisposable
     }
 
     [Fact]
-    public void AskingLeavesNoGarbage()
+    public void FindingAPathAllocatesNoMemory()
     {
         Block(new(0, 1, 0), new(1, 2, 30));
         var corners = new Vector3[8];
