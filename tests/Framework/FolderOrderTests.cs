@@ -16,7 +16,7 @@ public partial class FolderOrderTests
         var root = Path.Combine(ContentFolder.FullPath, "../src/Framework");
         var files = folders.SelectMany((name, index) => Directory.GetFiles(Path.Combine(root, name), "*.cs", SearchOption.AllDirectories)
             .Select(path => (Folder: index, Path: path, Text: TextOrComment().Replace(File.ReadAllText(path), "")))).ToList();
-        // A word that also names a member says nothing about a type.
+        // Names that members have, too, are ignored: they don't prove a reference to the type.
         var members = files.SelectMany(file => Member().Matches(file.Text)).Select(member => member.Groups[1].Value).ToHashSet();
         var homes = files.SelectMany(file => Declared().Matches(file.Text).Select(type => (Name: type.Groups[1].Value, file.Folder)))
             .Where(type => !members.Contains(type.Name)).DistinctBy(type => type.Name).ToDictionary(type => type.Name, type => type.Folder);

@@ -87,10 +87,13 @@ public static class HastyPlayer
         return Scene.FindComponents<Window>().Find(window => IsLeftOver(window, page)) is { } stranger ? $"{stranger.Object.Path} lies over page {page}" : null;
     }
 
-    /// <summary>Returns whether a window should have closed when the current page opened. Windows that ignore pages, and announcements, may stay.</summary>
+    /// <summary>
+    /// Returns whether a window should have closed when the current page opened. Windows that ignore pages may stay, and so may
+    /// notices, which let every click through.
+    /// </summary>
     static bool IsLeftOver(Window window, Page page)
     {
-        if (window is WindowAnnoncement || window.pages.Contains(page)) return false;
+        if (window.pages.Contains(page) || !window.Object.GetAllBelow<Widget>().Exists(widget => Play.CanTap(widget.Object))) return false;
         window.Reaction(Message.SetPage, [page]);
         return !window.Object.Active;
     }

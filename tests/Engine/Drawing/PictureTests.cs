@@ -100,7 +100,7 @@ public class PictureTests
         using var play = new Play(("flag.svg", Flag));
         Atlas.Empty();
         PictureCache.Open(folder.Path);
-        // Where the finished file should come there is a folder: it fails after the draft has been written, as on a full disk.
+        // A folder in the place of the finished file makes the last step of writing fail, as on a full disk.
         var blocked = Path.Combine(Directory.GetDirectories(folder.Path).Single(), new ContentHash().Add<byte>(System.Text.Encoding.UTF8.GetBytes(Flag)) + "-20x10");
         Directory.CreateDirectory(blocked);
 

@@ -15,7 +15,7 @@ public class AtomicFileSetTests
             new AtomicFileSet(folder.Path).Write(before);
             var finished = TryAfter(changes, folder, files => files.Write(after));
 
-            // The next start may be cut short as well.
+            // The next start may be interrupted, too.
             TryAfter(1, folder, files => files.Recover());
             new AtomicFileSet(folder.Path).Recover();
 

@@ -123,7 +123,7 @@ public class GalleryTests
         Take("A chest");
         Assert.Contains("Found", State("A chest"));
         foreach (var offer in Play.Find(List.TrimEnd('/')).GetAllBelow<Offer>()) Take(offer.Object.Name);
-        // Nobody earns anything here, so there is nothing to be had ahead of time.
+        // The time warp can't be bought, because the board earns nothing here.
         Assert.Equal(["Can't buy 'timeWarps.minute'"], play.Errors);
     }
 }

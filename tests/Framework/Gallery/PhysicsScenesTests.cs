@@ -20,7 +20,7 @@ public sealed class PhysicsScenesTests : IDisposable
         var mostCheering = 0;
         for (var spell = 0; spell < 3; spell++)
         {
-            // Another crowd may sweep some along for a while; but whoever stays on one spot is caught somewhere.
+            // Another crowd may push people back for a while, but nobody may stay in one place.
             var caught = people.Select(person => (person.Transform, Spot: person.Transform.Position)).ToList();
             for (var second = 0; second < 12; second++)
             {

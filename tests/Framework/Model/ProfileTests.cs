@@ -59,7 +59,7 @@ public sealed class ProfileTests : IDisposable
     [MemberData(nameof(Ends), DisableDiscoveryEnumeration = true)]
     public void ChangesAreSavedAt(string moment, Action pass)
     {
-        // A receiver that fails must not cost anyone else the session.
+        // A failing receiver must not stop the others.
         game.Start(whenLoaded: () => throw new InvalidOperationException(moment));
         game.Gold.Increment(50);
         Play.Frames(1);

@@ -65,7 +65,7 @@ public sealed class StoreTests : IDisposable
         }
         Assert.True(kills > 5, $"The save was cut short only {kills - 1} times");
 
-        // From the moment of the kill on nothing reaches the disk, neither the saved game nor the receipts.
+        // After the kill nothing is written any more, neither the saved game nor the receipts.
         void Change()
         {
             var rest = Interlocked.Decrement(ref left);

@@ -64,7 +64,7 @@ public sealed class StartUpTests : IDisposable
         OpenAndClose(10);
         var things = CountThings();
 
-        // What is still being made in the background grows too, but a leak grows every time.
+        // Background work takes memory, too, but only a leak grows every time.
         Assert.Contains(Enumerable.Range(0, 10), _ => GrowthWhileOpening(windows: 50) < 10_000);
         Assert.Equal(things, CountThings());
     }

@@ -27,7 +27,7 @@ public sealed class MusicControllerTests : IDisposable
         {
             game.UI.Event(Message.SetPage, page);
             var heard = recorder.Listen(0.4);
-            // Two pieces fade at once, and both play the same.
+            // During a fade two tracks play the same tone, so their steps add up.
             Assert.InRange(Ears.Step(heard), 0, Recorder.FullStep * 2);
             Assert.InRange(Ears.Peak(heard[^4410..]), -20, double.MaxValue);
         }

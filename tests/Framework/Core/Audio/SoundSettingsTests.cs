@@ -53,7 +53,7 @@ public sealed class SoundSettingsTests : IDisposable
             motor.Play(speed, SoundContinuousType.None);
             return recorder.Listen(0.2);
         }
-        // Up to half, back before it is gone, and through to the end.
+        // The motor speeds up, slows down again during the fade, and stops.
         foreach (var speed in new float[] { 10, 10, 0, 5, 5, 0, 0 }) Assert.InRange(Ears.Step(Run(speed)), 0, Recorder.FullStep * 1.1);
         Assert.Equal(0, recorder.Loudness());
 

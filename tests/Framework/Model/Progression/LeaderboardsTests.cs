@@ -45,7 +45,7 @@ public sealed class LeaderboardsTests : IDisposable
         game.Return();
         Assert.Equal(place, game.Top.RewardPlace);
 
-        // The next week begins with what the player has, and a worse place does not take the reward away.
+        // A worse place in the next week does not take the reward away.
         game.Return(24 * 7);
         if (place > 0) Assert.Equal(place, game.Top.RewardPlace);
         if (place > 0) Assert.Equal(place == 1 ? 50 : 10, game.Top.Reference!.Rewards!.GetByPlace(place)!.amount);

@@ -109,7 +109,7 @@ public sealed class QuestsTests : IDisposable
         Wait(20);
         Assert.Equal((1, 3), (game.Quest("daily.merges").Amount, game.Quest("daily.ads").Amount));
 
-        // A reward that waits is not lost, and achievements know no days.
+        // An uncollected reward is kept, and achievements don't restart each day.
         Wait(5);
         Assert.Equal((0, QuestState.Completed), (game.Quest("daily.merges").Amount, game.Quest("daily.ads").State));
         Assert.Equal((1, 3), (game.Quest("merges").Amount, game.Quest("ads").Amount));

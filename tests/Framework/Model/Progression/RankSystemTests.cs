@@ -74,7 +74,7 @@ public sealed class RankSystemTests : IDisposable
 
         Assert.Equal((third, fourth), (ranks.items[2].Cost, ranks.items[3].Cost));
         Assert.Equal(Enumerable.Range(1, 100).Select(level => (long)level), ranks.items.Select(rank => rank.Level));
-        // The last ones cost more than any whole number type holds, and still each more than the one before.
+        // The last ranks cost more than any integer type can hold. Each still costs more than the previous one.
         Assert.Equal(ranks.items.Select(rank => rank.Cost).Order().Distinct(), ranks.items.Select(rank => rank.Cost));
         Assert.InRange(ranks.items[^1].Cost, long.MaxValue / 1000.0, double.MaxValue);
     }
