@@ -59,12 +59,15 @@ public class FeelTests
     }
 
     [Fact]
-    public void OneTapIntoAWallCarriesHimToItsTop()
+    public void OneTapIntoAWallCarriesHimOntoItsTop()
     {
         using var game = Yard.Enter(Yard.Block(10, 20, 10, 22));
         var top = game.Hero.LastRespawnPosition.Y + 19.6;
         HeroGame.Tap();
         Play.Until(() => game.Place.Y > top, seconds: 4.5);
+        Play.Wait(3);
+        Assert.InRange(game.Place.X, Yard.At(4.5f), Yard.At(8));
+        Assert.InRange(game.Place.Y, top, top + 3);
     }
 
     [Theory]

@@ -23,6 +23,24 @@ public class FriendTests
         Assert.Empty(Said);
     }
 
+    /// <summary>The captive's sign goes with her, and the free friend's own sign gives way to her words.</summary>
+    [Fact]
+    public void NoSignStandsBehindHerThanks()
+    {
+        using var game = Yard.Enter();
+        for (var times = 0; times < 3; times++, Play.Wait(0.1)) The<Ally>().AskForEmotion(AllyEmotionTypeHero.PlayerApproaching, 100);
+        Assert.NotEmpty(All<ItemSpriteEmotion>());
+        game.Hero.PutAt(game.Hero.StageController!.LastCheckPoint!.Position);
+        HeroGame.Tap();
+        Play.Until(() => CurrentPage == Page.Cutscene);
+        Play.Frames(2);
+        The<Ally>().AskForEmotion(AllyEmotionTypeHero.PlayerApproaching, 100);
+        Play.Until(() => Said.Length > 0);
+        The<Ally>().AskForEmotion(AllyEmotionTypeHero.PlayerApproaching, 100);
+        Play.Frames(2);
+        Assert.Empty(All<ItemSpriteEmotion>());
+    }
+
     [Theory]
     [InlineData(SayTextTypeHero.SaveMe, "Help!"), InlineData(SayTextTypeHero.None, "?")]
     public void SheSaysWhatSheIsAskedTo(SayTextTypeHero what, string words)

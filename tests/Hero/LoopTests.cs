@@ -38,6 +38,27 @@ public class LoopTests
     }
 
     [Fact]
+    public void AHeroInMidAirWaitsBehindTheSettingsAndWhateverTheyLeadTo()
+    {
+        using var game = Yard.Enter();
+        game.Hero.PutAt(new(Yard.At(-10), game.Place.Y + 5, 0));
+        Play.Wait(0.2);
+        Play.Strike(Key.Escape);
+        var place = game.Place;
+        Play.Wait(3);
+        Tap("Settings/Panel/Buttons/NoAds");
+        Play.Wait(3);
+        Tap("RemoveAds/Panel/Close");
+        Play.Wait(3);
+        Assert.Equal((Page.FastMenu, false), (CurrentPage, game.Hero.IsDead));
+        Assert.InRange(Vector2.Distance(place, game.Place), 0, 0.3);
+
+        Tap("Settings/Panel/Close");
+        Play.Until(() => game.Hero.IsDead, seconds: 2);
+        Assert.Equal(0.4f, Clock.Scale);
+    }
+
+    [Fact]
     public void StagesThatRepeatAreEachCountedAndPaidOnceAndLeaveNothingBehind()
     {
         const int Before = 30, Won = 24;

@@ -8,7 +8,13 @@ namespace Hero.Tests;
 /// <param name="slip">Each tap comes up to so many seconds earlier or later than he means it to.</param>
 public sealed class Tapper(HeroGame game, float rate, float slip = 0, int seed = 1)
 {
-    const float Dash = 3, Gravity = 30.4f, BigHop = 8, AxeReach = 4, SailReach = 4.2f, HighMill = 7.5f, Catch = 3, Overhead = 8;
+    const float Dash = 3, Gravity = 30.4f, BigHop = 8, AxeReach = 4, SailReach = 4.2f, HighMill = 7.5f, Catch = 3, Overhead = 8, Below = 7;
+
+    /// <summary>Where he has been carried high up, he waits until he has come down on land so far below.</summary>
+    const float FarBelow = 16;
+
+    /// <summary>Slower than this a hop is half over, and no longer carries him across a wide gap.</summary>
+    const float Fresh = 6;
 
     readonly Random chance = new(seed);
     readonly List<Collider2D> grounds = Scene.FindComponents<Collider2D>().FindAll(box => box.Object.Tag is Tags.Island or Tags.FallingBricks);
@@ -53,22 +59,23 @@ public sealed class Tapper(HeroGame game, float rate, float slip = 0, int seed =
         foreach (var onion in Onions.Where(onion => onion.IsAttacking)) lastChops[onion] = Clock.Time;
     }
 
-    /// <summary>A head, a chest or a bomb gives as fresh a hop as the ground does.</summary>
-    bool StandsOnSomething() => Living.Select(Box.Of).Concat(things.Where(box => box.IsOn).Select(Box.Of)).Any(Me.Moved(0, -0.2f).Overlaps);
+    /// <summary>A head, a chest or a bomb gives as fresh a hop as the ground does, and so does the last bit of an edge.</summary>
+    bool StandsOnSomething() => Living.Select(Box.Of).Concat(Firm).Concat(things.Where(box => box.IsOn).Select(Box.Of)).Any(Me.Moved(0, -0.2f).Overlaps);
 
     bool WantsToTap()
     {
         if (Rise > 0 && Firm.Any(wall => wall.Overlaps(Me.Moved(0.1f, 0.05f)) && wall.Left > Me.Middle.X)) return false;
-        if (GroundAt(0) is not { } ground || IsUnderSomething()) return true;
+        if (IsUnderSomething()) return true;
+        if (GroundAt(0) is not { } ground) return GroundAt(0, FarBelow) == null;
         if (Living.Any(enemy => WouldLandOn(enemy, Dash)) || WaitsForFlight(ground) || WaitsForChop() || WaitsForSail(ground.Top) || WaitsForLift(ground)) return false;
-        return GroundAt(Dash) != null || hasLanded && Rise > Gravity * 2 * slip && Me.Bottom > ground.Top + 0.1f;
+        return GroundAt(Dash) != null || hasLanded && Rise > Math.Max(Fresh, Gravity * 2 * slip) && Me.Bottom > ground.Top + 0.1f;
     }
 
     /// <summary>The highest below him, so far ahead.</summary>
-    Box? GroundAt(float ahead)
+    Box? GroundAt(float ahead, float depth = Below)
     {
         var me = Me.Moved(ahead, 0);
-        return Firm.Where(box => box.Left < me.Right - 0.2f && box.Right > me.Left + 0.2f && box.Top < me.Bottom + 0.15f && box.Top > me.Bottom - 7)
+        return Firm.Where(box => box.Left < me.Right - 0.2f && box.Right > me.Left + 0.2f && box.Top < me.Bottom + 0.15f && box.Top > me.Bottom - depth)
             .OrderByDescending(box => box.Top).Cast<Box?>().FirstOrDefault();
     }
 

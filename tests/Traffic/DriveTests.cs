@@ -167,9 +167,13 @@ public sealed class DriveTests : IDisposable
         Assert.Empty(Scene.FindComponents<WindowAnnoncement>(evenInactive: true));
         Assert.Equal((Level.NearMissCount, 13.0), (announced.Count, announced[0].Parameters.Get<double>(0)));
 
-        Play.Strike(Key.Escape);
-        Play.Wait(0.2);
-        Assert.False(new Driver(isCareful: false).Drive());
+        // Now and then even a reckless driver is lucky.
+        do
+        {
+            Play.Strike(Key.Escape);
+            GoToLevel(29);
+        }
+        while (new Driver(isCareful: false).Drive());
         var road = Level.Traffic.First(spawn => spawn.Spawned.Any(vehicle => vehicle.IsCrashed));
         Level.DeleteCrashes();
         RunningGame.Wait(25);

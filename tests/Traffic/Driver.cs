@@ -12,7 +12,7 @@ public sealed class Driver(bool isCareful)
     /// Number of decisions planned. Together they take eight seconds, the time to leave one crossing and pass the next: who
     /// plans less may find himself between both with no way out.
     /// </summary>
-    const int StepsAhead = 40;
+    const int StepsAhead = 50;
 
     /// <summary>Positions checked for each decision.</summary>
     const int Slices = 4;
@@ -31,7 +31,7 @@ public sealed class Driver(bool isCareful)
     (float Z, (Vector3 Middle, Vector3 Reach, float Speed)[] Traffic)[] lanes = [];
     float margin;
 
-    /// <summary>Knows only what the window has shown for a moment, and moves the finger no more often than it plans.</summary>
+    /// <summary>Knows only what the window has shown for a moment.</summary>
     public bool IsHuman { get; init; }
 
     /// <summary>From the menu to the end of the drive.</summary>
@@ -45,7 +45,8 @@ public sealed class Driver(bool isCareful)
             if (holds && !InputState.IsPressed) Play.Press(Display.Size / 2);
             else if (!holds && InputState.IsPressed) Play.Release();
             else Play.Frames(1);
-            for (var next = Clock.Time + Step - 1.5 * Clock.Delta; IsHuman && Clock.Time < next; Play.Frames(1)) Watch();
+            // Decides only as often as it plans. Between two decisions there may be no way out that begins just then.
+            for (var next = Clock.Time + Step - 1.5 * Clock.Delta; isCareful && Clock.Time < next; Play.Frames(1)) Watch();
         }
         Play.Release();
         Play.Wait(1);

@@ -26,8 +26,11 @@ public static class Clock
     /// <summary>Seconds since the previous frame for animating the UI: game time, or real time while the game is paused.</summary>
     public static float UiDelta => Scale == 0 ? RealDelta : Delta;
 
-    /// <summary>Time scale, which is the speed of game time: 1 is normal, 0 stops the game.</summary>
-    public static float Scale { get; set; } = 1;
+    /// <summary>Time scale, which is the speed of game time: 1 is normal, 0 stops the game. Always 0 during a pause; a speed that is set meanwhile applies after it.</summary>
+    public static float Scale { get => IsPaused ? 0 : field; set; } = 1;
+
+    /// <summary>Whether the game is paused. Afterwards it continues at its previous speed.</summary>
+    public static bool IsPaused { get; set; }
 
     /// <summary>Number of frames since the start, including the current one.</summary>
     public static long Frame { get; private set; }
@@ -57,6 +60,7 @@ public static class Clock
         Delta = 0;
         RealDelta = 0;
         Scale = 1;
+        IsPaused = false;
         Frame = 0;
         fixedNow = null;
     }

@@ -74,7 +74,7 @@ public class PlotScreenTests : GardenTest
         Tap("CornerLeft/Mode");
         for (var i = 0; i < turns; i++) Tap("CornerLeft/Count");
         var price = TextOf(First + "Seeds/Price");
-        Assert.Equal(after > seeds ? 1 : 0.3f, Slot(0).priceLabel.Color.A);
+        Assert.Equal(after > seeds ? Color.White : Slot(0).dear, Slot(0).priceLabel.Color);
 
         TapPlot(0);
         Assert.Equal((after, $"{after}"), (plot.SeedsCount, TextOf(First + "Seeds/Count")));

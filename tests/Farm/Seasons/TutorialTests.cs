@@ -90,7 +90,7 @@ public class TutorialTests : GardenTest
     {
         game.Plant(0);
         game.GoToStep(16);
-        Play.Until(() => Said == "Visit the market");
+        Play.Until(() => Said == "Sell your harvest at the market");
         game.GoToStep();
         Return();
         Play.Wait(3);
@@ -128,7 +128,7 @@ public class TutorialTests : GardenTest
         static readonly (string Word, string Button)[] named =
         [
             ("\"Plant\"", "CornerLeft/Mode"), ("\"Done\"", "CornerLeft/Mode"), ("Open the shop", "CornerRight/Shop/Button"), ("cloud", "Cloud/Place/Button"),
-            ("Tap the sun", "Sun/Button"), ("Visit the market", "CornerLeft/Market"),
+            ("Tap the sun", "Sun/Button"), ("Sell your harvest at the market", "CornerLeft/Market"),
         ];
 
         int turn;

@@ -14,7 +14,7 @@ public class WeatherTests : WindowTest
     {
         var usual = game.Plant(0, seeds: 4).IncomeValue;
         Tap(Sun);
-        Assert.Equal("Shines for 01:00", AmountOf("BonusSun"));
+        Assert.Equal("Shines for 1 minute", AmountOf("BonusSun"));
         Watch(callSun);
         Assert.Equal((Page.Sun, 3, (1, 0, 1)), (CurrentPage, Pace(), Called));
         Tap(Sun);

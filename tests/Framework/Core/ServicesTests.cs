@@ -139,10 +139,10 @@ public sealed class ServicesTests : IDisposable
         Clock.SetNow(start.AddHours(1));
         Assert.Equal(86400, ExtensionsBase.CurrentTime());
 
-        Clock.Scale = 0;
+        Clock.IsPaused = true;
         Play.Frames(5);
         Assert.Equal(86400, ExtensionsBase.CurrentTime());
-        Clock.Scale = 1;
+        Clock.IsPaused = false;
         Play.Frames(1);
         Assert.Equal(90000, ExtensionsBase.CurrentTime(), 0.2);
     }

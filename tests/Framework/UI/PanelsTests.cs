@@ -9,9 +9,10 @@ public sealed class PanelsTests : IDisposable
 
     public void Dispose() => play.Dispose();
 
-    [Theory, InlineData(0, 3), InlineData(5, 5)]
-    public void AWarningPanelIsShownForItsTimeOrTheDefault(int asked, double seconds)
+    [Theory, InlineData(0, 3, false), InlineData(5, 5, false), InlineData(0, 3, true)]
+    public void AWarningPanelIsShownForItsTimeOrTheDefaultAlsoInAPause(int asked, double seconds, bool isPaused)
     {
+        Clock.IsPaused = isPaused;
         var body = new SceneObject("Body");
         var text = body.Add<Label>();
         new SceneObject("Warning").Add<PanelWarning>(panel => (panel.selfRect, panel.warningText) = (body.Transform, text));

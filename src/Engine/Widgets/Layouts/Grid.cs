@@ -12,21 +12,30 @@ public sealed class Grid : Layout
     /// <summary>Space between the cells, in units.</summary>
     public Vector2 Spacing { get; set; }
 
+    /// <summary>Whether the cells grow in width until they fill the grid.</summary>
+    public bool Stretch { get; set; }
+
     /// <summary>Whether an incomplete last row is aligned on its own. If not, its cells stay below the first columns.</summary>
     public bool AlignLastRow { get; set; }
 
-    public override Vector2 PreferredSize(float width) => SizeOf(Items().Count, ColumnsIn(width)) + PaddingSize;
+    public override Vector2 PreferredSize(float width) => SizeOf(Items().Count, ColumnsIn(width), CellSize) + PaddingSize;
 
     internal override void Arrange()
     {
         var items = Items();
         var columns = ColumnsIn(Transform.Size.X);
-        var start = (Transform.Size - PaddingSize - SizeOf(items.Count, columns)) * AlignFromTop;
+        var cell = CellSize;
+        if (Stretch)
+        {
+            columns = Math.Clamp(items.Count, 1, columns);
+            cell.X = (Transform.Size.X - Padding.Width + Spacing.X) / columns - Spacing.X;
+        }
+        var start = (Transform.Size - PaddingSize - SizeOf(items.Count, columns, cell)) * AlignFromTop;
         var missing = AlignLastRow && items.Count > columns ? columns - items.Count % columns : 0;
         for (var i = 0; i < items.Count; i++)
         {
             var aside = i / columns == items.Count / columns ? missing * AlignFromTop.X : 0;
-            Place(items[i], start + new Vector2(i % columns + aside, i / columns) * (CellSize + Spacing), CellSize);
+            Place(items[i], start + new Vector2(i % columns + aside, i / columns) * (cell + Spacing), cell);
         }
     }
 
@@ -35,10 +44,10 @@ public sealed class Grid : Layout
         Columns > 0 ? Columns : (int)Math.Clamp((width - Padding.Width + Spacing.X) / (CellSize.X + Spacing.X), 1, 10_000);
 
     /// <summary>Returns the size of a number of cells with the space between them.</summary>
-    Vector2 SizeOf(int count, int columns)
+    Vector2 SizeOf(int count, int columns, Vector2 cell)
     {
         if (count == 0) return Vector2.Zero;
         var cells = new Vector2(Math.Min(count, columns), (count + columns - 1) / columns);
-        return cells * (CellSize + Spacing) - Spacing;
+        return cells * (cell + Spacing) - Spacing;
     }
 }

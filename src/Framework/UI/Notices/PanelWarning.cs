@@ -19,7 +19,7 @@ public class PanelWarning : DescribedBehaviour, ISubscriber
         if (warningText != null) warningText.Text = (parameters.Get<string>(0) ?? "").Translate();
         showCoroutine?.Stop();
         Show(true);
-        showCoroutine = After(parameters.Get<int>(0) is var seconds and not 0 ? seconds : showSecondsCount, () => Show(false));
+        showCoroutine = StartRoutine(HideAfter(parameters.Get<int>(0) is var seconds and not 0 ? seconds : showSecondsCount));
     }
 
     protected override void OnCreated()
@@ -29,6 +29,13 @@ public class PanelWarning : DescribedBehaviour, ISubscriber
     }
 
     protected override void OnFirstFrame() => Transform.SiblingIndex = int.MaxValue;
+
+    /// <summary>Hides the warning after some seconds, also while the game is paused.</summary>
+    IEnumerator<Wait> HideAfter(float seconds)
+    {
+        for (; seconds > 0; seconds -= Clock.UiDelta) yield return Wait.NextFrame;
+        Show(false);
+    }
 
     void Show(bool show)
     {

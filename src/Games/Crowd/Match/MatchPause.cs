@@ -8,5 +8,5 @@ public class MatchPause : MonoBehaviourBase
     protected override void OnFocus(bool focused) => isWatched = focused;
 
     protected override void OnFrame() =>
-        Clock.Scale = ActionServices.AIDispacther is AIDispatcherSingle { Started: true } && (!isWatched || UI?.CurrentPage == Page.ExitMenu) ? 0 : 1;
+        Clock.IsPaused = ActionServices.AIDispacther is AIDispatcherSingle { Started: true } && (!isWatched || UI?.CurrentPage == Page.ExitMenu);
 }

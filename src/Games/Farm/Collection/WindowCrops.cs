@@ -5,8 +5,12 @@ namespace Vrex.UI;
 /// <summary>The collection. Shows the loot boxes on sale, the cards of all plants, and how many plants have reached each level.</summary>
 public class WindowCrops : WindowFarm
 {
-    const int Rows = 3;
-    const float TopRow = 250, BetweenLevels = 400, OffersHeight = -100, FieldMargin = 14;
+    /// <summary>Number of rows of cards in a wide window and in an upright one.</summary>
+    const int WideRows = 3, UprightRows = 4;
+
+    /// <summary>Heights of the upper row of cards and of the headings in a wide window.</summary>
+    const float TopRow = 250, HeadingHeight = 396;
+    const float BetweenLevels = 400, OffersHeight = -100, FieldMargin = 14;
 
     /// <summary>Seconds for which an opened box can't be closed, so that a second click doesn't hide its content.</summary>
     const double ShortestLook = 1;
@@ -18,6 +22,10 @@ public class WindowCrops : WindowFarm
 
     /// <summary>Positions of the level badges in an upright window, where a single row would be too small to read.</summary>
     public List<Vector2> uprightLevels = [];
+
+    /// <summary>Positions of the boxes on sale in an upright window, and their scale.</summary>
+    public List<Vector2> uprightOffers = [];
+    public float uprightOffersScale = 1;
 
     /// <summary>Heading of each rarity.</summary>
     public List<Label> types = [];
@@ -48,6 +56,12 @@ public class WindowCrops : WindowFarm
     /// <summary>Button for developers, or null.</summary>
     public Button? btnCheat;
     public int soundOpenBox = -1, effectOpenBox = -1;
+
+    /// <summary>Cards of each rarity.</summary>
+    List<Transform>[] cards = [];
+
+    /// <summary>Number of rows in which the cards are arranged.</summary>
+    int rows;
 
     readonly List<ItemShop> shopItems = [];
     readonly List<ItemCropsLevel> levelItems = [];
@@ -130,6 +144,8 @@ public class WindowCrops : WindowFarm
         btnCheat?.Clicked.Add(Cheat);
         Farm.LootBoxes.OnChangedCollection += UpdatePurchases;
         UpdateBlocker();
+        cards = [.. Enum.GetValues<PlantRarity>().Select(CreateCards)];
+        for (var rarity = 0; rarity < cards.Length; rarity++) MarkRarity(rarity);
         LayOutCards();
         base.Initialize();
     }
@@ -149,46 +165,53 @@ public class WindowCrops : WindowFarm
         PutBoxAway();
     }
 
-    /// <summary>Handles Escape. If a box is open, Escape closes the box instead of the collection.</summary>
+    /// <summary>Follows the shape of the window, and handles Escape. If a box is open, Escape closes the box instead of the collection.</summary>
     protected override void OnFrame()
     {
+        LayOutCards();
         if (UI?.CurrentPage != Page.Crops) return;
         if (revealed is null) base.OnFrame();
         else if (InputState.WentDown(Key.Escape)) CloseUnlockGO();
     }
 
-    /// <summary>Arranges the cards. Each rarity fills its own columns from top to bottom.</summary>
+    List<Transform> CreateCards(PlantRarity rarity) =>
+    [
+        .. Farm.Plants.Cards.Where(plant => plant.Reference.rarity == (int)rarity)
+            .Select(plant => UIItemType.ItemPickPlantC.Create<IUIItemRect>(itemsParent, plant, Page.Crops)!.Rect),
+    ];
+
+    /// <summary>Arranges the cards if the window has another shape than before. Each rarity fills its own columns from top to bottom.</summary>
     void LayOutCards()
     {
+        var fitting = PortraitLayout.IsPortrait(Transform) ? UprightRows : WideRows;
+        if (rows == fitting) return;
+        rows = fitting;
         var step = itemSpacing + new Vector2(itemSize);
+        var rise = step.Y * (rows - WideRows) / 2;
         var left = 0f;
-        for (var rarity = 0; rarity < types.Count; rarity++)
+        for (var rarity = 0; rarity < cards.Length; rarity++)
         {
-            var plants = Farm.Plants.Cards.FindAll(plant => plant.Reference.rarity == rarity);
-            foreach (var (i, plant) in plants.Index())
+            foreach (var (i, card) in cards[rarity].Index())
             {
-                var card = UIItemType.ItemPickPlantC.Create<IUIItemRect>(itemsParent, plant, Page.Crops)!.Rect;
                 card.AnchorMin = card.AnchorMax = card.AnchorMin with { X = 0 };
-                card.Offset = new(left + itemSize / 2 + step.X * (i / Rows), TopRow - step.Y * (i % Rows));
+                card.Offset = new(left + itemSize / 2 + step.X * (i / rows), TopRow + rise - step.Y * (i % rows));
             }
-            var width = step.X * ((plants.Count + Rows - 1) / Rows);
-            MarkRarity(rarity, left, width - itemSpacing.X);
+            var width = step.X * ((cards[rarity].Count + rows - 1) / rows);
+            types[rarity].Transform.Offset = new(left, HeadingHeight + rise);
+            var field = typeFields[rarity].Transform;
+            field.Offset = field.Offset with { X = left - FieldMargin };
+            field.Size = new Vector2(width, step.Y * rows) - itemSpacing + new Vector2(2 * FieldMargin);
             left += width + 2 * itemSpacing.X;
         }
         itemsParent.Size = itemsParent.Size with { X = left };
     }
 
-    void MarkRarity(int rarity, float left, float width)
+    void MarkRarity(int rarity)
     {
-        var heading = types[rarity];
-        var ground = typeFields[rarity];
         var color = Plants.plantRaritiesColors[rarity];
-        heading.Text = $"plantRarity_{(PlantRarity)rarity}".Translate();
-        heading.Color = color;
-        ground.Color = Color.Lerp(color, Color.White, 0.5f);
-        heading.Transform.Offset = heading.Transform.Offset with { X = left };
-        ground.Transform.Offset = ground.Transform.Offset with { X = left - FieldMargin };
-        ground.Transform.Size = ground.Transform.Size with { X = width + 2 * FieldMargin };
+        types[rarity].Text = $"plantRarity_{(PlantRarity)rarity}".Translate();
+        types[rarity].Color = color;
+        typeFields[rarity].Color = Color.Lerp(color, Color.White, 0.5f);
     }
 
     /// <summary>Creates the card of a box on sale.</summary>
@@ -200,6 +223,7 @@ public class WindowCrops : WindowFarm
         rect.AnchorMin = rect.AnchorMax = rect.Pivot = new(place / 2f, 0.5f);
         card.Object.Name = $"Item_{place}";
         rect.Offset = new(0, OffersHeight);
+        card.Object.Add<PortraitLayout>(portraitLayout => (portraitLayout.offset, portraitLayout.scale) = (uprightOffers[place], uprightOffersScale));
         return card;
     }
 

@@ -110,5 +110,5 @@ public class ItemQuest : UIBase, IUIItemRect
 
     static string Asked(DataQuestFarm quest) => quest.ReferenceId is "quests.gold" or "quests.seeds" or "quests.goldSpend"
         ? quest.Amount.ToFormatNumberFarm(4)
-        : ExtensionMethods.GetLocatizedInclination((long)quest.Amount, "count", withNumber: true);
+        : Wording.HowOften(quest.Amount);
 }

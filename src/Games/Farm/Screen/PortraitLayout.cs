@@ -12,13 +12,10 @@ public class PortraitLayout : Component
     /// <summary>Scale in an upright window, or null to keep the usual one.</summary>
     public float? scale;
 
-    /// <summary>
-    /// Distance by which the object's top edge moves down in an upright window, to make space for the taller resource bar. For objects that
-    /// fill their parent.
-    /// </summary>
-    public float lowered;
+    /// <summary>Margins in an upright window, for an object that fills its parent. Null to keep the usual ones.</summary>
+    public Margins? fill;
 
-    Vector2 wideOffset, wideSize;
+    Vector2 wideOffset, wideSize, wideExtraSize;
     Vector3 wideScale;
     bool isApplied;
 
@@ -45,9 +42,10 @@ public class PortraitLayout : Component
         {
             wideOffset = Transform.Offset;
             wideSize = Transform.Size;
+            wideExtraSize = Transform.ExtraSize;
             wideScale = Transform.LocalScale;
         }
-        Lower(isApplied ? lowered : -lowered);
+        if (fill is { } margins) Fill(margins);
         if (offset is { } place) Transform.Offset = isApplied ? place : wideOffset;
         if (size is { } extent) Transform.Size = isApplied ? extent : wideSize;
         if (scale is { } factor) Scale(factor);
@@ -60,9 +58,11 @@ public class PortraitLayout : Component
         Transform.LocalScale = isApplied ? new(factor, factor, 1) : wideScale;
     }
 
-    void Lower(float distance)
+    void Fill(Margins margins)
     {
-        Transform.ExtraSize -= new Vector2(0, distance);
-        Transform.Offset -= new Vector2(0, distance * Transform.Pivot.Y);
+        Transform.ExtraSize = isApplied ? new(-margins.Width, -margins.Height) : wideExtraSize;
+        Transform.Offset = isApplied
+            ? new(float.Lerp(margins.Left, -margins.Right, Transform.Pivot.X), float.Lerp(margins.Bottom, -margins.Top, Transform.Pivot.Y))
+            : wideOffset;
     }
 }

@@ -193,7 +193,7 @@ public class ItemShop : UIBase, IUIItemRect
     /// <summary>Returns the values to insert into the description.</summary>
     object?[] Details()
     {
-        if (data.TimeWarp is { } warp) return [warp.Reference!.reward.seconds.GetTimeString(1, alwaysTwoDigits: false, spaceAfterNumber: true).TrimEnd()];
+        if (data.TimeWarp is { } warp) return [Wording.HowLong(warp.Reference!.reward.seconds)];
         if (data.Grade is not { settings: var settings }) return [];
         var count = settings.ValueOf(SettingName.Count);
         var plant = data.Plant?.Reference.name.Translate();
@@ -202,7 +202,7 @@ public class ItemShop : UIBase, IUIItemRect
             _ when Id.Contains("slot.profits.") => [plant, $"{count}X"],
             _ when Id.Contains("slot.discount.") => [plant, count * 100],
             _ when data.Bonus!.Reference.SlotAttachment => [plant, count],
-            "pBonus.seeds.profits" => [ExtensionMethods.GetLocatizedInclination((long)count, "count", withNumber: true)],
+            "pBonus.seeds.profits" => [Wording.HowOften((double)count), count],
             _ => [count, settings.ValueOf(SettingName.Mass)],
         };
     }

@@ -5,7 +5,7 @@ public class WindowSilo : Window
 {
     /// <summary>Rank needed for the second level. Each further level needs one rank more.</summary>
     const long FirstRank = 3;
-    const long Hour = 60, Day = 24 * Hour;
+    const long Minute = 60;
 
     public Button btnClose = null!, btnUpgrade = null!;
 
@@ -13,6 +13,9 @@ public class WindowSilo : Window
     public Label description = null!, price = null!, delta = null!, status = null!;
     public Image iconPrice = null!, iconMain = null!;
     public Transform levelsParent = null!;
+
+    /// <summary>Colour of a price that the player can't pay.</summary>
+    public Color dear = Color.White;
     public int soundUpgrade = -1, soundLevelUp = -1;
 
     readonly List<ItemSilo> items = [];
@@ -22,7 +25,7 @@ public class WindowSilo : Window
     public void UpdateUI()
     {
         ItemSilo.Draw(iconMain, iconMain.Transform, Silos.CurrentGrade);
-        description.SetText(() => string.Format("silo_text".Translate(), InWords(Silos.CurrentSilo.Reference.period).Color("#00ff00ff")));
+        description.SetText(() => string.Format("silo_text".Translate(), Wording.HowLong(Silos.CurrentSilo.Reference.period * Minute).Color("#00ff00ff")));
         btnUpgrade.Object.Active = !Silos.MaxLevel;
         if (Silos.NextSilo is { } next) Offer(next.Reference);
         else
@@ -63,19 +66,14 @@ public class WindowSilo : Window
     {
         var needed = Silos.CurrentLevel + FirstRank;
         var hasRank = DataFarm.Current.Rank.Current?.Level >= needed;
-        delta.SetText(() => "+" + InWords(next.delta));
+        delta.SetText(() => "+" + Wording.HowLong(next.delta * Minute));
         status.SetText(() => hasRank ? "silo_readyToUpgrade".Translate() : string.Format("silo_levelRequirement".Translate(), needed));
         btnUpgrade.Offer = next;
-        btnUpgrade.Interactable = hasRank && next.price.Check(Payer!, 1);
+        var canPay = next.price.Check(Payer!, 1);
+        btnUpgrade.Interactable = hasRank && canPay;
+        price.Color = canPay ? Color.White : dear;
         price.Text = next.price.GetAmount(Payer!, 1).ToDecimal();
         iconPrice.Picture = Resources.Load<Picture>(next.price.Icon);
-    }
-
-    /// <summary>Returns a time in words, with a second unit only if that isn't 0.</summary>
-    static string InWords(long minutes)
-    {
-        var largestUnit = minutes >= Day ? Day : minutes >= Hour ? Hour : 1;
-        return (minutes * 60).GetTimeString(minutes % largestUnit == 0 ? 1 : 2, alwaysTwoDigits: false, spaceAfterNumber: true).TrimEnd();
     }
 }
 

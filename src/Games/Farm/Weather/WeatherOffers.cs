@@ -45,7 +45,7 @@ public class WindowBonusSun : WindowWeatherOffer
         var hasPlants = Farm.OpenedSlots > 0;
         btnAction.Interactable = hasPlants;
         description.SetText(() => (hasPlants ? "bonusSun_text" : "obstacle_garden").Translate());
-        period.SetText(() => string.Format("bonusSun_period".Translate(), ((int)Duration.current).GetDigitTimeString()));
+        period.SetText(() => string.Format("bonusSun_period".Translate(), Wording.HowLong((long)Duration.current)));
     }
 
     protected override void Reward()
@@ -83,7 +83,7 @@ public class WindowBonusCloud : WindowWeatherOffer
         var obstacle = Bonus.UnavailableReason(Payer!);
         btnAction.Interactable = obstacle is null;
         description.SetText(() => string.Format((obstacle ?? $"bonusCloud_text{shownState}").Translate(), Duration.current.ToTime(), Duration.max.ToTime()));
-        period.SetText(() => ((long)Duration.current).GetTimeString(1, alwaysTwoDigits: false, spaceAfterNumber: true).TrimEnd() + "!");
+        period.SetText(() => Wording.HowLong((long)Duration.current) + "!");
         ShowTimeLeft();
     }
 

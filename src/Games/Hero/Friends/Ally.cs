@@ -18,12 +18,18 @@ public class Ally : HoppingCharacter, ISubscriber, IContactListener, ITriggerLis
 
     public SoundEventBase? thanksSound;
 
+    bool hasSpoken;
+
     /// <summary>Not used.</summary>
     public float EmotionShowPosibility { get; set; }
     public virtual AllyTypeHero AllyType => allyType;
     public override string Description { get => $"[Ally {AllyType}] prephab {Object.Name}"; set { } }
 
     protected override Sprite? Skin => allySprite;
+
+    /// <summary>Whether the friend may show a picture. After words she doesn't, because it would lie behind them.</summary>
+    protected override bool CanShowEmotion => !hasSpoken;
+
     protected override float SmallJumpForce => jumpForce * SmallShare;
 
     public void Reaction(Message message, object?[] parameters)
@@ -35,7 +41,11 @@ public class Ally : HoppingCharacter, ISubscriber, IContactListener, ITriggerLis
     }
 
     /// <summary>Shows a text in a speech bubble above the friend.</summary>
-    public void SayFor(string textKey) => SendToUI(Message.ShowEmotion, Transform, textKey);
+    public void SayFor(string textKey)
+    {
+        hasSpoken = true;
+        SendToUI(Message.ShowEmotion, Transform, textKey);
+    }
 
     public void AskForEmotion(AllyEmotionTypeHero type, int posibilityPercent) => ShowEmotion((int)type, posibilityPercent);
 

@@ -60,7 +60,11 @@ public class ItemUnitListInfo : UIBase, IUIItem
     {
         UpdateUnlockButton();
         if (getFreeCoinAction?.GetRef<ReferenceActionBase>() is { } ad) freeGoldAmountText?.Text = $"+{ad.reward.GetAmountString(Payer!)}";
-        if (ShownGroup is { } shown) skinGroupName?.Text = shown.nameKey.Translate();
+        if (ShownGroup is { } shown)
+        {
+            skinGroupName?.Text = shown.nameKey.Translate();
+            if (skinsPlacer.Object.Get<Grid>() is { } grid) (grid.Columns, grid.CellSize) = (shown.columns, shown.tileSize);
+        }
         foreach (var (hero, tile) in skins)
         {
             if (hero.Current) tile.Select();
@@ -169,9 +173,11 @@ public class ItemUnitListInfo : UIBase, IUIItem
     }
 }
 
-/// <summary>A group of heroes and the text key of its name.</summary>
+/// <summary>A group of heroes, the text key of its name, and how its tiles are arranged.</summary>
 public class EnamNames
 {
     public SkinGroupHero group;
     public string nameKey = "";
+    public int columns = 4;
+    public Vector2 tileSize = new(200, 220);
 }

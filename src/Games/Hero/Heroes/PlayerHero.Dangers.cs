@@ -5,6 +5,12 @@ public partial class PlayerHero : IContactListener, ITriggerListener
 {
     const float DeadWeight = 10, FastestTumble = 1440, SlowestTumble = 360, HardBlow = 10, SoftBlow = 5;
 
+    /// <summary>Speed towards a wall while the hero hops at its side. Without it he would hop beside the edge and never get onto it.</summary>
+    const float ClimbSpeed = 2;
+
+    /// <summary>Metres that the hero moves onto a wall once he is above its edge.</summary>
+    const float ClimbWidth = 1.2f;
+
     /// <summary>Seconds after a death until the hero falls through the ground, and from then until he stops.</summary>
     const float LyingTime = 1, FallingTime = 2;
 
@@ -15,6 +21,9 @@ public partial class PlayerHero : IContactListener, ITriggerListener
     public ParticleEmitter? deathEffect, undieEffect, undieEndEffect;
 
     Routine? freeze;
+
+    /// <summary>X position at which the hero stands firmly on the wall that he climbs; null if he climbs none.</summary>
+    float? climbGoal;
 
     public bool IsDead { get; private set; }
     public Picture? HeroDeathSprite { get; private set; }
@@ -40,7 +49,7 @@ public partial class PlayerHero : IContactListener, ITriggerListener
         var isGround = tag is Tags.Island or Tags.Tower or Tags.FallingBricks;
         if (isGround || tag is Tags.Enemy or Tags.Chest) SetPowerTo100();
         if (isGround && normal.Y > 0) Footing = Transform.Position.Y;
-        if (isGround && movingForvard && normal is { X: < 0, Y: 0 }) RunUpTheWall();
+        if (isGround && normal is { X: < 0, Y: 0 }) TouchWall();
         if (tag == Tags.Enemy) VibrationSystem?.Vibrate(ShortBuzz);
         if (tag != Tags.Enemy || normal is { X: 0, Y: > 0 }) StartJumping();
     }
@@ -121,10 +130,18 @@ public partial class PlayerHero : IContactListener, ITriggerListener
         return true;
     }
 
-    void RunUpTheWall()
+    /// <summary>Lets the hero run up a wall at the end of a dash. Later hops carry him on, and over its edge.</summary>
+    void TouchWall()
     {
-        Jump(jumpSettings.jumpForce);
+        if (movingForvard) Jump(jumpSettings.jumpForce);
+        else if (canJump) (climbGoal, Velocity) = (Transform.Position.X + ClimbWidth, Velocity with { X = ClimbSpeed });
         movingForvard = false;
+    }
+
+    void StopClimbing()
+    {
+        if (climbGoal != null) Velocity = Velocity with { X = 0 };
+        climbGoal = null;
     }
 
     void PutBack()

@@ -83,7 +83,11 @@ public partial class PlayerHero
     /// <summary>Same as <see cref="SetPowerTo100"/>.</summary>
     public void GetPowerData() => SetPowerTo100();
 
-    protected override void OnPhysics() => stepsTaken++;
+    protected override void OnPhysics()
+    {
+        stepsTaken++;
+        if (Transform.Position.X > climbGoal) StopClimbing();
+    }
 
     void SetPhysicsData()
     {
@@ -118,6 +122,7 @@ public partial class PlayerHero
     {
         CameraCanMove = true;
         SpendPower();
+        StopClimbing();
         currentWeaponLogic?.OnMove();
         Velocity = Velocity with { Y = 0 };
         StopMovement();

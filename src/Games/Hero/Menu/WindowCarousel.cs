@@ -9,16 +9,8 @@ public abstract class WindowCarousel : Window
 
     public DragSnapper dragger = null!;
 
-    /// <summary>Panel that is enlarged on a wide screen.</summary>
-    public PopIn? panel;
-
-    /// <summary>Scale of the panel on a wide screen.</summary>
-    public float wideScale = 1.35f;
-
     /// <summary>Index of the selected tile.</summary>
     protected int currentItem;
-
-    bool isHorizontal;
 
     /// <summary>Layout of the row's content. Widened so that it fills the screen.</summary>
     protected abstract LayoutItem? PlaceLayoutElement { get; }
@@ -42,18 +34,9 @@ public abstract class WindowCarousel : Window
 
     protected override void OnFrame()
     {
-        if (isHorizontal != IsHorizontal()) Turn();
         UpdateMinimalContainerWidth();
         if (!FullScreenCover.IsShown && InputState.WentDown(Key.Left)) OnScrollLeftSkins();
         if (!FullScreenCover.IsShown && InputState.WentDown(Key.Right)) OnScrollRightSkins();
         base.OnFrame();
-    }
-
-    void Turn()
-    {
-        isHorizontal = !isHorizontal;
-        if (panel == null) return;
-        panel.scale = isHorizontal ? wideScale : 1;
-        panel.Transform.LocalScale = new(panel.scale);
     }
 }

@@ -108,6 +108,7 @@ public class GameController : StaticBehaviour, IGameController
             case Message.RespawnRequest: Revive(); break;
             case Message.Result: CountWin(); break;
             case Message.Reload: EndBattle(); break;
+            case Message.SetPage: PauseBehindMenu(parameters.Get<Page>(0)); break;
             // No ad while the tower can be built, because the ad would hide the new storey.
             case Message.RequestADS when !CanBuild: interstialAds.ShowADS(); break;
             case Message.ItemClick when parameters.Get<DataUnitHero>(0) is { } hero: SetCurrent(hero); break;
@@ -174,6 +175,10 @@ public class GameController : StaticBehaviour, IGameController
     {
         if (!Object.IsBeingDestroyed) ExtensionsBase.AddSubscriber(StaticType.UI, this);
     }
+
+    /// <summary>Pauses a run while its menu is open, and in all windows to which the menu leads.</summary>
+    static void PauseBehindMenu(Page page) =>
+        Clock.IsPaused = page == Page.FastMenu || (Clock.IsPaused && page is not (Page.GameMode or Page.Base));
 
     void BeginBattle()
     {

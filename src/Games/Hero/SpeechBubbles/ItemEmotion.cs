@@ -1,6 +1,6 @@
 namespace Vrex.UI;
 
-/// <summary>Base class of speech bubbles, which follow their speaker. Needs a parent that fills the window.</summary>
+/// <summary>Base class of speech bubbles, which follow their speaker and disappear when the speaker is hidden. Needs a parent that fills the window.</summary>
 public abstract class ItemEmotion : UIBase, IUIItem
 {
     public Image bubleImage = null!;
@@ -27,7 +27,13 @@ public abstract class ItemEmotion : UIBase, IUIItem
 
     public void DestroySelf() => Object.Destroy();
 
-    protected override void OnFrame() => Follow();
+    protected override void OnFrame()
+    {
+        if (root.IsAlive() && !root.Object.ActiveInScene) DestroySelf();
+        else Follow();
+    }
+
+    protected bool HasSameSpeaker(ItemEmotion other) => root.IsAlive() && other.root == root;
 
     void Follow()
     {
@@ -57,7 +63,7 @@ public class ItemSpriteEmotion : ItemEmotion
     }
 }
 
-/// <summary>Speech bubble with text. Stays for its full time even if the speaker is gone.</summary>
+/// <summary>Speech bubble with text. Replaces the speaker's pictures. Stays for its full time even if the speaker is destroyed.</summary>
 public class ItemTextEmotion : ItemEmotion
 {
     public Label emotionTextPlacer = null!;
@@ -68,6 +74,7 @@ public class ItemTextEmotion : ItemEmotion
     public override void Initialize(params object?[] parameters)
     {
         base.Initialize(parameters);
+        foreach (var sign in Transform.Parent!.Object.GetAllBelow<ItemSpriteEmotion>().Where(HasSameSpeaker)) sign.DestroySelf();
         emotionTextPlacer.Text = (parameters.Get<string>(0) is { Length: > 0 } key ? key : defaultEmotionTextKey).Translate();
     }
 }

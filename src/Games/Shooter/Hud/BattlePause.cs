@@ -3,7 +3,6 @@ namespace Vrex.UI;
 /// <summary>Pauses the match while the player is in the menu. Opens the menu when he presses Escape or switches to another program.</summary>
 public class BattlePause : BattlePanel
 {
-    float? paceBefore;
     long pageFrame;
 
     public override void Reaction(Message message, object?[] parameters)
@@ -11,8 +10,7 @@ public class BattlePause : BattlePanel
         if (message == Message.EndPause) SendToUI(Message.ExitMenuReturn);
         if (message != Message.SetPage) return;
         pageFrame = Clock.Frame;
-        if (UI?.CurrentPage is Page.ExitMenu or Page.Settings or Page.ApplyExit) Stop();
-        else GoOn();
+        Clock.IsPaused = UI?.CurrentPage is Page.ExitMenu or Page.Settings or Page.ApplyExit;
     }
 
     /// <summary>Opens the menu when Escape is pressed. The key press that closed a window in this frame does not count.</summary>
@@ -29,10 +27,6 @@ public class BattlePause : BattlePanel
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        GoOn();
+        Clock.IsPaused = false;
     }
-
-    void Stop() => (paceBefore, Clock.Scale) = (paceBefore ?? Clock.Scale, 0);
-
-    void GoOn() => (Clock.Scale, paceBefore) = (paceBefore ?? Clock.Scale, null);
 }

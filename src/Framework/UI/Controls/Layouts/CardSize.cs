@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Enlarges a window's card in a wide window, so that it uses the height there is. In an upright window the card keeps its size.</summary>
+/// <summary>Enlarges a window's card in a wide window, so that it uses the height there is.</summary>
 public class CardSize : Component
 {
     /// <summary>Largest share of the parent's width and height that an enlarged card takes. The rest is for its title, which stands out at the top.</summary>
@@ -9,11 +9,14 @@ public class CardSize : Component
     /// <summary>Scale that even a small card does not exceed.</summary>
     public float largest = 1.4f;
 
+    /// <summary>Scale in an upright window. Only a game with a wide canvas needs more than 1.</summary>
+    public float upright = 1;
+
     protected override void OnEnabled() => OnFrame();
 
     protected override void OnFrame()
     {
-        var scale = Display.Size.X > Display.Size.Y ? Math.Clamp(RoomFor(Transform.Size), 1, largest) : 1;
+        var scale = Display.Size.X > Display.Size.Y ? Math.Clamp(RoomFor(Transform.Size), 1, largest) : upright;
         if (scale != (Get<WidgetScale>()?.Factor ?? 1)) Object.GetOrAdd<WidgetScale>().Factor = scale;
     }
 

@@ -8,11 +8,8 @@ public class PopIn : Component
     /// <summary>Duration of the animation in seconds.</summary>
     public float time = 0.26f;
 
-    /// <summary>Scale of the object after the animation.</summary>
-    public float scale = 1;
-
     /// <summary>The scale to reach. It can change during the animation, since a window gets its size only after it has opened.</summary>
-    Vector3 FullScale => new(scale * (Get<WidgetScale>()?.Factor ?? 1));
+    Vector3 FullScale => new(Get<WidgetScale>()?.Factor ?? 1);
 
     protected override void OnEnabled() => StartRoutine(Grow());
 
