@@ -17,9 +17,6 @@ public static class HastyPlayer
     /// <summary>Keys that do the same as some button.</summary>
     static readonly Key[] keys = [Key.Escape, Key.Space];
 
-    /// <summary>Pages of banners, which show news of a run for a moment and close by themselves.</summary>
-    static readonly Page[] news = [Page.ComboInfo, Page.NewThing, Page.NewTop];
-
     /// <summary>The buttons that would react to a click now.</summary>
     internal static List<Button> ButtonsInSight => Scene.FindComponents<Button>().FindAll(static button => button.Interactable && IsInSight(button.Object));
 
