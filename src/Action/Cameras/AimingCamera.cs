@@ -91,6 +91,5 @@ public abstract class AimingCamera : SenderBehaviour, IMainCamera, ICamera
     {
         DeleteInstance();
         UnRegisterInSwitcher();
-        ExtensionsBase.RemoveSubscriber(StaticType.Input, this);
     }
 }

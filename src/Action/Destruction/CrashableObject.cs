@@ -107,7 +107,6 @@ public class CrashableObject : SenderBehaviour, ICrashable, ICollider
     protected override void OnFirstFrame()
     {
         if (Get<IDamageableObject>() is { } damageable) AddSubscriber(damageable);
-        if (Id == NoId) return;
         colliders = [.. Object.GetAllBelow<Collider>()];
         ActionServices.CrashableContainer?.AddCrashableObject(this);
         ActionServices.CollidersContainer?.AddCollidable(colliders, this);
@@ -164,7 +163,7 @@ public class CrashableObject : SenderBehaviour, ICrashable, ICollider
 /// <summary>Prop that can break and be restored.</summary>
 public interface ICrashable : ISender
 {
-    /// <summary>Id of the prop, unique in its level; -1 if there is none.</summary>
+    /// <summary>Id of the prop, unique in its level. An <see cref="ICrashableContainer"/> refuses a prop with the id -1.</summary>
     int Id { get; set; }
     string Name { get; }
 
