@@ -1,11 +1,8 @@
 namespace Vrex;
 
-/// <summary>Enlarges a part of the harbour in a wide window and moves it to an edge. The board then lies on the right, and the sea fills the rest.</summary>
+/// <summary>Gives an object another scale and place in a wide window, such as the board, which then lies on the right.</summary>
 public class LandscapeLayout : Component
 {
-    /// <summary>Lowest ratio of width to height at which a window counts as wide.</summary>
-    const float Wide = 1.5f;
-
     /// <summary>Scale in a wide window.</summary>
     public float scale = 1;
 
@@ -22,16 +19,14 @@ public class LandscapeLayout : Component
     public bool hidesPicture;
 
     (Vector2 Min, Vector2 Max, Vector2 Offset, float Width) usual;
-
-    /// <summary>Whether the layout for a wide window is in force.</summary>
-    public bool IsApplied { get; private set; }
+    bool isApplied;
 
     protected override void OnFirstFrame() => OnFrame();
 
     protected override void OnFrame()
     {
-        if (IsApplied != Display.Size.X >= Display.Size.Y * Wide) Turn();
-        if (IsApplied && spans) Widen(Transform.Parent!.Size.X * (1 / scale - 1));
+        if (isApplied != ResponsiveLayout.IsWide) Turn();
+        if (isApplied && spans) Widen(Transform.Parent!.Size.X * (1 / scale - 1));
     }
 
     void Widen(float width)
@@ -41,13 +36,13 @@ public class LandscapeLayout : Component
 
     void Turn()
     {
-        IsApplied = !IsApplied;
-        if (IsApplied) usual = (Transform.AnchorMin, Transform.AnchorMax, Transform.Offset, Transform.ExtraSize.X);
-        Transform.AnchorMin = usual.Min with { X = !IsApplied ? usual.Min.X : spans ? 0 : side };
-        Transform.AnchorMax = usual.Max with { X = !IsApplied ? usual.Max.X : spans ? 1 : side };
-        Transform.Offset = IsApplied ? offset : usual.Offset;
-        Object.GetOrAdd<WidgetScale>().Factor = IsApplied ? scale : 1;
-        if (!IsApplied) Widen(usual.Width);
-        if (hidesPicture) Get<Image>()!.Enabled = !IsApplied;
+        isApplied = !isApplied;
+        if (isApplied) usual = (Transform.AnchorMin, Transform.AnchorMax, Transform.Offset, Transform.ExtraSize.X);
+        Transform.AnchorMin = usual.Min with { X = !isApplied ? usual.Min.X : spans ? 0 : side };
+        Transform.AnchorMax = usual.Max with { X = !isApplied ? usual.Max.X : spans ? 1 : side };
+        Transform.Offset = isApplied ? offset : usual.Offset;
+        Object.GetOrAdd<WidgetScale>().Factor = isApplied ? scale : 1;
+        if (!isApplied) Widen(usual.Width);
+        if (hidesPicture) Get<Image>()!.Enabled = !isApplied;
     }
 }

@@ -4,6 +4,10 @@ namespace Vrex.UI.RESQUE;
 public abstract class WindowEndRescue : WindowRescue
 {
     public Label curPoints = null!, bestPoints = null!;
+
+    /// <summary>Crown of an animal above a score that is the new best. Replaces the line with the best score, which would repeat the number.</summary>
+    public SceneObject crown = null!;
+
     public string bestWordKey = "caption_best";
     public ReferenceGetter pointsData = new(), bestPointsData = new();
 
@@ -11,6 +15,9 @@ public abstract class WindowEndRescue : WindowRescue
     protected void ShowScores()
     {
         var best = Text(bestPointsData.Data);
+        var isBest = pointsData.Data?.AmountValue >= bestPointsData.Data?.AmountValue;
+        bestPoints.Color = bestPoints.Color with { A = isBest ? 0 : 1 };
+        crown.Active = isBest && pointsData.Data!.AmountValue > 0;
         curPoints.Text = Text(pointsData.Data);
         bestPoints.SetText(() => $"{bestWordKey.Translate()} {best}");
         Pulse(curPoints);
