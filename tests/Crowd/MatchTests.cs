@@ -68,6 +68,7 @@ public sealed class MatchTests : IDisposable
         var mine = game.StartEmptyMatch(seconds: 31);
         game.AddBot(1, 4, Street);
         RunningGame.Wait(31.5);
+        Escape();
         Assert.Equal((Page.Battle, true), (CurrentPage, Shows("Hud/TimeUp")));
         RunningGame.Wait(1);
 

@@ -14,6 +14,12 @@ public class WindowMatch : Window
         if (message == Message.Timer && parameters.Int() == 0) timeUp?.Active = true;
     }
 
+    /// <summary>Asks whether to leave the match. Not once time is up, because the result is about to open.</summary>
+    public override void Close(float timeout)
+    {
+        if (timeUp is not { Active: true }) base.Close(timeout);
+    }
+
     /// <summary>Shows the full match time at once. The match sends its time only after the first second.</summary>
     protected override void Init()
     {
