@@ -1,7 +1,7 @@
 namespace Action.Tests;
 
-/// <summary>A catalogue without a shop, of which a test says what weapons it has.</summary>
-abstract class Catalogue : StaticBehaviour, IEntitiesContainer
+/// <summary>Catalogue without shop articles. Each test says which weapons it contains.</summary>
+abstract class StubCatalogue : StaticBehaviour, IEntitiesContainer
 {
     public override StaticType StaticType => StaticType.Entities;
     public IShopEntity[] ShopEntities => [];
@@ -12,8 +12,8 @@ abstract class Catalogue : StaticBehaviour, IEntitiesContainer
     public int GetDefaultWeaponInSlot(WeaponSlot slot) => -1;
 }
 
-/// <summary>A profile with empty slots, which counts what it is paid.</summary>
-class Purse : StaticBehaviour, IProfile
+/// <summary>Player's profile with empty slots. Counts the payments.</summary>
+class StubProfile : StaticBehaviour, IProfile
 {
     public override StaticType StaticType => StaticType.Profile;
     public int Slots => 1;

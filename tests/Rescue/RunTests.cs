@@ -181,6 +181,16 @@ public sealed class RunTests : IDisposable
     }
 
     [Fact]
+    public void AnOpenResultMovesAsideWhenTheScreenGetsWide()
+    {
+        Begin();
+        HoldUntil(() => CurrentPage == Page.Result);
+        Play.Wait(1);
+        Resize(1280, 800);
+        Assert.InRange(Play.MiddleOf(Find("Result/Paper")).X, 900, 1100);
+    }
+
+    [Fact]
     public void AGrowingScoreNeedsNoNewSounds()
     {
         Begin();

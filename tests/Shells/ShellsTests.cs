@@ -10,9 +10,9 @@ public class ShellsTests
         """;
 
     [Fact]
-    public void TheTankShellLoadsToTheLoginPageAndKeepsWhatEveryGameKeeps()
+    public void TheTankGameOpensItsLoginPageAndSavesTheCommonData()
     {
-        using var game = new Shell(
+        using var game = new UnfinishedGame(
             ("SystemInstantiator/Profile.json",
                 """{ "ProfilePanzers": { "registrationDate": { "referenceType": "Longs", "referenceId": "longs.registrationDate" } }, "PortalsController": {}, "Vrex.Test": {} }"""),
             ("SystemInstantiator/ReferencesContainer.json",
@@ -29,7 +29,7 @@ public class ShellsTests
     }
 
     [Fact]
-    public void ARotatorTurnsWithTheClockAndDoesNotFall()
+    public void ARotatorTurnsAtItsSpeedAndDoesNotFall()
     {
         using var play = new Play();
         var wheel = new SceneObject("Wheel").Add<Rotator>(rotator => rotator.RotationSpeed = 90).Transform;
@@ -39,7 +39,7 @@ public class ShellsTests
     }
 
     [Fact]
-    public void ACardsDefinitionGoesIntoItsDictionaryFormAndBack()
+    public void ACardRecordIsReadBackFromItsDictionary()
     {
         using var play = new Play();
         var (form, cards) = (new ReferenceCard { Suit = 3, CardValue = 12 }.Serialize(), new ReferenceCards());
@@ -51,9 +51,9 @@ public class ShellsTests
     }
 
     [Fact]
-    public void OfACardOnTheTableOnlyItsBeingOpenIsKeptAndItsColourGoesByItsSuit()
+    public void OnlyWhetherACardIsOpenIsSavedAndItsSuitDecidesItsColour()
     {
-        using var game = new Shell(("SystemInstantiator/ReferencesContainer.json", Deck));
+        using var game = new UnfinishedGame(("SystemInstantiator/ReferencesContainer.json", Deck));
         var (dealt, loaded) = (new DataCards(), new DataCards());
         dealt.Init();
         var card = (DataCard)dealt.Items[2];
@@ -73,9 +73,9 @@ public class ShellsTests
         Assert.Single(ExtensionsBase.GetRefs<ReferenceSlots>(ReferenceType.CardSlots)!.Items);
     }
 
-    /// <summary>The common content, with the files that a shell would put before it.</summary>
-    sealed class Shell : RunningGame
+    /// <summary>Running game with the common content and the few files of an unfinished game.</summary>
+    sealed class UnfinishedGame : RunningGame
     {
-        public Shell(params (string, string)[] files) : base("shells", files) => Start(Play.Begin);
+        public UnfinishedGame(params (string, string)[] files) : base("shells", files) => Start(Play.Begin);
     }
 }

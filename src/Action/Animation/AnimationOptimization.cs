@@ -20,7 +20,7 @@ public class AnimationOptimization : StaticBehaviour, IAnimationController
 
     public void RemoveAnimation(Component animation) => animations.Remove(animation);
 
-    /// <summary>Does nothing, since characters whose animations follow rules are never stopped.</summary>
+    /// <summary>Does nothing, since an animator with transitions is never stopped.</summary>
     public void AddAnimator(Component animator) { }
 
     /// <summary>Runs all animations, or only every second one.</summary>
@@ -53,7 +53,6 @@ public class AnimationOptimization : StaticBehaviour, IAnimationController
     {
         base.OnDestroyed();
         Scene.Loaded -= FollowCamera;
-        camera?.RemoveSubscriber(this);
     }
 
     /// <summary>Subscribes to the main camera. Each scene may have its own. A camera starts near and only tells when that changes.</summary>
@@ -73,5 +72,7 @@ public interface IAnimationController : IStatic
     /// <summary>Adds an animation that may be stopped while the camera is far away.</summary>
     void AddAnimation(Component animation);
     void RemoveAnimation(Component animation);
+
+    /// <summary>Adds an animator with transitions.</summary>
     void AddAnimator(Component animator);
 }

@@ -3,11 +3,15 @@ namespace Vrex;
 /// <summary>Turns the buttons and axes of a unit's controller into animations. It also makes the unit jump, and keeps it on the ground.</summary>
 public class AnimatorHandler : SteeredAnimatorHandler
 {
-    /// <summary>
-    /// Search for the ground, in metres. The ray starts <c>RayStart</c> above the feet and is <c>RayLength</c> long. A hit
-    /// within <c>Standing</c> means that the unit is on the ground.
-    /// </summary>
-    const float RayStart = 1, RayLength = 5, Standing = 1.2f;
+    /// <summary>Metres above the feet at which the ray starts that looks for the ground.</summary>
+    const float RayStart = 1;
+
+    /// <summary>Length in metres of the ray that looks for the ground.</summary>
+    const float RayLength = 5;
+
+    /// <summary>Metres from the start of the ray within which the unit stands on the ground.</summary>
+    const float Standing = 1.2f;
+
     const float PressFactor = 1.2f, LandingSeconds = 0.05f;
 
     /// <summary>Metres per physics step below which a rise or a fall was stopped by something.</summary>

@@ -40,7 +40,7 @@ public abstract class AnimatorLogic : IAnimatorLogic
     protected void TurnTowards(Vector3 direction) => Root?.TurnTowards(direction, angularSpeed);
 }
 
-/// <summary>Logic for characters that only walk and run. Their animation rules choose the gait by one speed parameter.</summary>
+/// <summary>Logic for characters that only walk and run. The transitions of their animator choose the gait by one speed parameter.</summary>
 public class AnimatorPedestrian : AnimatorLogic
 {
     Animator? animator;
@@ -62,7 +62,7 @@ public class AnimatorPedestrian : AnimatorLogic
     public override void Aim(Vector3 point) => TurnTowardsPoint(point);
 }
 
-/// <summary>Logic for characters without animation rules. It plays their clips "idle", "walk" and "run" itself.</summary>
+/// <summary>Logic for characters whose animator has no transitions. It plays their clips "idle", "walk" and "run" itself.</summary>
 public class AnimatorAnimation : AnimatorLogic
 {
     const float FastestWalk = 0.5f, Fade = 0.15f;

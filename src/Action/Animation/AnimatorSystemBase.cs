@@ -3,10 +3,10 @@ namespace Vrex;
 /// <summary>Shows on a model what its unit does. An <see cref="IAnimatorLogic"/> knows the animations of the model.</summary>
 public class AnimatorSystemBase : DescribedBehaviour, ISubscriber
 {
-    /// <summary>Animator with rules, whose parameters the logic sets. By default the first one below the component.</summary>
+    /// <summary>Animator with transitions, whose parameters the logic sets. By default the first one below the component.</summary>
     public Animator? animator;
 
-    /// <summary>Animator without rules, whose clips are played by name. Only such an animator can be stopped when it is far away.</summary>
+    /// <summary>Animator without transitions, whose clips are played by name. Only such an animator can be stopped when it is far away.</summary>
     public Animator? animation;
 
     /// <summary>The object that turns towards the point aimed at. By default the component's own object.</summary>
@@ -136,7 +136,6 @@ public class AnimatorSystemBase : DescribedBehaviour, ISubscriber
 
     protected override void OnDestroyed()
     {
-        handler?.RemoveSubscriber(this);
         if (animation != null) ActionServices.AnimationController?.RemoveAnimation(animation);
     }
 

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Base of the logics that set the parameters of an animator with rules.</summary>
+/// <summary>Base of the logics that set the parameters of an animator with transitions.</summary>
 public abstract class AnimatorParameterLogic : AnimatorLogic
 {
     /// <summary>Animator of the model; null until the system's first frame.</summary>

@@ -14,6 +14,8 @@ public class CustomizationToon : DescribedBehaviour, ISubscriber
 
     /// <summary>Skins to choose from; null until they are set.</summary>
     public List<UnitSkin>? skins;
+
+    /// <summary>Whether this is the player's character, whose looks are saved.</summary>
     public bool isMine;
 
     int currentSkin = -1;

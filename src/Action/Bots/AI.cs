@@ -49,10 +49,13 @@ public class AI : IAI
 
     public bool Enabled { get; set; } = true;
 
-    /// <summary>Whether the bot acts on its own instead of following a leader. Only such a bot follows a target around walls, and notices when it arrives.</summary>
+    /// <summary>
+    /// Whether the bot is an opponent in its own right, such as the leader of a crowd. False for its followers and for neutral
+    /// passers-by. Only such an opponent follows a target around walls, and notices when it arrives.
+    /// </summary>
     public bool Main { get; set; }
 
-    /// <summary>Whether the bot has no leader. Setting this doesn't change the speed of a bot that already moves; setting <see cref="Owner"/> does.</summary>
+    /// <summary>Whether the bot belongs to nobody, as a passer-by does, and so walks slowly. Set this before the bot's first frame, or set <see cref="Owner"/> instead.</summary>
     public bool Neutral { get; set; }
 
     /// <summary>Metres from its target at which a chase has arrived, and from its point within which a follower stands still.</summary>
@@ -81,7 +84,7 @@ public class AI : IAI
     public string Description { get => "[AI] "; set { } }
     public IReadOnlyList<ISubscriber> Subscribers => subscribers?.Active ?? [];
 
-    /// <summary>The leader whom the bot follows. Without one the bot is neutral.</summary>
+    /// <summary>The leader whom the bot follows; null if there is none. Setting this to null makes the bot neutral.</summary>
     public IUnitController? Owner
     {
         get;
@@ -105,7 +108,7 @@ public class AI : IAI
     public T? GetComponent<T>() where T : class => Unit.Get<T>();
     public T? GetComponentInChildren<T>() where T : class => Unit.GetBelow<T>();
 
-    /// <summary>Sets which speed setting the AI changes, for example to slow down a bot without a leader.</summary>
+    /// <summary>Sets which speed setting the AI changes, for example to slow down a neutral bot.</summary>
     public void SetSpeed(Clamper speed) => this.speed = speed;
 
     public void AddSubscriber(ISubscriber subscriber)

@@ -6,11 +6,14 @@ public class AIDispacther : StaticBehaviour, IAIDispacther
     const int FirstId = 8000, Team = 1;
     const float SpawnInterval = 3;
 
-    /// <summary>
-    /// Bots take one free place in <c>WaitingShare</c> while players may still join. In the <c>LastCall</c> seconds of the
-    /// countdown they take one in <c>CountdownShare</c>.
-    /// </summary>
-    const int WaitingShare = 5, CountdownShare = 3, LastCall = 10;
+    /// <summary>While players may still join, bots take one in this many free places at a time.</summary>
+    const int WaitingShare = 5;
+
+    /// <summary>At the end of the countdown, bots take one in this many free places each second. In the last second they take all.</summary>
+    const int CountdownShare = 3;
+
+    /// <summary>Seconds before the end of the countdown from which bots fill the free places faster.</summary>
+    const int LastCall = 10;
 
     static readonly StaticType[] senders = [StaticType.Connector, StaticType.NetEventsDispatcher, StaticType.UI, StaticType.SceneManager];
 
@@ -66,12 +69,6 @@ public class AIDispacther : StaticBehaviour, IAIDispacther
     protected override void OnFirstFrame()
     {
         foreach (var sender in senders) ExtensionsBase.AddSubscriber(sender, this);
-    }
-
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        foreach (var sender in senders) ExtensionsBase.RemoveSubscriber(sender, this);
     }
 
     IEnumerator<Wait> FillSlowly()

@@ -3,7 +3,7 @@ namespace Vrex;
 /// <summary>AI of a bot. The controller of its unit holds it and calls its methods.</summary>
 public interface IAI : ISender
 {
-    /// <summary>Whether the bot acts on its own instead of following a leader.</summary>
+    /// <summary>Whether the bot is an opponent in its own right, such as the leader of a crowd. False for its followers and for neutral passers-by.</summary>
     bool Main { get; set; }
     bool Enabled { get; set; }
     int Team { get; }

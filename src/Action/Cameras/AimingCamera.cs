@@ -37,6 +37,7 @@ public abstract class AimingCamera : SenderBehaviour, IMainCamera, ICamera
     /// <summary>The point in the middle of the view, in world space. It is calculated on each call, since the view turns between two physics steps.</summary>
     public Vector3 PointFromCamera => LineOfFire.Cast(RayFromCamera, AimRange, mask, Viewer, out var hit) ? hit.Point : RayFromCamera.At(AimRange);
 
+    /// <summary>The ray along which the player aims.</summary>
     public virtual Ray RayFromCamera
     {
         get
@@ -91,6 +92,5 @@ public abstract class AimingCamera : SenderBehaviour, IMainCamera, ICamera
     {
         DeleteInstance();
         UnRegisterInSwitcher();
-        ExtensionsBase.RemoveSubscriber(StaticType.Input, this);
     }
 }

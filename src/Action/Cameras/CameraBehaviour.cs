@@ -46,6 +46,7 @@ public class CameraBehaviour : StaticBehaviour, IMainCamera
     /// <summary>Returns the ray along which the player aims.</summary>
     public virtual Ray GetRay() => RayThrough(Display.Size / 2);
 
+    /// <summary>Sets the rig to the component's own object, and the camera to the first one below it.</summary>
     public void InitComponents()
     {
         transform = Transform;

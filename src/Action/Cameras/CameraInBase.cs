@@ -82,7 +82,6 @@ public class CameraInBase : StaticBehaviour, IMainCamera, ICamera
 
     protected override void OnDestroyed()
     {
-        foreach (var sender in senders) ExtensionsBase.RemoveSubscriber(sender, this);
         if (mainCamera) UnRegisterInSwitcher();
         DeleteInstance();
     }

@@ -65,13 +65,6 @@ public class CameraSwitcher : StaticBehaviour, ICameraSwitcher
         SwitchTo(mainCamera);
     }
 
-    protected override void OnDestroyed()
-    {
-        DeleteInstance();
-        ExtensionsBase.RemoveSubscriber(StaticType.Input, this);
-        ExtensionsBase.RemoveSubscriber(StaticType.SceneManager, this);
-    }
-
     void FindSlots()
     {
         foreach (var slot in Scene.FindAllTagged(slotsTag))

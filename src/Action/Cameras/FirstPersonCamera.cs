@@ -21,8 +21,11 @@ public class FirstPersonCamera : AimingCamera
     /// <summary>Object that takes the yaw.</summary>
     public Transform? rotationObject;
 
-    /// <summary>Places of the camera while the unit stands, crouches or is dead.</summary>
-    public Transform? normalPosition, crouchPosition, deathPosition;
+    /// <summary>Places of the camera while the unit stands and while it crouches.</summary>
+    public Transform? normalPosition, crouchPosition;
+
+    /// <summary>Place of the camera while the unit is dead.</summary>
+    public Transform? deathPosition;
 
     /// <summary>Camera that draws the hands. Its second child must be the hands.</summary>
     public Camera? handsCamera;

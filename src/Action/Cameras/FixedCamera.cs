@@ -17,11 +17,20 @@ public class FixedCamera : DescribedBehaviour, ISubscriber
     /// <summary>Metres from the next level at which the camera has arrived.</summary>
     const float LevelArrived = 0.05f;
 
-    /// <summary>Shares of the window: the panels at each side and at the bottom, and the drag that changes the level.</summary>
-    const float SideMargin = 1f / 6, BottomMargin = 1f / 8, LevelDrag = 1f / 8;
+    /// <summary>Shares of the window at each side and at the bottom that are left to panels.</summary>
+    const float SideMargin = 1f / 6, BottomMargin = 1f / 8;
 
-    /// <summary>Speeds of panning, zooming, changing the level, turning and tilting.</summary>
-    public float movementSpeed = 0.2f, zoomSpeed = 5, upSpeed = 10, rotationSpeed = 10, swipeSpeed = 10;
+    /// <summary>Share of the window's height by which a drag must move to change the level.</summary>
+    const float LevelDrag = 1f / 8;
+
+    /// <summary>Speeds of panning and of zooming.</summary>
+    public float movementSpeed = 0.2f, zoomSpeed = 5;
+
+    /// <summary>Speed at which the camera goes up or down to the next level.</summary>
+    public float upSpeed = 10;
+
+    /// <summary>Speeds at which a drag turns and tilts the camera.</summary>
+    public float rotationSpeed = 10, swipeSpeed = 10;
 
     /// <summary>Distance of the camera, and its tilt in degrees.</summary>
     public Clamper zoomConstraints = new(20, 20, 90), swipeConstraints = new(20, 40, 70);

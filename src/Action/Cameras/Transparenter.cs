@@ -9,6 +9,7 @@ public class Transparenter : Component
     const int StepsBetweenLooks = 3;
     const float Range = 400, Opacity = 0.35f;
 
+    /// <summary>Layers of the obstacles, and of the sphere around the player's unit.</summary>
     public LayerMask mask;
 
     /// <summary>Start of the line of sight, which follows its z axis. By default the component's own object.</summary>

@@ -3,8 +3,11 @@ namespace Vrex;
 /// <summary>Lowers the capsule collider of a unit while the unit crouches.</summary>
 public class CapsuleController : DescribedBehaviour, ISubscriber
 {
-    /// <summary>Height of the capsule and of its centre in metres, while the unit stands and while it crouches.</summary>
-    public float normalHeight = 1.8f, crouchHeight = 0.9f, normalCenterY = 0.9f, crouchCenterY = 0.45f;
+    /// <summary>Height of the capsule in metres while the unit stands and while it crouches.</summary>
+    public float normalHeight = 1.8f, crouchHeight = 0.9f;
+
+    /// <summary>Height of the capsule's centre above the feet in metres, while the unit stands and while it crouches.</summary>
+    public float normalCenterY = 0.9f, crouchCenterY = 0.45f;
 
     /// <summary>The capsule to lower. By default the one on the component's own object.</summary>
     public Collider? collider;

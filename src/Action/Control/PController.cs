@@ -28,11 +28,15 @@ public class PController : SenderBehaviour, IUnitController
     /// <summary>Game event during which units are faster.</summary>
     public GameEventProcessor eventSpeedProcessor = new() { eventReference = new(ReferenceType.GameEvents, "events.dayOfSpeed") };
 
-    /// <summary>
-    /// <c>axis</c>: direction that the input asks for. <c>movement</c>: velocity that results from it. <c>velocity</c>:
-    /// velocity of the unit itself. Both in metres per second.
-    /// </summary>
-    protected Vector3 axis, movement, velocity;
+    /// <summary>Direction that the input or the AI asks for. With a length of 1 the unit moves at full speed.</summary>
+    protected Vector3 axis;
+
+    /// <summary>Velocity that the axes ask for, in metres per second.</summary>
+    protected Vector3 movement;
+
+    /// <summary>Velocity at which the unit really moves, in metres per second.</summary>
+    protected Vector3 velocity;
+
     protected readonly AITicker pulse = new();
 
     Vector3 heardAxis;

@@ -156,11 +156,7 @@ public class SimpleController : SenderBehaviour, IUnitController
         }
     }
 
-    protected override void OnDestroyed()
-    {
-        StopListening();
-        AI?.OnDestroyed();
-    }
+    protected override void OnDestroyed() => AI?.OnDestroyed();
 
     void Listen()
     {

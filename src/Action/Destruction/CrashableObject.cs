@@ -33,7 +33,10 @@ public class CrashableObject : SenderBehaviour, ICrashable, ICollider
 
     static CrashableObject() => Game.Resetting += () => nextId = FirstGivenId;
 
-    /// <summary>Id of the prop. Props without one are numbered in the order in which they are created, which is that of their scene.</summary>
+    /// <summary>
+    /// Id of the prop. A prop without one gets the next free id when it is created, in the order of the scene. Whoever then
+    /// sets -1 before the first frame keeps the prop out of all registries, so that nothing can hit it.
+    /// </summary>
     public int Id { get; set; } = NoId;
 
     public string Name => Object.Name;
@@ -164,7 +167,7 @@ public class CrashableObject : SenderBehaviour, ICrashable, ICollider
 /// <summary>Prop that can break and be restored.</summary>
 public interface ICrashable : ISender
 {
-    /// <summary>Id of the prop, unique in its level; -1 if there is none.</summary>
+    /// <summary>Id of the prop, unique in its level; -1 for a prop that must not be registered.</summary>
     int Id { get; set; }
     string Name { get; }
 

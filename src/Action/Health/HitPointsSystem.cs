@@ -192,7 +192,6 @@ public class HitPointsSystem : SenderBehaviour, IHitPointsSystem
 
     protected override void OnDestroyed()
     {
-        ExtensionsBase.RemoveSubscriber(StaticType.Master, this);
         ActionServices.Master?.RemoveHPSystem(this);
         ActionServices.CollidersContainer?.RemoveCollidable(colliders);
         ActionServices.HitPointsContainer?.UnRegister(this);
@@ -243,7 +242,7 @@ public interface IDamageHandler : ISender;
 /// <summary>Component of a unit that receives the messages of its hit points.</summary>
 public interface IHitHandler : ISubscriber;
 
-/// <summary>Factor for damage to one part of the body.</summary>
+/// <summary>Factor for damage to one part of the body, that is to one hitbox.</summary>
 public class ColliderDependence
 {
     /// <summary>Label for whoever edits the content. The program doesn't read it.</summary>

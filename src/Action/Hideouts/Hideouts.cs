@@ -68,6 +68,8 @@ public class HideoutsGroup
 
     /// <summary>Number of hideouts placed so far. The upper bound is the limit.</summary>
     public Clamper setting = new(1, 0, 3);
+
+    /// <summary>Number of the group, for whoever edits the content. The program doesn't read it.</summary>
     public int group;
 
     /// <summary>The markers of the group.</summary>

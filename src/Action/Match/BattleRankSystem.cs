@@ -13,7 +13,7 @@ public class BattleRankSystem : StaticBehaviour, IBattleRankSystem
     /// <summary>Number of frags since the start of the battle that completes the current rank.</summary>
     public int Summ => levels.Take(currentLevel + 1).Sum();
 
-    /// <summary>Returns the number of frags that completes the current rank, counted from its start. Once all ranks are complete, returns the number of the last rank.</summary>
+    /// <summary>Returns the number of frags that completes the current rank, counted from its start. Once all ranks are complete, returns that of the last one.</summary>
     public int GetData() => levels.Length == 0 ? 0 : levels[Math.Min(currentLevel, levels.Length - 1)];
 
     public override void Reaction(Message message, object?[] parameters)

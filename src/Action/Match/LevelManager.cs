@@ -48,7 +48,5 @@ public abstract class LevelManager<TLevel> : StaticBehaviour, IWorldBuilder wher
         return Level;
     }
 
-    protected static void Request(params object?[] page) => SendToUI(Message.RequestPage, page);
-
     protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.UI, this);
 }

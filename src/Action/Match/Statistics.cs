@@ -78,6 +78,8 @@ public class StatisticItem
     /// <summary>Name of the statistic, for a debugger. The program doesn't read it.</summary>
     public string name = "Item 0";
     public StatisticParameter Parameter { get; set; } = StatisticParameter.None;
+
+    /// <summary>The value as it is counted. Accuracy is a share from 0 to 1.</summary>
     public float value;
 
     public StatisticItem() { }

@@ -16,9 +16,5 @@ public abstract class LoaderService : GameObjectsLoader, IStatic
         SaveInstance();
     }
 
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        DeleteInstance();
-    }
+    protected override void OnDestroyed() => DeleteInstance();
 }

@@ -72,8 +72,6 @@ public class ModelSwitcher : SenderBehaviour, ISubscriber
         InstantiateModels();
         Object.Active = UI?.CurrentPage == Page.Base;
     }
-
-    protected override void OnDestroyed() => senders.ForEach(sender => sender.RemoveSubscriber(this));
 }
 
 /// <summary>Shows one weapon for each slot, on the mount for its class. If no message is set, it shows the weapon that the player uses.</summary>
@@ -113,11 +111,7 @@ public class WeaponModelSwitcher : ModelSwitcher
         dataWeapons.OnChangedCollection += ShowUsed;
     }
 
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        dataWeapons?.OnChangedCollection -= ShowUsed;
-    }
+    protected override void OnDestroyed() => dataWeapons?.OnChangedCollection -= ShowUsed;
 
     WeaponPoint? PointOf(WeaponClass weaponClass) => Points.FindLast(point => point.WeaponClass == weaponClass);
 

@@ -36,7 +36,7 @@ public interface IConnector : IStatic
     int PlayersCount { get; }
     int MaxPlayersCount { get; }
 
-    /// <summary>Starts the match if enough players have joined.</summary>
+    /// <summary>Starts the countdown of the match if enough players have joined.</summary>
     void CheckOnStart();
 
     /// <summary>Creates a bot of this team, and lets it join; null if the scene can't create bots.</summary>

@@ -13,7 +13,7 @@ public abstract class NavigationSystem : StaticBehaviour, INavigation
     public Vector3 GetPoint(Vector3 point) => NavigationArea.Current?.Nearest(point, Reach) ?? point;
 }
 
-/// <summary>Finds paths on the scene's <see cref="NavigationArea"/>. A scene without one has no paths.</summary>
+/// <summary>Finds paths on the scene's <see cref="NavigationArea"/>, its navmesh. A scene without one has no paths.</summary>
 public class NavigationSystemMesh : NavigationSystem
 {
     const int MostCorners = 256;

@@ -3,6 +3,7 @@ namespace Vrex;
 /// <summary>Creates waypoints along an arc.</summary>
 public class WaypointsCreator : Component
 {
+    /// <summary>Number of waypoints.</summary>
     public int points = 8;
 
     /// <summary>Radius of the arc in metres.</summary>

@@ -31,9 +31,12 @@ public class WaysContainer : StaticBehaviour, IWays
     }
 }
 
-/// <summary>Returns the paths of the level; null if there are none.</summary>
+/// <summary>List of the paths in the level.</summary>
 public interface IWays : IStatic
 {
+    /// <summary>Returns a random path; null if there are none.</summary>
     Way? GetRandom();
+
+    /// <summary>Returns the path with this index; null if there is none.</summary>
     Way? GetByIndex(int index);
 }

@@ -127,7 +127,7 @@ public class TimerChanger : Impact
     static bool IsUsedUp(SettingName name) => name is SettingName.HP or SettingName.Cage or SettingName.Ammunition or SettingName.Fuel;
 }
 
-/// <summary>Change to the settings of a unit or a weapon.</summary>
+/// <summary>Change to the settings of a unit or a weapon, such as a buff.</summary>
 public interface IImpact
 {
     /// <summary>Applies the impact, or starts it if it takes time.</summary>

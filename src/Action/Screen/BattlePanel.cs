@@ -9,5 +9,4 @@ public abstract class BattlePanel : UIBase, ISubscriber
     public abstract void Reaction(Message message, object?[] parameters);
 
     protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(Sender, this);
-    protected override void OnDestroyed() => ExtensionsBase.RemoveSubscriber(Sender, this);
 }

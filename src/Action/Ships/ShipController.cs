@@ -78,11 +78,7 @@ public class ShipController : SenderBehaviour, IUnitController
 
     protected override void OnFrame() => pulse.Update(AI);
 
-    protected override void OnDestroyed()
-    {
-        ExtensionsBase.RemoveSubscriber(StaticType.Input, this);
-        AI?.OnDestroyed();
-    }
+    protected override void OnDestroyed() => AI?.OnDestroyed();
 
     protected override void OnMissingSubscriber() => this.ReportMissingSubscriber();
 

@@ -11,17 +11,20 @@ public class RespawnController : StaticBehaviour, IRespawnController
     /// </summary>
     const float Reach = 10, MostUneven = 1;
 
-    /// <summary>
-    /// A grid point needs a free sphere with the radius <c>Room</c>, whose centre is <c>RoomHeight</c> metres up. The point
-    /// itself is placed <c>AboveGround</c> metres above the ground.
-    /// </summary>
-    const float Room = 2, RoomHeight = 2.2f, AboveGround = 0.1f;
+    /// <summary>Radius in metres of the free sphere that a grid point needs, and height of the centre of that sphere.</summary>
+    const float Room = 2, RoomHeight = 2.2f;
+
+    /// <summary>Metres above the ground at which a grid point is placed.</summary>
+    const float AboveGround = 0.1f;
 
     /// <summary>Metres between the points of the grid.</summary>
     public float step = 10;
 
-    /// <summary>Corners of the grid, and parent of its points. By default the children "StartCorner", "EndCorner" and "Spawns" of "Root".</summary>
-    public Transform? startCorner, endCorner, spawnsRoot;
+    /// <summary>Corners of the grid. By default the children "StartCorner" and "EndCorner" of "Root".</summary>
+    public Transform? startCorner, endCorner;
+
+    /// <summary>Parent of the grid points. By default the child "Spawns" of "Root".</summary>
+    public Transform? spawnsRoot;
 
     readonly Dictionary<int, List<Spawn>> dictionary = [];
     readonly HashSet<int> missed = [];

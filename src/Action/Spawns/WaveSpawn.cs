@@ -18,8 +18,14 @@ public abstract class WaveSpawn<TVehicle> : Spawn where TVehicle : Component
     /// <summary>Number of vehicles in a wave, and of waves in a series.</summary>
     public int count = 1, cycles = 1;
 
-    /// <summary>Seconds before a series, after each vehicle, and after each wave if there are several.</summary>
-    public Clamper startDelay = new(0, 0, 0), spawnDelay = new(1.5f, 1.5f, 1.5f), cycleDelay = new(3, 3, 3);
+    /// <summary>Range in seconds from which the wait before a series is drawn.</summary>
+    public Clamper startDelay = new(0, 0, 0);
+
+    /// <summary>Range in seconds from which the wait after each vehicle is drawn.</summary>
+    public Clamper spawnDelay = new(1.5f, 1.5f, 1.5f);
+
+    /// <summary>Range in seconds from which the wait after each wave is drawn, if a series has several.</summary>
+    public Clamper cycleDelay = new(3, 3, 3);
 
     /// <summary>Speed of the vehicles. It is drawn anew for each series, and shared by all its vehicles.</summary>
     public Clamper speed = new(7, 10, 10);

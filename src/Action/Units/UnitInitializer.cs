@@ -10,6 +10,8 @@ public class UnitInitializer : Component
     const float TankMass = 750, TankDrag = 1, TankSpinDrag = 0.4f;
 
     public ControllerType type;
+
+    /// <summary>Whether the unit gets an AI.</summary>
     public bool isAI;
 
     SettingsContainer Settings => Object.GetOrAdd<SettingsContainer>();

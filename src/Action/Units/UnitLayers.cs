@@ -3,10 +3,21 @@ namespace Vrex;
 /// <summary>Names of the physics layers of units, and masks made of them. Which layers collide is set in "layers.json".</summary>
 public static class UnitLayers
 {
-    public const string
-        Player = "Player", Neutral = "Neutral", Unit = "Unit", Enemy = "Unit_Enemy", Ally = "Unit_Ally",
-        LocalPlayer = "LocalPlayer", RemotePlayer = "RemotePlayer",
-        Dead = "ParallelWorld", Pieces = "Parallel", PickUp = "PickUp", PlayerObstacle = "PlayerObstacle";
+    public const string Player = "Player", Neutral = "Neutral", Unit = "Unit", Enemy = "Unit_Enemy", Ally = "Unit_Ally";
+
+    /// <summary>Layer of the unit that the player on this computer controls, and layer of all other units in a match.</summary>
+    public const string LocalPlayer = "LocalPlayer", RemotePlayer = "RemotePlayer";
+
+    /// <summary>Layer of dead units, which no shot hits.</summary>
+    public const string Dead = "ParallelWorld";
+
+    /// <summary>Layer of loose parts, such as those of a destroyed tank. They collide only with the level.</summary>
+    public const string Pieces = "Parallel";
+
+    public const string PickUp = "PickUp";
+
+    /// <summary>Layer of the sphere around the player's unit that a <see cref="Transparenter"/> looks for.</summary>
+    public const string PlayerObstacle = "PlayerObstacle";
 
     static LayerMask? living, level;
 

@@ -13,12 +13,6 @@ public class UnitsContainer : StaticBehaviour, IUnitsContainer
     }
 
     protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.UnitsLoader, this);
-
-    protected override void OnDestroyed()
-    {
-        DeleteInstance();
-        ExtensionsBase.RemoveSubscriber(StaticType.UnitsLoader, this);
-    }
 }
 
 /// <summary>Announces the player's new unit with <see cref="Message.HeroChase"/>.</summary>

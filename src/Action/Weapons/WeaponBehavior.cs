@@ -5,8 +5,11 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
 {
     const string Muzzle = "use_point";
 
-    /// <summary>The view recoils with a power of 1 at <c>UsualRate</c> shots per minute. Slower weapons kick harder, within the two limits.</summary>
-    const float UsualRate = 250, LeastRecoil = 0.75f, MostRecoil = 3;
+    /// <summary>Shots per minute at which the view recoils with a power of 1. Slower weapons kick harder.</summary>
+    const float UsualRate = 250;
+
+    /// <summary>Limits of the power with which the view recoils.</summary>
+    const float LeastRecoil = 0.75f, MostRecoil = 3;
 
     /// <summary>How the weapon reaches its target, such as with a ray or a projectile.</summary>
     public WeaponType type = WeaponType.Ray;
@@ -160,7 +163,8 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
     /// <summary>Resets everything that the weapon took over from its holder. Called when the weapon is dropped.</summary>
     public void ClearHolder()
     {
-        StopListening();
+        ExtensionsBase.RemoveSubscriber(StaticType.Input, this);
+        ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
         performerId = null;
         team = null;
         AutoShot = false;
@@ -246,7 +250,6 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
 
     protected override void OnDestroyed()
     {
-        StopListening();
         weapon?.Cooldown = false;
         Object.GetAbove<WeaponSwitcher>()?.RemoveDestroyed(this);
     }
@@ -320,12 +323,6 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
     {
         weapon?.CancelPrepare();
         Event(Message.Button, keyShoot, ButtonMode.Up);
-    }
-
-    void StopListening()
-    {
-        ExtensionsBase.RemoveSubscriber(StaticType.Input, this);
-        ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
     }
 }
 

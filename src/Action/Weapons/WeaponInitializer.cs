@@ -18,7 +18,7 @@ public class WeaponInitializer : MonoBehaviourBase
     /// <summary>Settings that the weapon starts with. They are copied only once, so that spent ammunition stays spent.</summary>
     public Settings? Settings { get; set; }
 
-    /// <summary>Whether the character on this object plays the animations of hands that hold a weapon.</summary>
+    /// <summary>Whether the object also gets a <see cref="HandsAnimation"/>, which plays the clips of its arms.</summary>
     public bool needAnimation;
 
     Settings? copied;

@@ -19,6 +19,8 @@ public abstract class WeaponLogic : Sender, IWeapon, ITeam
     protected Transform[] points = [];
     protected LayerMask mask;
     protected HitType hit;
+
+    /// <summary>Id of the projectile that the weapon fires; -1 if it fires none.</summary>
     protected int shellId = -1;
 
     readonly List<IWeaponAction> actions = [];

@@ -17,7 +17,7 @@ public sealed class AnimationTests : IDisposable
     [Theory]
     [InlineData("unit_model")]
     [InlineData("unit_model_ruled")]
-    public void BothLogicsStandWalkAndRunOnHingesAlsoAfterATimeInThePool(string model)
+    public void BothLogicsPlayTheClipForTheSpeedEvenAfterReactivation(string model)
     {
         var system = Model(model);
         var view = system.Get<MeshView>()!;
@@ -40,7 +40,7 @@ public sealed class AnimationTests : IDisposable
     [Theory]
     [InlineData(0, 90)]
     [InlineData(-30, 0)]
-    public void OnlyAModelThatIsSeenTurns(float z, float angle)
+    public void OnlyAVisibleModelTurnsToItsTarget(float z, float angle)
     {
         var system = Model();
         system.Transform.Position = new(0, 0, z);
@@ -55,7 +55,7 @@ public sealed class AnimationTests : IDisposable
     }
 
     [Fact]
-    public void FromAfarEverySecondFigureStandsStill()
+    public void EverySecondAnimationStopsWhenTheCameraIsFarAway()
     {
         var service = new SceneObject("Sparing").Add<AnimationOptimization>();
         List<AnimatorSystemBase> models = [.. Enumerable.Range(0, 5).Select(_ => Model())];
@@ -79,7 +79,7 @@ public sealed class AnimationTests : IDisposable
     }
 
     [Fact]
-    public void ANewSceneBeginsWithAllFiguresMoving()
+    public void AllAnimationsRunAgainInANewScene()
     {
         var service = new SceneObject("Sparing").Add<AnimationOptimization>();
         Play.Frames(1);

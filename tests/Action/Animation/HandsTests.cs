@@ -1,7 +1,7 @@
 namespace Action.Tests;
 
-/// <summary>What first-person arms do with a weapon's model, its grips and its loose parts.</summary>
-public sealed class HandsTests : EmptyFloor
+/// <summary>Tests how first-person arms use a weapon's model, its grips and its loose parts.</summary>
+public sealed class HandsTests : EmptyScene
 {
     const string Gun = """
         { "ModelWeapon": { "controller": "moves", "parentPosition": [0.2, 0, 0],
@@ -53,7 +53,7 @@ public sealed class HandsTests : EmptyFloor
     }
 
     [Fact]
-    public void AReloadTakesTheMagazineOutDropsItAndPutsAllBack()
+    public void AReloadTakesOutTheMagazineDropsItAndPutsItBack()
     {
         Tell(Message.AnimationRequest, weaponsReload);
         Play.Wait(0.25);
@@ -71,7 +71,7 @@ public sealed class HandsTests : EmptyFloor
     }
 
     [Fact]
-    public void AWeaponThatIsPutAwayDuringItsReloadLeavesNothingInTheHandAndTheReloadStillEnds()
+    public void PuttingAWeaponAwayDuringItsReloadEmptiesTheHandAndEndsTheReload()
     {
         Tell(Message.AnimationRequest, weaponsReload);
         Play.Wait(0.15);
@@ -83,7 +83,7 @@ public sealed class HandsTests : EmptyFloor
     }
 
     [Fact]
-    public void TheHandKeepsToTheGripOfItsOwnViewButForThreeSecondsOfAReload()
+    public void TheLeftHandHoldsTheFirstPersonGripExceptDuringAReload()
     {
         var grip = new Vector3(0.2f, 0.3f, 0.5f);
         Near.Equal(grip, hand.Position);
@@ -104,7 +104,7 @@ public sealed class HandsTests : EmptyFloor
     }
 
     [Fact]
-    public void ArmsWithoutRulesPlayAClipOfTheKindAskedForAfterAQuarterOfASecond()
+    public void ArmsWithoutTransitionsPlayTheRequestedKindOfClipAfterADelay()
     {
         var animator = Add<Animator>(animator => animator.Animations = new() { clips = gun.Controller!.clips });
         var arms = animator.Object.Add<HandsAnimation>(arms => arms.clips =
@@ -119,7 +119,7 @@ public sealed class HandsTests : EmptyFloor
     }
 
     [Fact]
-    public void ArmsForOneUseAreGoneASecondAfterTheFirstOfTwo()
+    public void TemporaryArmsDisappearOneSecondAfterTheFirstUse()
     {
         var figure = Add<Animator>();
         var arms = figure.Object.Add<AnimatorHands>(arms => arms.animator = figure);
@@ -136,7 +136,7 @@ public sealed class HandsTests : EmptyFloor
     }
 
     [Theory, InlineData(true, 0.1f), InlineData(false, 1), InlineData(0.5f, 1)]
-    public void MeshesPaleOnlyForAZoomThatSaysSo(object zoom, float opacity)
+    public void MeshesBecomeTransparentOnlyWhenZoomIsSwitchedOn(object zoom, float opacity)
     {
         var view = Add<MeshView>(view => view.Material = new() { Color = new(1, 0.5f, 0, 0.7f) });
         Add<AlphaTweener>(tweener => tweener.renderers = [null, view]).Reaction(Message.Zoom, [zoom]);

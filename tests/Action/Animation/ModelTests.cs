@@ -27,7 +27,7 @@ public sealed class ModelTests : IDisposable
     public void Dispose() => play.Dispose();
 
     [Fact]
-    public void EachSlotKeepsOneWeaponOnTheMountOfItsClassOrElseOnThatForRifles()
+    public void EachSlotShowsOneWeaponOnTheMountForItsClassOrThatForRifles()
     {
         var carrier = Switcher("carrier");
         var first = Show(carrier, WeaponSlot.Primary, "shotgun")!;
@@ -43,7 +43,7 @@ public sealed class ModelTests : IDisposable
     }
 
     [Fact]
-    public void APointReplacesItsModelButKeepsItWhenTheNextIsMissing()
+    public void AMountKeepsItsModelIfTheNextOneIsMissing()
     {
         var point = new SceneObject("Hand").Add<ModelPoint>();
         point.InstantiateModel(Entity(WeaponSlot.Primary, "shotgun"));
@@ -54,7 +54,7 @@ public sealed class ModelTests : IDisposable
     }
 
     [Fact]
-    public void AnItemIsWornOnceOnTheJointsThatItNamesAndCanBeTakenOff()
+    public void AnItemIsAttachedToItsBonesOnceAndCanBeTakenOff()
     {
         var wearer = Switcher("wearer");
         Show(wearer, WeaponSlot.Boots, "clogs");
@@ -69,7 +69,7 @@ public sealed class ModelTests : IDisposable
     }
 
     [Fact]
-    public void APointWearsTheItemThatTheCatalogueHasUnderANumberUntilAnotherIsFound()
+    public void AMountShowsTheItemWithAnIdAndKeepsItIfTheNextOneIsMissing()
     {
         new SceneObject("Catalogue").Add<Wardrobe>();
         var point = Switcher("wearer").Object.GetBelow<ItemPoint>()!;
@@ -80,7 +80,7 @@ public sealed class ModelTests : IDisposable
     }
 
     [Fact]
-    public void WithoutAMessageOfItsOwnTheCarrierShowsTheWeaponInUseForAsLongAsItLives()
+    public void AModelSwitcherWithoutAMessageShowsTheWeaponInUseUntilDestroyed()
     {
         var owned = new DataWeapons { Reference = new ReferenceWeapons { items = [Record("shotgun", WeaponSlot.Primary), Record("pistol", WeaponSlot.Secondary)] } };
         owned.Load(null);
@@ -103,7 +103,7 @@ public sealed class ModelTests : IDisposable
     }
 
     [Fact]
-    public void LooksAreSortedIntoSlotsByTheirNamesAndGoRound()
+    public void LooksAreGroupedByBodyPartAndTheirSelectionWrapsAround()
     {
         var toon = new SceneObject("Toon").Add<CustomizationToon>(toon => toon.isMine = true);
         foreach (var name in (string[])["Head_01", "head_02", "Body_A", "Extra"]) new SceneObject(name, toon.Transform).Active = false;
@@ -117,7 +117,7 @@ public sealed class ModelTests : IDisposable
     }
 
     [Fact]
-    public void ShadowsAndTaggedMeshesAreNotListedAndAnUnknownSideChangesNoCoat()
+    public void IgnoredMeshesAreNotListedAndAnUnknownTeamChangesNoMaterial()
     {
         var model = new SceneObject("Model");
         foreach (var (name, tag) in new[] { ("Hat", "Team"), ("DropShadow", ""), ("Glow", "IgnoreMaterials") }) new SceneObject(name, model.Transform) { Tag = tag }.Add<MeshView>();
@@ -128,7 +128,7 @@ public sealed class ModelTests : IDisposable
     }
 
     [Fact]
-    public void APartFindsItsMeshByTwoDigitsAndItsCoatByPlainOnes()
+    public void ABodyPartFindsItsMeshAndMaterialByTheirNumbers()
     {
         var view = new SceneObject("Head").Add<MeshView>();
         new CustomizeSkin { skin = view }.Apply(7, "Custom/Meshes/", "Custom/Materials/");
@@ -151,7 +151,7 @@ public sealed class ModelTests : IDisposable
         return (Model?)Assert.Single(Assert.Single(heard.Of(Message.ModelInstantiated)));
     }
 
-    sealed class Wardrobe : Catalogue
+    sealed class Wardrobe : StubCatalogue
     {
         public override IWeaponEntity? GetWeaponByID(int id) => id > 1 ? null : new WeaponEntity { Slot = WeaponSlot.Boots, PrefabBattle = id == 0 ? "clogs" : "lost" };
     }

@@ -4,8 +4,8 @@ namespace Action.Tests;
 
 public sealed class BotTests : IDisposable
 {
-    /// <summary>A wall across the way from the origin to z 20, a zigzag of more corners than a bot keeps, and a pen without a gate.</summary>
-    const string Yard = """
+    /// <summary>Level with a wall between the origin and z = 20, a zigzag with more corners than a bot stores, and a closed pen.</summary>
+    const string Level = """
         { "children": [
           { "name": "Ground", "NavigationArea": { "size": [80, 80], "cell": 0.5, "blockedBy": "Wall" } },
           { "name": "Wall", "layer": "Wall", "Collider": { "size": [16, 4, 1] }, "copies": [[0, 0, 10], [-10, 0, -6], [-18, 0, -10], [-10, 0, -14], [-18, 0, -18]] },
@@ -17,18 +17,18 @@ public sealed class BotTests : IDisposable
         ] }
         """;
 
-    readonly Play play = new(("yard.json", Yard));
+    readonly Play play = new(("level.json", Level));
 
     public BotTests()
     {
         Gallery.GalleryScenes.Mount();
-        Play.Open("yard");
+        Play.Open("level");
     }
 
     public void Dispose() => play.Dispose();
 
     [Fact]
-    public void ActionsRunInTheOrderOfTheirKeysAndAFreedKeyIsGivenAgain()
+    public void ActionsRunByPriorityAndAFreePriorityIsReused()
     {
         var brain = Bot().Also(bot => bot.Controller!.Enabled = false);
         var first = Rest();
@@ -60,7 +60,7 @@ public sealed class BotTests : IDisposable
     }
 
     [Fact]
-    public void WhatIsClearedBeforeTheFirstTickNeverRuns()
+    public void ActionsClearedBeforeTheFirstTickNeverRun()
     {
         var brain = Bot();
         var search = ActionsFactory.CreateSearch(enemy: false, 0, brain);
@@ -71,7 +71,7 @@ public sealed class BotTests : IDisposable
     }
 
     [Fact]
-    public void ASearchAsksOnceItsTimeIsOverAndUntilSomethingIsFound()
+    public void ASearchStartsAfterItsDelayAndEndsWhenSomethingIsFound()
     {
         var unit = Unit();
         var brain = new Seeker(unit.Object);
@@ -89,7 +89,7 @@ public sealed class BotTests : IDisposable
     [InlineData(144, 0, 20)]
     [InlineData(30, -14, -22)]
     [InlineData(144, -14, -22)]
-    public void AFastBotWalksRoundWallsAndHitsItsPoint(int rate, float x, float z)
+    public void AFastBotWalksAroundWallsToItsExactGoal(int rate, float x, float z)
     {
         Play.FrameRate = rate;
         var brain = Bot(speed: 10);
@@ -100,7 +100,7 @@ public sealed class BotTests : IDisposable
     }
 
     [Fact]
-    public void AWideStopDistanceCountsForTheGoalAndNotForCorners()
+    public void TheStopDistanceAppliesToTheGoalButNotToCorners()
     {
         var brain = Bot();
         var walk = Do(brain, new MovementAction(new(0, 0, 15), 3, brain));
@@ -109,7 +109,7 @@ public sealed class BotTests : IDisposable
     }
 
     [Fact]
-    public void TheEndOfAPartialWayIsAnArrival()
+    public void ABotArrivesAtTheEndOfAPathThatCannotReachItsGoal()
     {
         var brain = Bot();
         var walk = Do(brain, new MovementAction(new(25, 0, 0), 0.25f, brain));
@@ -118,14 +118,14 @@ public sealed class BotTests : IDisposable
     }
 
     [Fact]
-    public void TwoWhoWantTheSameSpotDoNotPushEachOtherForEver()
+    public void TwoBotsWithTheSameGoalStopPushingEachOther()
     {
         MovementAction[] walks = [.. new[] { Bot(new(-3, 0, 0)), Bot(new(3, 0, 0)) }.Select(brain => Do(brain, new MovementAction(Vector3.Zero, 0.05f, brain)))];
         Play.Until(() => walks.All(walk => walk.Ended), seconds: 12);
     }
 
     [Fact]
-    public void AWayIsAskedForEveryFourSecondsAndWithoutOneTheBotGoesStraight()
+    public void APathIsRequestedEveryFourSecondsAndWithoutOneTheBotWalksStraight()
     {
         var navigation = new SceneObject("Stand-by").Add<Counting>();
         var brain = Bot(speed: 1);
@@ -140,7 +140,7 @@ public sealed class BotTests : IDisposable
     [InlineData(PatrolMode.Cycle, "1 2 3 0 1 2 3 0")]
     [InlineData(PatrolMode.OneWay, "1 2 3")]
     [InlineData(PatrolMode.Random, "1 2 3")]
-    public void APatrolBeginsAtTheNearestPointAndGoesOnAsItsWaySays(PatrolMode mode, string points)
+    public void APatrolStartsAtTheNearestWaypointAndFollowsTheModeOfItsPath(PatrolMode mode, string points)
     {
         Play.Find("Line").Get<Way>()!.Mode = mode;
         var brain = Bot(new(3, 0, 1));
@@ -153,7 +153,7 @@ public sealed class BotTests : IDisposable
     }
 
     [Fact]
-    public void WithoutAFactoryAllPatrolsAreOneLineInTheLog()
+    public void PatrolsWithoutAnActionsFactoryLogOneError()
     {
         Scene.FindComponent<ActionsFactory>()!.Destroy();
         Play.Frames(1);
@@ -166,7 +166,7 @@ public sealed class BotTests : IDisposable
     [Theory]
     [InlineData(true, true)]
     [InlineData(false, false)]
-    public void OnlyAMainBotFollowsRoundWallsAndArrives(bool main, bool arrives)
+    public void OnlyAMainBotFollowsItsTargetAroundWallsAndArrives(bool main, bool arrives)
     {
         var brain = Bot().Also(bot => (bot.Main, bot.AttackDistance) = (main, 2));
         var follow = Do(brain, ActionsFactory.CreateFollow(Unit(new(0, 0, 16)), brain, -5));
@@ -178,7 +178,7 @@ public sealed class BotTests : IDisposable
     [Theory]
     [InlineData(30)]
     [InlineData(144)]
-    public void AFollowerComesToRestAtItsPlace(int rate)
+    public void AFollowerStopsAtItsTarget(int rate)
     {
         Play.FrameRate = rate;
         var brain = Bot(speed: 10).Also(bot => bot.AttackDistance = 0.1f);
@@ -194,7 +194,7 @@ public sealed class BotTests : IDisposable
     [InlineData(41, false, true, true)]
     [InlineData(41, false, false, false)]
     [InlineData(21, true, true, true)]
-    public void AFollowerThatLagsLosesItsCollider(float behind, bool neutral, bool before, bool after)
+    public void AFollowerFarBehindItsLeaderLosesItsCollider(float behind, bool neutral, bool before, bool after)
     {
         var brain = Bot().Also(bot => (bot.Neutral, bot.Collider!.Enabled) = (neutral, before));
         Assert.False(brain.Follow(new(behind, 0, 0)));
@@ -204,7 +204,7 @@ public sealed class BotTests : IDisposable
     [Theory]
     [InlineData(10, true)]
     [InlineData(-1, false)]
-    public void ABotWhoseTargetIsGoneStandsStill(float seconds, bool ends)
+    public void ABotStopsWhenItsTargetIsDestroyed(float seconds, bool ends)
     {
         var brain = Bot();
         var target = Spot(new(-35, 0, 0));
@@ -217,7 +217,7 @@ public sealed class BotTests : IDisposable
     }
 
     [Fact]
-    public void AnOwnerSetsThePaceAndTheDispatcherHearsOfIt()
+    public void SettingTheOwnerOfABotChangesItsSpeedAndNotifiesTheDispatcher()
     {
         var dispatcher = new SceneObject("Dispatcher").Add<Dispatcher>();
         var brain = Bot(new(0, 2, 0), speed: 4);
@@ -235,7 +235,7 @@ public sealed class BotTests : IDisposable
     }
 
     [Fact]
-    public void TheNavigationFillsWhatFitsAndLeavesTheRestAlone()
+    public void NavigationReturnsAsManyCornersAsFitAndNoneWithoutAPath()
     {
         var navigation = ActionServices.Navigation!;
         var brain = new EmptyAI();
@@ -251,7 +251,7 @@ public sealed class BotTests : IDisposable
     }
 
     [Fact]
-    public void TheLaterMaskOfATeamCounts()
+    public void TheLastNavigationMaskOfATeamIsUsed()
     {
         var navigation = Scene.FindComponent<NavigationSystemMesh>()!;
         navigation.settings = [new() { Team = 1, mask = ["Wall"] }, new() { Team = 1, mask = ["Default", "Ground"] }];
@@ -259,7 +259,7 @@ public sealed class BotTests : IDisposable
     }
 
     [Fact]
-    public void TheAutoSpawnerCountsDownInFiftySeconds()
+    public void TheAutoSpawnerCountsDownEveryTenSeconds()
     {
         var spawner = AIAutoSpawner.Create(new("Spawner"));
         Play.Wait(49);

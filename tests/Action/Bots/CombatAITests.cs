@@ -2,8 +2,8 @@ using Vrex.BOTS;
 
 namespace Action.Tests;
 
-/// <summary>The brain that fights, against dolls that stand still.</summary>
-public sealed class CombatAITests : Armoury
+/// <summary>Tests the fighting AI against dummies that stand still.</summary>
+public sealed class CombatAITests : WeaponScene
 {
     readonly Receiver shots = new();
 
@@ -14,7 +14,7 @@ public sealed class CombatAITests : Armoury
     [Theory]
     [InlineData(30)]
     [InlineData(144)]
-    public void ItNeedsAMomentThenHitsTheBodyOftenButNotAlwaysAndSparesItsSide(int rate)
+    public void ABotFiresAfterAReactionTimeHitsOftenAndSparesItsTeam(int rate)
     {
         Play.FrameRate = rate;
         Bot(walks: false);
@@ -29,7 +29,7 @@ public sealed class CombatAITests : Armoury
     }
 
     [Fact]
-    public void ItSeesNobodyBehindAWallNorBehindItsBackUntilItIsHit()
+    public void ABotNeverSeesThroughWallsAndNoticesEnemiesBehindItOnlyAfterAHit()
     {
         var bot = Bot(walks: false);
         Wall(new(0, 1, 5));
@@ -43,7 +43,7 @@ public sealed class CombatAITests : Armoury
     }
 
     [Fact]
-    public void ItHoldsFireWhenItsEnemyIsDownAndFillsItsMagazine()
+    public void ABotStopsFiringAndReloadsWhenItsEnemyIsDead()
     {
         var weapon = Bot(walks: false, (SettingName.Cage, new(10))).Object.GetBelow<WeaponBehavior>()!;
         var enemy = Unit(Red, new(0, 0, 10));
@@ -54,7 +54,7 @@ public sealed class CombatAITests : Armoury
     }
 
     [Fact]
-    public void ItFindsItsWayRoundAWallAndACrateToOneWhomOnlyABlowReaches()
+    public void ABotWithAShortRangeWalksAroundObstaclesToItsEnemy()
     {
         Wall(new(0, 1, 6), width: 12);
         new SceneObject("Walk").Add<NavigationArea>(walk =>
@@ -71,7 +71,7 @@ public sealed class CombatAITests : Armoury
     }
 
     [Fact]
-    public void WoundedItGoesWhereTheEnemyCanNotSeeItAndComesBack()
+    public void AWoundedBotTakesCoverAndReturnsToTheFight()
     {
         Wall(new(3, 1, 2), width: 3);
         var bot = Bot(walks: true);
@@ -92,7 +92,7 @@ public sealed class CombatAITests : Armoury
     [Theory]
     [InlineData(1, false)]
     [InlineData(0.5f, true)]
-    public void ItGoesForAHeartOnlyIfItNeedsOne(float health, bool fetches)
+    public void ABotFetchesAHealthBonusOnlyIfWounded(float health, bool fetches)
     {
         new SceneObject("Impacts").Add<ImpactFactory>();
         var heart = Resources.Load<Template>("arena/bonus")!.Create();
@@ -107,7 +107,7 @@ public sealed class CombatAITests : Armoury
     }
 
     [Fact]
-    public void WhenItsWeaponIsSpentItDrawsTheOther()
+    public void ABotSwitchesWeaponsWhenItsAmmunitionIsUsedUp()
     {
         var bot = Bot(walks: false, (SettingName.RPM, new(60)));
         var hands = bot.Get<WeaponSwitcher>()!;
@@ -119,7 +119,7 @@ public sealed class CombatAITests : Armoury
     }
 
     [Fact]
-    public void AsATurretWithoutAControllerItTurnsItsHeadRoundBeforeItFires()
+    public void ATurretTurnsItsGunToTheEnemyBeforeItFires()
     {
         var turret = new SceneObject("Turret");
         var gun = Weapon();
@@ -137,7 +137,7 @@ public sealed class CombatAITests : Armoury
     }
 
     [Fact]
-    public void NowAndThenItTapsTheKeyOfASidearmButNeverAsAFightOpens()
+    public void ABotUsesItsSidearmNowAndThenButNotAtTheStartOfAFight()
     {
         var sidearm = Weapon(weapon => weapon.keyShoot = ButtonKey.Grenade);
         Arm(Bot(walks: false).Get<HitPointsSystem>()!, sidearm);

@@ -2,8 +2,8 @@ using Vrex.BOTS;
 
 namespace Action.Tests;
 
-/// <summary>Two sides of ten shoot at each other, while impacts of every kind fall on them and on their weapons.</summary>
-public sealed class SkirmishTests : Armoury
+/// <summary>Simulates a fight of ten against ten, during which random impacts change the units and their weapons.</summary>
+public sealed class SkirmishTests : WeaponScene
 {
     const int Side = 10;
     const float Pace = 4, LongestImpact = 6;
@@ -11,10 +11,10 @@ public sealed class SkirmishTests : Armoury
     static readonly ImpactType[] kinds = [ImpactType.Permanent, ImpactType.Periodic, ImpactType.Timer];
 
     [Fact]
-    public void ForAMinuteNobodyStaysDownAndAllThatIsPassingPasses() => Fight(minutes: 1);
+    public void UnitsRespawnAndTemporaryImpactsEndInAOneMinuteFight() => Fight(minutes: 1);
 
     [Fact(Explicit = true)]
-    public void ForTenMinutesNobodyStaysDownAndAllThatIsPassingPasses() => Fight(minutes: 10);
+    public void UnitsRespawnAndTemporaryImpactsEndInATenMinuteFight() => Fight(minutes: 10);
 
     void Fight(int minutes)
     {
@@ -27,8 +27,8 @@ public sealed class SkirmishTests : Armoury
             Play.Frames(1);
             records.ForEach(record => record.Look());
         }
-        Assert.All(records, record => Assert.True(record is { StoodSpent: false, MostHitPoints: <= FullHealth, LongestDown: < HitPointsSystem.RespawnSeconds + 0.1 }, $"{record}"));
-        Assert.InRange(records.Sum(record => record.Returns), minutes * Side, int.MaxValue);
+        Assert.All(records, record => Assert.True(record is { StoodWithoutHitPoints: false, MostHitPoints: <= FullHealth, LongestRespawnWait: < HitPointsSystem.RespawnSeconds + 0.1 }, $"{record}"));
+        Assert.InRange(records.Sum(record => record.Respawns), minutes * Side, int.MaxValue);
 
         records.ForEach(record => record.Unit.Get<CombatAI>()!.Enabled = false);
         Play.Wait(LongestImpact + HitPointsSystem.RespawnSeconds);
@@ -48,7 +48,7 @@ public sealed class SkirmishTests : Armoury
         return unit;
     }
 
-    /// <summary>Only what passes touches the pace, or nobody could say afterwards what that should be.</summary>
+    /// <summary>Applies a random impact to a unit or its weapon. Only temporary impacts change the speed, so that its final value is known.</summary>
     static void Impose(HitPointsSystem unit)
     {
         var kind = kinds.RandomElement();
@@ -59,25 +59,27 @@ public sealed class SkirmishTests : Armoury
         target.Get<BuffInteractor>()!.Interact(new ImpactFactory().Create([kind, delta, LongestImpact / 3, 3])!);
     }
 
-    /// <summary>What somebody would notice who kept his eyes on one of them.</summary>
+    /// <summary>Records hit points, deaths and respawns of one unit. <see cref="Look"/> must be called in each frame.</summary>
     sealed record Record(HitPointsSystem Unit)
     {
         double downSince;
         bool wasDown;
 
-        /// <summary>It had nothing left, and did not fall.</summary>
-        public bool StoodSpent { get; private set; }
+        /// <summary>Whether the unit was ever alive without hit points.</summary>
+        public bool StoodWithoutHitPoints { get; private set; }
         public float MostHitPoints { get; private set; }
-        public double LongestDown { get; private set; }
-        public int Returns { get; private set; }
+
+        /// <summary>Longest time in seconds between a death and the respawn.</summary>
+        public double LongestRespawnWait { get; private set; }
+        public int Respawns { get; private set; }
 
         public void Look()
         {
             MostHitPoints = Math.Max(MostHitPoints, Unit.HitPoints.current);
-            StoodSpent |= !Unit.IsDead && Unit.HitPoints.Minimum;
+            StoodWithoutHitPoints |= !Unit.IsDead && Unit.HitPoints.Minimum;
             if (Unit.IsDead && !wasDown) downSince = Clock.Time;
-            if (Unit.IsDead) LongestDown = Math.Max(LongestDown, Clock.Time - downSince);
-            if (wasDown && !Unit.IsDead) Returns++;
+            if (Unit.IsDead) LongestRespawnWait = Math.Max(LongestRespawnWait, Clock.Time - downSince);
+            if (wasDown && !Unit.IsDead) Respawns++;
             wasDown = Unit.IsDead;
         }
     }

@@ -2,7 +2,7 @@ using Gallery;
 
 namespace Action.Tests;
 
-public sealed class BuildingCameraTests : EmptyFloor
+public sealed class BuildingCameraTests : EmptyScene
 {
     static readonly Vector2 middle = new(540, 960);
 
@@ -20,7 +20,7 @@ public sealed class BuildingCameraTests : EmptyFloor
     IEnumerable<int> Steps => Heard(Message.Movement).Select(told => told.Int());
 
     [Fact]
-    public void ATapIsToldThoughTheHandTremblesButNoDragAndNothingAtTheEdgeOrOnAWidget()
+    public void TapsOnTheSceneAreReportedButNotDragsOrTapsOnWidgets()
     {
         Play.Drag(middle, middle + new Vector2(4, 3));
         Near.Equal(Vector3.Zero, Heard(Message.Hit).Single().Get<Vector3>(0), within: 0.1f);
@@ -37,7 +37,7 @@ public sealed class BuildingCameraTests : EmptyFloor
 
     [Theory]
     [MemberData(nameof(Rates))]
-    public void TheSameMovementOfTheHandDoesTheSameOnEveryDisplay(int rate)
+    public void DraggingAndScrollingHaveTheSameEffectAtAnyFrameRate(int rate)
     {
         Play.FrameRate = rate;
         Play.Drag(middle, middle + new Vector2(0, 60), frames: rate / 2);
@@ -58,7 +58,7 @@ public sealed class BuildingCameraTests : EmptyFloor
     [Theory]
     [InlineData(1, 70, 90)]
     [InlineData(-1, 20, 20)]
-    public void TiltAndDepthStayInTheirBounds(int direction, float tilt, float depth)
+    public void TiltAndZoomStayWithinTheirLimits(int direction, float tilt, float depth)
     {
         Play.Drag(middle, middle + new Vector2(0, 600 * direction));
         Play.Scroll(50 * direction);
@@ -68,7 +68,7 @@ public sealed class BuildingCameraTests : EmptyFloor
 
     [Theory]
     [MemberData(nameof(Rates))]
-    public void ItGoesOneLevelAtATimeAndNeverBelowTheField(int rate)
+    public void TheCameraMovesOneLevelAtATimeAndNeverBelowTheGround(int rate)
     {
         Play.FrameRate = rate;
         Play.Strike(Key.Left);

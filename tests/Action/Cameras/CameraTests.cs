@@ -1,6 +1,6 @@
 namespace Action.Tests;
 
-public sealed class CameraTests : EmptyFloor
+public sealed class CameraTests : EmptyScene
 {
     static readonly Vector3 home = new(200, 0, 200);
 
@@ -25,11 +25,11 @@ public sealed class CameraTests : EmptyFloor
     [InlineData(0, 0, 2, 0, 4, 0, 0, 2.1213f, 2.1213f)]
     [InlineData(2, 0, 0, -2, 0, 0, 0, 0, -2)]
     [InlineData(0, 2, 0, 0, -2, 0, 0, 0, 2)]
-    public void TheBlendBearsZeroAndOppositePlaces(float ax, float ay, float az, float bx, float by, float bz, float x, float y, float z) =>
+    public void SphericalInterpolationHandlesZeroAndOppositeVectors(float ax, float ay, float az, float bx, float by, float bz, float x, float y, float z) =>
         Near.Equal(new(x, y, z), new Vector3(ax, ay, az).Slerp(new(bx, by, bz), 0.5f));
 
     [Fact]
-    public void ItTellsOnlyWhenTheViewGoesFromNearToFarOrBack()
+    public void TheTopDownCameraReportsOnlyChangesBetweenNearAndFar()
     {
         var rig = Rig();
         foreach (var zoom in (object[])[0.3f, 0.8f, true, 1f, 0.5f]) hub.Reaction(Message.Zoom, [zoom]);
@@ -41,7 +41,7 @@ public sealed class CameraTests : EmptyFloor
     [Theory]
     [InlineData(Page.Battle, 2.5f)]
     [InlineData(Page.Base, 0)]
-    public void ItLeansAheadAndStaysSoOnlyInABattle(Page page, float lead)
+    public void TheTopDownCameraKeepsLookingAheadOnlyInABattle(Page page, float lead)
     {
         var rig = Rig(CameraMode.Perspective);
         rig.randomY = [90];
@@ -58,7 +58,7 @@ public sealed class CameraTests : EmptyFloor
 
     [Theory]
     [MemberData(nameof(Rates))]
-    public void InTheShopADragInTheUpperHalfSpinsItAlikeOnEveryDisplay(int rate)
+    public void ADragInTheUpperHalfOfTheShopTurnsTheCameraEquallyAtAnyFrameRate(int rate)
     {
         Play.FrameRate = rate;
         var rig = Rig();
@@ -80,7 +80,7 @@ public sealed class CameraTests : EmptyFloor
     [Theory]
     [InlineData(CameraMode.Perspective)]
     [InlineData(CameraMode.Ortographic)]
-    public void ItAimsAtTheFloorUnderThePointerOrFarAway(CameraMode mode)
+    public void TheTopDownCameraAimsAtTheGroundUnderThePointer(CameraMode mode)
     {
         var rig = Rig(mode);
         Play.Wait(5);
@@ -96,7 +96,7 @@ public sealed class CameraTests : EmptyFloor
     [InlineData(null, 12)]
     [InlineData(50f, 6)]
     [InlineData(200f, 24)]
-    public void TheViewOverTheShoulderTurnsAsFastAsThePlayerWants(float? percent, float yaw)
+    public void MouseSensitivityScalesTheTurningOfTheThirdPersonCamera(float? percent, float yaw)
     {
         if (percent is { } wanted) Add<MouseOption>(option => option.Percent = wanted);
         var rig = Add<ThirdPersonCamera>(rig => rig.yJoint = new SceneObject("Yaw").Transform);
@@ -106,7 +106,7 @@ public sealed class CameraTests : EmptyFloor
     }
 
     [Fact]
-    public void ARigWithoutATransformSaysSoOnce()
+    public void ACameraWithoutATransformLogsOneError()
     {
         Add<TopDownCamera>();
         Play.Wait(1);
@@ -114,7 +114,7 @@ public sealed class CameraTests : EmptyFloor
     }
 
     [Fact]
-    public void EachWallGetsItsOwnCoatBack()
+    public void TransparentWallsGetTheirOwnMaterialsBack()
     {
         MeshView[] walls = [Wall(0, Color.White), Wall(5, Color.Black)];
         var eye = Add<Transparenter>(eye => eye.mask = LayerMask.All);
@@ -137,7 +137,7 @@ public sealed class CameraTests : EmptyFloor
     }
 
     [Fact]
-    public void TheSwitcherGoesRoundItsSlotsAndFindsThoseOfANewLevel()
+    public void TheCameraSwitcherCyclesThroughAllCamerasOfTheLevel()
     {
         var switcher = Add<CameraSwitcher>();
         Assert.Null(Next());

@@ -1,7 +1,7 @@
 namespace Action.Tests;
 
-/// <summary>The walker and the eye of a unit that is seen from within.</summary>
-public sealed class FirstPersonTests : EmptyFloor
+/// <summary>Tests the controller and the camera of a first-person unit.</summary>
+public sealed class FirstPersonTests : EmptyScene
 {
     const string Rig = """
         { "layer": "Player", "KinematicCapsule": { "height": 2 }, "FPController": { "isMine": true, "character": "", "direction": "Yaw", "jump": 5 },
@@ -41,7 +41,7 @@ public sealed class FirstPersonTests : EmptyFloor
     }
 
     [Theory, MemberData(nameof(Rates))]
-    public void TheSameWayOfTheMouseTurnsTheViewAsFarOnEveryDisplayAndThePitchHasAnEnd(int rate)
+    public void TheMouseTurnsTheViewEquallyAtAnyFrameRateAndThePitchIsLimited(int rate)
     {
         Play.FrameRate = rate;
         Look(270, 24, frames: rate / 2);
@@ -52,7 +52,7 @@ public sealed class FirstPersonTests : EmptyFloor
     }
 
     [Fact]
-    public void ThePlayerWalksWhereHeLooksAtOnePaceAndABotAlongTheWorldsAxes()
+    public void ThePlayerWalksRelativeToTheViewAndABotAlongTheWorldAxes()
     {
         Look(54, -40);
         Play.Hold(Key.W, Key.D);
@@ -67,7 +67,7 @@ public sealed class FirstPersonTests : EmptyFloor
     }
 
     [Fact]
-    public void UnderALowCeilingItStaysDownAndCanWalkOutAndStandUp()
+    public void AUnitCannotStandUpUnderALowCeiling()
     {
         Press(ButtonKey.Sit);
         Solid(new(0, 2, 0), new(4, 1, 4));
@@ -81,7 +81,7 @@ public sealed class FirstPersonTests : EmptyFloor
     }
 
     [Theory, InlineData(50, 1.27f), InlineData(2.4f, 0.4f)]
-    public void AJumpIsAnArcThatEndsOnTheGroundEvenUnderARoof(float roof, float peak)
+    public void AJumpIsAnArcThatACeilingCutsShort(float roof, float peak)
     {
         Solid(new(0, roof + 0.5f, 0), new(4, 1, 4));
         Press(ButtonKey.Jump);
@@ -96,7 +96,7 @@ public sealed class FirstPersonTests : EmptyFloor
     }
 
     [Fact]
-    public void TheScopeHidesTheHandsAndSlowsTheViewAndDeathEndsIt()
+    public void TheScopeHidesTheHandsAndSlowsTheViewUntilTheUnitDies()
     {
         Press(ButtonKey.Fire2);
         Play.Wait(0.5);
@@ -116,7 +116,7 @@ public sealed class FirstPersonTests : EmptyFloor
     }
 
     [Fact]
-    public void OneShotKicksAndSettlesButASecondDuringTheKickLeavesTheViewHigher()
+    public void TheRecoilOfOneShotFadesButASecondShotLeavesTheViewHigher()
     {
         eye.Reaction(Message.Recoil, [3f]);
         Play.Until(() => eye.recoil.Value == 3);
@@ -134,7 +134,7 @@ public sealed class FirstPersonTests : EmptyFloor
     }
 
     [Fact]
-    public void TheAimPointFollowsTheViewBetweenPhysicsStepsAndIsAnnouncedInEach()
+    public void TheAimingPointFollowsTheViewAndIsSentInEachPhysicsStep()
     {
         Solid(new(10.5f, 1.5f, 0), new(1, 3, 3));
         eye.AddSubscriber(heard);
@@ -145,7 +145,7 @@ public sealed class FirstPersonTests : EmptyFloor
     }
 
     [Theory, InlineData(true, 3), InlineData(false, 0)]
-    public void OnlyTheScopeIsDrawnToATargetAndTheViewStaysThereAfterwards(bool scoped, float yaw)
+    public void AutoAimTurnsTheViewToATargetOnlyThroughTheScope(bool scoped, float yaw)
     {
         Add<AimingTargetsContainer>();
         var target = Add<AimingTarget>(at: new(20 * MathF.Tan(float.DegreesToRadians(3)), 1.5f, 20));
@@ -157,7 +157,7 @@ public sealed class FirstPersonTests : EmptyFloor
     }
 
     [Theory, InlineData(false, "SET rigidbody!!!"), InlineData(true, "SET direction!!!")]
-    public void AnIncompleteRigSaysWhatItLacksAndStaysOutOfThePlayersHands(bool hasWalker, string error)
+    public void AnIncompleteFirstPersonUnitLogsWhatIsMissingAndDoesNotMove(bool hasWalker, string error)
     {
         var broken = Add<FPController>(controller => controller.isMine = true, at: new(9, 0, 9));
         if (hasWalker) broken.character = broken.Object.Add<KinematicCapsule>();

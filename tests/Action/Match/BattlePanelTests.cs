@@ -2,7 +2,7 @@ using Vrex.UI;
 
 namespace Action.Tests;
 
-/// <summary>The pieces of a battle's screen that the games share.</summary>
+/// <summary>Tests the parts of the battle screen that several games share.</summary>
 public sealed class BattlePanelTests : IDisposable
 {
     readonly Play play = new();
@@ -14,7 +14,7 @@ public sealed class BattlePanelTests : IDisposable
     [InlineData(-5, "00:00")]
     [InlineData(59, "00:59")]
     [InlineData(3600, "01:00:00")]
-    public void TheClockAndTheCounterFollowWhileTheyAreHidden(int seconds, string time)
+    public void TimerAndKillCounterAreUpdatedWhileHidden(int seconds, string time)
     {
         var clock = new SceneObject("Clock").Add<PanelTimer>(panel => panel.timer = new SceneObject("Time").Add<Label>());
         var kills = new SceneObject("Kills").Add<PanelKills>(panel => panel.killsAmountText = new SceneObject("Count").Add<Label>());
@@ -30,7 +30,7 @@ public sealed class BattlePanelTests : IDisposable
     }
 
     [Fact]
-    public void TheButtonComesWithTheBasePageAndIsDeadFromItsPressUntilThatIsBack()
+    public void TheBattleButtonWorksOnceForEachVisitToTheBasePage()
     {
         var button = new SceneObject("Play").Add<Button>();
         var start = button.Object.Add<ButtonToBattle>(start => (start.button, start.gameMode) = (button, GameMode.Duet));

@@ -7,14 +7,14 @@ public sealed class GameManagerTests : IDisposable
 
     public void Dispose() => play.Dispose();
 
-    /// <summary>The player stands at 0 and looks along z.</summary>
+    /// <summary>The player stands at the origin and looks along the z axis. Each pair of <c>places</c> is the x and z of another unit.</summary>
     [Theory]
     [InlineData(new float[0], null, null)]
     [InlineData(new float[] { 0, 5, 5, 0 }, "0", "0")]
     [InlineData(new float[] { 0, 61, 29, 51 }, "1", "1")]
     [InlineData(new float[] { 0, -2, 3, 59 }, "0", "1")]
     [InlineData(new float[] { 0, 70, 0, 80 }, "0", null)]
-    public void FindsTheNearestUnitAndTheOneAhead(float[] places, string? nearest, string? ahead)
+    public void TheNearestUnitAndTheOneStraightAheadAreFound(float[] places, string? nearest, string? ahead)
     {
         var player = Place("player", Vector3.Zero);
         for (var i = 0; i < places.Length; i += 2) Place($"{i / 2}", new(places[i], 0, places[i + 1]));
@@ -22,7 +22,7 @@ public sealed class GameManagerTests : IDisposable
     }
 
     [Fact]
-    public void TellsWhomThePlayerControls()
+    public void SettingThePlayersUnitIsAnnounced()
     {
         var heard = new Receiver();
         manager.AddSubscriber(heard);

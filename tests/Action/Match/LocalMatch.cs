@@ -1,11 +1,11 @@
 namespace Action.Tests;
 
-/// <summary>The services of a battle on an empty floor, and plain units to fight it.</summary>
-public abstract class LocalMatch : EmptyFloor
+/// <summary>Base of tests of a match on this computer, with its services and simple units in an empty scene.</summary>
+public abstract class LocalMatch : EmptyScene
 {
     protected readonly Hub hub;
     protected readonly LocalDispatcher network;
-    protected readonly LocalConnector room;
+    protected readonly LocalConnector connector;
     protected readonly LocalMaster master;
     protected readonly Statistics statistics;
 
@@ -14,7 +14,7 @@ public abstract class LocalMatch : EmptyFloor
         hub = Add<Hub>();
         statistics = Add<Statistics>();
         network = Add<LocalDispatcher>();
-        room = Add<LocalConnector>();
+        connector = Add<LocalConnector>();
         master = Add<LocalMaster>();
         Add<Coroutines>();
         Add<InputController>();
@@ -26,7 +26,7 @@ public abstract class LocalMatch : EmptyFloor
 
     protected static Settings Attack(float least, float? most = null) => new() { [SettingName.Damage] = new(least, least, most ?? least) };
 
-    /// <summary>It has 100 hit points, a body, and a part of each of those names and forms.</summary>
+    /// <summary>Creates a unit with 100 hit points, a body collider, and further colliders with these names and forms.</summary>
     protected static HitPointsSystem Unit(string nick, int team, bool isMine = false, params (string Name, ColliderForm Form)[] parts)
     {
         var unit = new SceneObject(nick);
@@ -41,8 +41,11 @@ public abstract class LocalMatch : EmptyFloor
         return hitPoints;
     }
 
+    /// <summary>Lets a unit hit another one.</summary>
+    /// <param name="part">Index of the collider that is hit; 0 is the body.</param>
     protected static void Shoot(HitPointsSystem shooter, HitPointsSystem victim, float damage, int part = 0) =>
         victim.Process(shooter.ViewID, victim.colliders[part], Attack(damage), default, shooter.Team);
 
+    /// <summary>Returns the parameters of all messages of one kind that were sent to the screen.</summary>
     protected List<object?[]> Shown(Message message) => [.. hub.Heard.Where(one => one.Message == message).Select(one => one.Parameters)];
 }

@@ -4,20 +4,20 @@ public sealed class MatchTests : LocalMatch
 {
     const int WaitTime = 2, GameTime = 20;
 
-    readonly Purse purse;
+    readonly StubProfile profile;
     readonly Awards awards;
     GameRules rules = null!;
     HitPointsSystem ann = null!, al = null!, bob = null!;
 
     public MatchTests()
     {
-        purse = Add<Purse>();
+        profile = Add<StubProfile>();
         awards = Add<Awards>();
         awards.awards = [new(100, 300, StatisticParameter.Battles), new(100, 500, StatisticParameter.Victories), new(20, 100, StatisticParameter.Frags)];
     }
 
     [Fact]
-    public void AMatchRunsFromItsCountdownToItsResultAndThenTheRoomIsLeft()
+    public void AMatchRunsThroughCountdownFightAndResultAndThenEnds()
     {
         master.AddSubscriber(heard);
         Gather(Rules.TeamDeathmatch);
@@ -38,7 +38,7 @@ public sealed class MatchTests : LocalMatch
     [Theory]
     [InlineData(Rules.TeamDeathmatch)]
     [InlineData(Rules.Deathmatch)]
-    public void FragsAreCountedForPlayerAndSideAndTheMatchIsPaidOnce(Rules kind)
+    public void FragsCountForPlayerAndTeamAndTheMatchIsRewardedOnce(Rules kind)
     {
         Add<BattleRankSystem>(ranks => ranks.levels = [3]);
         awards.AddSubscriber(heard);
@@ -55,12 +55,12 @@ public sealed class MatchTests : LocalMatch
         Assert.Equal([new(1, 1, 1), new(1, 0, 0), new PlayerScore(1, 2, 2)], rules.Teams!.Values.SelectMany(team => team.Players).Select(master.GetScore));
         var result = Heard(Message.Result).Single();
         var lines = result.Get<List<StatisticItem>>(0)!.ToDictionary(line => line.Parameter, line => MathF.Round(line.Value));
-        Assert.Equal((BattleResult.Victory, 220, 900), (result.Get<BattleResult>(0), purse.Expa, purse.Credits));
+        Assert.Equal((BattleResult.Victory, 220, 900), (result.Get<BattleResult>(0), profile.Expa, profile.Credits));
         Assert.Equal((1, 1, GameTime, 900), (lines[StatisticParameter.Deaths], lines[StatisticParameter.Respawns], lines[StatisticParameter.Time], lines[StatisticParameter.Credits]));
     }
 
     [Fact]
-    public void NothingScoresOutsideTheGameNorWithoutAKillerAndATurretIsNoFrag()
+    public void DeathsOutsideTheFightSuicidesAndTurretsGiveNoPoints()
     {
         Gather(Rules.TeamDeathmatch);
         var turret = Unit("Turret", 1);
@@ -77,7 +77,7 @@ public sealed class MatchTests : LocalMatch
     }
 
     [Fact]
-    public void WhoFallsJustBeforeTheEndStaysDownSoThatNoReturnClosesTheResult()
+    public void AUnitThatDiesJustBeforeTheEndDoesNotRespawnDuringTheResult()
     {
         Fight(Rules.TeamDeathmatch);
         Play.Wait(GameTime - 6);
@@ -93,7 +93,7 @@ public sealed class MatchTests : LocalMatch
     [InlineData("Ann Al Bob", BattleResult.Draw, true)]
     [InlineData("Ann", BattleResult.Draw, false)]
     [InlineData("", BattleResult.Victory, false)]
-    public void ABattleRoyaleEndsWhenASideIsGoneAndElseByWhoIsLeft(string fallen, BattleResult result, bool endsAtOnce)
+    public void ABattleRoyaleIsWonByTheTeamWithMoreSurvivors(string fallen, BattleResult result, bool endsAtOnce)
     {
         Fight(Rules.BattleRoyale);
         var victims = new[] { ann, al, bob }.Where(unit => fallen.Split(' ').Contains(unit.Name)).ToList();
@@ -102,23 +102,23 @@ public sealed class MatchTests : LocalMatch
         Assert.Equal(endsAtOnce, master.Result != null);
 
         Play.Wait(GameTime + WaitTime);
-        Assert.Equal((result, 1), (master.Result, purse.Payments));
+        Assert.Equal((result, 1), (master.Result, profile.Payments));
         Assert.All(victims, victim => Assert.True(victim.IsDead));
     }
 
     [Fact]
-    public void ABattleLeftEarlyTakesItsTimerAlongAndPaysNothing()
+    public void LeavingAMatchEarlyStopsItsTimerAndPaysNothing()
     {
         Fight(Rules.TeamDeathmatch);
-        room.Reaction(Message.Disconnect, []);
+        connector.Reaction(Message.Disconnect, []);
         Play.Frames(1);
         hub.Heard.Clear();
         Play.Wait(GameTime + WaitTime);
-        Assert.Equal((0, 0), (hub.Heard.Count, purse.Payments));
+        Assert.Equal((0, 0), (hub.Heard.Count, profile.Payments));
     }
 
     [Fact]
-    public void AServiceThatOutlivesBattlesKeepsNoRefereeOfAFormerOne()
+    public void ALastingServiceDropsTheDestroyedMasterOfAnEarlierMatch()
     {
         var lasting = Add<InteractiveContainer>();
         lasting.AddSubscriber(master);
@@ -130,7 +130,7 @@ public sealed class MatchTests : LocalMatch
     }
 
     [Fact]
-    public void WhoLeavesIsToldOfAndGoneFromHisSide()
+    public void APlayerWhoLeavesIsAnnouncedAndRemovedFromTheTeam()
     {
         Fight(Rules.TeamDeathmatch);
         network.RaiseEventAll(NetEvent.PlayerInstatiated, ann.Player);
@@ -138,11 +138,11 @@ public sealed class MatchTests : LocalMatch
         Play.Frames(1);
         Assert.Equal(["Al", "", "label_disconnected"], Shown(Message.BattleMessageRequest)[^1].Take(3));
         Assert.Equal([ann.Player!], rules.Teams![0].Players);
-        Assert.Equal(2, room.PlayersCount);
+        Assert.Equal(2, connector.PlayersCount);
     }
 
     [Fact]
-    public void ATimeOfNothingIsOverAtOnceAndNoRulesRunNothing()
+    public void ACountdownOfZeroSecondsStartsTheFightAtOnce()
     {
         Assert.Null(Add<GameRules>(none => none.rules = Rules.None).Teams);
         Gather(Rules.TeamDeathmatch, waitTime: 0);
@@ -157,7 +157,7 @@ public sealed class MatchTests : LocalMatch
     [InlineData(100, 53, 53)]
     [InlineData(0, 0, 0)]
     [InlineData(1, 3, 100)]
-    public void AccuracyIsPaidByTheWholePercent(float shots, float hits, int percent)
+    public void AccuracyIsRewardedInWholePercent(float shots, float hits, int percent)
     {
         awards.awards = [new(2, 1, StatisticParameter.Accuracy), new(5, 5, StatisticParameter.None)];
         Play.Frames(1);
@@ -165,14 +165,14 @@ public sealed class MatchTests : LocalMatch
         statistics.AddNewItem(StatisticParameter.Shots, shots, addition: false);
         statistics.AddNewItem(StatisticParameter.Hits, hits, addition: true);
         statistics.Reaction(Message.Result, [false, BattleResult.Victory]);
-        Assert.Equal(0, purse.Payments);
+        Assert.Equal(0, profile.Payments);
 
         statistics.Reaction(Message.Result, [true, BattleResult.Defeat]);
-        Assert.Equal((2 * percent, percent, -1), (purse.Expa, purse.Credits, statistics.GetItem(StatisticParameter.Victories, -1)));
+        Assert.Equal((2 * percent, percent, -1), (profile.Expa, profile.Credits, statistics.GetItem(StatisticParameter.Victories, -1)));
     }
 
     [Fact]
-    public void RanksRiseByTheirFragsUpToTheLastAndBeginAnewWithALevel()
+    public void BattleRanksRiseWithFragsAndRestartWithEachLevel()
     {
         var ranks = Add<BattleRankSystem>(ranks => ranks.levels = [3, 2]);
         Play.Frames(1);
@@ -185,7 +185,7 @@ public sealed class MatchTests : LocalMatch
     }
 
     [Fact]
-    public void TheBattleButtonPicksTheModeAndAsksForAMapUnlessItNamesOne()
+    public void TheBattleButtonSelectsTheGameModeAndRequestsAMapUnlessItNamesOne()
     {
         GameModeParameters[] sets = [new() { Mode = GameMode.Duet, Players = 2 }, new() { Mode = GameMode.Duet, Players = 9 }];
         var modes = Add<GameModeContainer>(modes => modes.GameModes = sets);
@@ -200,7 +200,7 @@ public sealed class MatchTests : LocalMatch
         Assert.Equal(["GameModeContainer not contains game mode: Squad"], play.Errors);
     }
 
-    /// <summary>The player Ann and Al against Bob, as the countdown begins.</summary>
+    /// <summary>Lets the player Ann and Al join against Bob, which starts the countdown.</summary>
     void Gather(Rules kind, int waitTime = WaitTime)
     {
         rules = Add<GameRules>(rules => rules.rules = kind);
@@ -211,7 +211,7 @@ public sealed class MatchTests : LocalMatch
         ann = Unit("Ann", 0, isMine: true);
         bob = Unit("Bob", 1);
         al = Unit("Al", 0);
-        foreach (var unit in new[] { ann, bob, al }) room.Join(unit.Player!);
+        foreach (var unit in new[] { ann, bob, al }) connector.Join(unit.Player!);
     }
 
     void Fight(Rules kind)

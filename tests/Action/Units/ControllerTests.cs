@@ -1,6 +1,6 @@
 namespace Action.Tests;
 
-public sealed class ControllerTests : EmptyFloor
+public sealed class ControllerTests : EmptyScene
 {
     static TopDownPController Unit(bool isMine = false, Vector3 at = default)
     {
@@ -11,7 +11,7 @@ public sealed class ControllerTests : EmptyFloor
     }
 
     [Fact]
-    public void ThePlayerGoesAtFullSpeedAsTheCameraSeesAndABotAsItsAxesSay()
+    public void ThePlayerMovesRelativeToTheCameraAndABotAlongTheWorldAxes()
     {
         Add<InputController>();
         var rig = Add<CameraBehaviour>();
@@ -34,7 +34,7 @@ public sealed class ControllerTests : EmptyFloor
     [InlineData(true, false, 0, 0)]
     [InlineData(false, true, 1.8f, 6)]
     [InlineData(false, false, 1.8f, 6)]
-    public void LettingGoStopsOnlyAUnitThatCanStopInEitherLayout(bool canStop, bool asMap, float x, float z)
+    public void ReleasingTheControlsStopsAUnitOnlyIfItCanStop(bool canStop, bool asMap, float x, float z)
     {
         var unit = Unit();
         unit.CanStop = canStop;
@@ -56,7 +56,7 @@ public sealed class ControllerTests : EmptyFloor
     }
 
     [Fact]
-    public void DeathAndUseTakeTheUnitAndItsWeaponsFromThePlayerAndRespawnHandsThemBack()
+    public void ThePlayerControlsAUnitAndItsWeaponsUntilItsDeathAndAgainAfterItsRespawn()
     {
         var input = Add<InputController>();
         var hub = Add<Hub>();
@@ -78,7 +78,7 @@ public sealed class ControllerTests : EmptyFloor
     }
 
     [Fact]
-    public void WithoutAnInputServiceTheManagerIsStillTold()
+    public void WithoutAnInputServiceThePlayersUnitIsStillReportedToTheGameManager()
     {
         var manager = Add<GameManager>();
         var unit = Unit(isMine: true);
@@ -89,7 +89,7 @@ public sealed class ControllerTests : EmptyFloor
 
     [Theory]
     [MemberData(nameof(Rates))]
-    public void BrainsThinkTwelveTimesASecondAndNotAllInOneFrame(int rate)
+    public void EachAIRunsTwelveTimesPerSecondAndNotAllInOneFrame(int rate)
     {
         Play.FrameRate = rate;
         Brain[] brains = [.. Enumerable.Range(0, 40).Select(i => (Brain)(Unit(at: new(2 * i, 0, 0)).AI = new Brain()))];
@@ -99,7 +99,7 @@ public sealed class ControllerTests : EmptyFloor
     }
 
     [Fact]
-    public void ADestroyedUnitEndsItsBrainAndLeavesNoModel()
+    public void DestroyingAUnitEndsItsAIAndDestroysItsModel()
     {
         var unit = Unit();
         var brain = new Brain();
@@ -112,7 +112,7 @@ public sealed class ControllerTests : EmptyFloor
     }
 
     [Fact]
-    public void TheModelGlidesAfterTheBodyAndGoesOffAndOnWithIt()
+    public void TheModelFollowsTheBodySmoothlyAndIsHiddenWithIt()
     {
         var unit = Unit();
         Play.StepBodies(1);
@@ -129,7 +129,7 @@ public sealed class ControllerTests : EmptyFloor
     }
 
     [Fact]
-    public void AUnitThatIsSwitchedOffDoesNotSlideOn()
+    public void ADisabledUnitStopsMoving()
     {
         var unit = Unit();
         unit.SetAxis(1, 0);
@@ -141,7 +141,7 @@ public sealed class ControllerTests : EmptyFloor
     }
 
     [Fact]
-    public void TheDayOfSpeedScalesTheUnitsOwnSettingOnce()
+    public void AGameEventScalesTheSpeedOfAUnitOnce()
     {
         var unit = Add<Hasty>();
         unit.SettingsContainer.SetSetting(SettingName.Speed, new(3, 5, 8));
@@ -151,7 +151,7 @@ public sealed class ControllerTests : EmptyFloor
     }
 
     [Fact]
-    public void ItAnnouncesATargetOnlyWhenThatChangesAndTurnsToWhatIsAimedAt()
+    public void AUnitAnnouncesOnlyNewTargetsAndTurnsToTheAimingPoint()
     {
         var manager = Add<GameManager>();
         var (unit, other) = (Add<PController>(unit => unit.findNear = true), Add<PController>(at: new(0, 0, 20)));
@@ -170,7 +170,7 @@ public sealed class ControllerTests : EmptyFloor
     }
 
     [Fact]
-    public void ATouchSteersByItsWayAndLeavesTheAxesAsTheyWere()
+    public void ATouchSteersTheUnitButAMouseMovementAloneDoesNot()
     {
         var unit = Unit();
         unit.Object.Add<InputMono>();
@@ -186,7 +186,7 @@ public sealed class ControllerTests : EmptyFloor
     }
 
     [Fact]
-    public void OnlyTeamZeroIsThePlayers()
+    public void OnlyUnitsOfTeamZeroBelongToThePlayer()
     {
         var (own, other) = (Unit(), Unit());
         other.Team = 2;
@@ -196,7 +196,7 @@ public sealed class ControllerTests : EmptyFloor
     }
 
     [Fact]
-    public void AThingSpinsUntilItIsPickedUp()
+    public void AnItemRotatesUntilItIsPickedUp()
     {
         var spin = Add<ObjectRotation>(spin => spin.euler = new(0, 90, 0));
         Play.Wait(1);

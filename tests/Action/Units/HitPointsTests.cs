@@ -9,7 +9,7 @@ public sealed class HitPointsTests : LocalMatch
     [InlineData("Rear", ColliderForm.Box, 12, false)]
     [InlineData("Left", ColliderForm.Box, 9, false)]
     [InlineData("Foot", ColliderForm.Box, 3, false)]
-    public void TheFactorHangsOnAPartsNameAndTheHeadshotOnItsForm(string name, ColliderForm form, float damage, bool headshot)
+    public void DamageDependsOnTheNameOfTheBodyPartAndAHeadshotOnItsShape(string name, ColliderForm form, float damage, bool headshot)
     {
         var (shooter, victim) = (Unit("Ann", 0), Unit("Bob", 1, parts: (name, form)));
         victim.AddSubscriber(heard);
@@ -21,7 +21,7 @@ public sealed class HitPointsTests : LocalMatch
     }
 
     [Fact]
-    public void DamageIsAWholeNumberDrawnBetweenItsBounds()
+    public void DamageIsARandomWholeNumberWithinItsRange()
     {
         var victim = Unit("Bob", 1);
         HashSet<float> taken = [];
@@ -38,7 +38,7 @@ public sealed class HitPointsTests : LocalMatch
     [InlineData(false, 0, 100)]
     [InlineData(true, 0, 70)]
     [InlineData(false, -1, 70)]
-    public void ASideHurtsItselfOnlyWithTeamDamageAndNobodysBlastHurtsAll(bool teamDamage, int attacker, float left)
+    public void TeammatesAreHurtOnlyWithTeamDamageButAnAttackWithoutATeamHurtsEveryone(bool teamDamage, int attacker, float left)
     {
         master.TeamDamage = teamDamage;
         var victim = Unit("Ann", 0);
@@ -47,7 +47,7 @@ public sealed class HitPointsTests : LocalMatch
     }
 
     [Fact]
-    public void ThePlayerDiesOnceAndIsBackAfterSevenSecondsAtAPointOfHisSide()
+    public void ThePlayerDiesOnceAndRespawnsAfterSevenSecondsAtAPointOfTheTeam()
     {
         Add<Spawn>(spawn => spawn.Team = 0, at: new(30, 0, 0));
         Add<Spawn>(spawn => spawn.Team = 1, at: new(-30, 0, 0));
@@ -73,13 +73,13 @@ public sealed class HitPointsTests : LocalMatch
         Assert.DoesNotContain(play.Lines, line => line.Level != LogLevel.Info);
     }
 
-    /// <summary>The last one is a gift that runs out when the rest has been shot away.</summary>
+    /// <summary>In the last case, temporary hit points end after all others were shot away.</summary>
     [Theory]
     [InlineData(ImpactType.Permanent, -1, 0, 0)]
     [InlineData(ImpactType.Timer, -1, 0, 0)]
     [InlineData(ImpactType.Periodic, -0.4f, 0, 2)]
     [InlineData(ImpactType.Timer, 0.5f, 60, 1)]
-    public void AnImpactKillsAsAShotDoesAndItsVictimComesBackInFull(ImpactType type, float share, float damage, float diesAfter)
+    public void AUnitKilledByAnImpactRespawnsWithFullHitPoints(ImpactType type, float share, float damage, float diesAfter)
     {
         var player = Unit("Ann", 0, isMine: true);
         player.HitPoints.current -= damage;
@@ -98,7 +98,7 @@ public sealed class HitPointsTests : LocalMatch
     }
 
     [Fact]
-    public void NoHealBringsTheDeadBackBeforeTheirTimeNorKeepsThemDown()
+    public void HealingADeadUnitDoesNotChangeItsRespawn()
     {
         var player = Unit("Ann", 0, isMine: true);
         Impose(player, ImpactType.Periodic, 0.4f, seconds: 1);
@@ -113,7 +113,7 @@ public sealed class HitPointsTests : LocalMatch
     }
 
     [Fact]
-    public void ThePlayersDisplayFollowsAnImpactToItsEnd()
+    public void TheShownHitPointsFollowAnImpactToItsEnd()
     {
         var player = Unit("Ann", 0, isMine: true);
         Impose(player, ImpactType.Periodic, -0.1f, seconds: 1);
@@ -123,7 +123,7 @@ public sealed class HitPointsTests : LocalMatch
     }
 
     [Fact]
-    public void OnlyThePlayersOwnHitsReachScreenAndStatistics()
+    public void OnlyThePlayersHitsAreShownAndCounted()
     {
         var player = Unit("Ann", 0, isMine: true);
         var ally = Unit("Al", 0);
@@ -140,7 +140,7 @@ public sealed class HitPointsTests : LocalMatch
     }
 
     [Fact]
-    public void WhatOthersRelayIsAppliedAndWhatIsRelayedFromHereIsNotAppliedTwice()
+    public void DamageIsAppliedOnceWhetherItComesFromHereOrFromOtherParticipants()
     {
         var unit = Unit("Bob", 1);
         unit.Damage(7, 1, 10);
@@ -154,7 +154,7 @@ public sealed class HitPointsTests : LocalMatch
     }
 
     [Fact]
-    public void ADestroyedUnitTakesOnlyItsOwnEntryFromTheRelay()
+    public void DestroyingAUnitRemovesOnlyItsOwnHitPointsFromTheRegistry()
     {
         var unknown = Add<HitPointsSystem>();
         unknown.HitPoints.current = 100;
@@ -170,7 +170,7 @@ public sealed class HitPointsTests : LocalMatch
     [InlineData(typeof(MyHPSystemProcessor), 94.0, 0)]
     [InlineData(typeof(LocalHPSystemProcessor), 88.0, 1)]
     [InlineData(typeof(RemoteHPSystemProcessor), 87.0, 0)]
-    public void EachFurtherProcessorWeighsAHitInItsOwnWayAndSparesFriends(Type kind, float left, int numbersShown)
+    public void EachHitPointsProcessorCalculatesItsOwnDamageAndSparesTeammates(Type kind, float left, int numbersShown)
     {
         var player = Unit("Ann", 0, isMine: true);
         var friend = Unit("Bea", 1);
@@ -187,7 +187,7 @@ public sealed class HitPointsTests : LocalMatch
     }
 
     [Fact]
-    public void ARespawnerResetsItsUnitAndSwitchesItOn()
+    public void ARespawnerResetsAndActivatesItsUnit()
     {
         var unit = Unit("Bob", 1).Object;
         var respawner = unit.Add<UnitRespawner>();
@@ -205,7 +205,7 @@ public sealed class HitPointsTests : LocalMatch
     [InlineData(true, true, "[AI]")]
     [InlineData(false, false, "[REMOTE]")]
     [InlineData(false, null, "[REMOTE]")]
-    public void AUnitShowsItsOwnPartsOnlyToThePlayerWhoSteersIt(bool isMine, bool? mainBrain, string mark)
+    public void FirstPersonPartsAreShownOnlyToThePlayerWhoControlsTheUnit(bool isMine, bool? mainBrain, string mark)
     {
         var unit = Unit("Ann", 0, isMine).Object;
         var (arms, body) = (new SceneObject("Arms", unit.Transform), new SceneObject("Body", unit.Transform));
@@ -217,7 +217,7 @@ public sealed class HitPointsTests : LocalMatch
     }
 
     [Fact]
-    public void ANetPlayerKnowsItsIdOnceItsSyncHasBeenRead()
+    public void ANetPlayerReturnsItsIdOnceItsNetworkStateWasRead()
     {
         var player = Add<SimpleNetPlayer>();
         var handler = player.Object.Add<HitPointsSystemHandler>();
@@ -230,7 +230,7 @@ public sealed class HitPointsTests : LocalMatch
     }
 
     [Fact]
-    public void ATeamControllerTellsAllPartsButTheHitPoints()
+    public void ATeamControllerSetsTheTeamOfAllPartsButTheHitPoints()
     {
         var unit = Unit("Ann", 0);
         var gun = new SceneObject("Gun", unit.Transform).Add<WeaponBehavior>();
@@ -244,7 +244,7 @@ public sealed class HitPointsTests : LocalMatch
     [InlineData(InteractDamageType.DynamicCollision, 8, true)]
     [InlineData(InteractDamageType.DynamicCollision, 5, false)]
     [InlineData(InteractDamageType.Explosion, 8, false)]
-    public void APropKillsByItsTouchOrOnlyAboveItsSpeed(InteractDamageType kind, float speed, bool kills)
+    public void ADangerousPropKillsOnContactOrOnlyAboveItsSpeed(InteractDamageType kind, float speed, bool kills)
     {
         var unit = Unit("Ann", 0);
         var prop = Add<Collider>(at: new(-3, 0, 0)).Object;
@@ -256,7 +256,7 @@ public sealed class HitPointsTests : LocalMatch
     }
 
     [Fact]
-    public void ABurstingPropHurtsBothSidesAndSetsOffTheNext()
+    public void AnExplodingPropHurtsBothTeamsAndSetsOffTheNext()
     {
         Add<ExplosionSystem>(blasts => blasts.mask = UnitLayers.Shootable);
         var (ann, bob) = (Unit("Ann", 0), Unit("Bob", 1));
@@ -277,7 +277,7 @@ public sealed class HitPointsTests : LocalMatch
     }
 
     [Fact]
-    public void TheNetworkAnswersRequestsToBreakAPropAndToBlastAWallAboveItsFoot()
+    public void TheLocalNetworkAnswersRequestsToBreakPropsAndWalls()
     {
         var props = Add<CrashableContainer>();
         var walls = Add<FracturedContainer>();
@@ -294,7 +294,7 @@ public sealed class HitPointsTests : LocalMatch
         Assert.Equal([0, -3, 0], pieces.Select(piece => MathF.Round(piece.Velocity.X)));
     }
 
-    /// <summary>A periodic one comes three times.</summary>
+    /// <summary>Applies an impact to the hit points. A periodic one is applied three times.</summary>
     static void Impose(HitPointsSystem unit, ImpactType type, float share, float seconds)
     {
         var delta = new Settings { [SettingName.HP] = new(share, share, share) };

@@ -1,7 +1,7 @@
 namespace Action.Tests;
 
-/// <summary>Cars, tanks and ships, and what equips a unit that is ready-made.</summary>
-public sealed class VehicleTests : EmptyFloor
+/// <summary>Tests cars, tanks and ships, and the components that several kinds of units use.</summary>
+public sealed class VehicleTests : EmptyScene
 {
     static Vector3 Bearing(float degrees) => Vector3.Transform(Vector3.UnitZ, EulerAngles.ToRotation(new(0, degrees, 0)));
 
@@ -30,7 +30,7 @@ public sealed class VehicleTests : EmptyFloor
     static ShipController Ship() => Vehicle<ShipController>((SettingName.Speed, 10), (SettingName.Accelerate, 3000), (SettingName.Turn, 1));
 
     [Theory, InlineData(false, 5, 1), InlineData(false, 90, 0.28f), InlineData(false, -120, 0.2f), InlineData(true, 5, 1), InlineData(true, 11, 0)]
-    public void ACarRollsOnInATurnAndATankStands(bool tank, float stick, float share)
+    public void ACarKeepsRollingInATurnWhileATankStops(bool tank, float stick, float share)
     {
         var car = Car(tank);
         car.SetAxis(Bearing(stick).X, Bearing(stick).Z);
@@ -39,7 +39,7 @@ public sealed class VehicleTests : EmptyFloor
     }
 
     [Theory, InlineData(100, 35), InlineData(-100, -35)]
-    public void ItSteersEitherWayAndThenHoldsItsCourseWithoutATremble(float stick, float wheel)
+    public void ACarTurnsToTheStickAndThenDrivesStraight(float stick, float wheel)
     {
         var car = Car(tank: false);
         car.SetAxis(Bearing(stick).X, Bearing(stick).Z);
@@ -52,7 +52,7 @@ public sealed class VehicleTests : EmptyFloor
     }
 
     [Theory, InlineData(false, 4, 1, 0), InlineData(false, 6, 1, 17), InlineData(false, -6, -1, -17), InlineData(true, 0, 0, 17)]
-    public void ByTheWheelOnlyATankTurnsOnTheSpotAndReversingTurnsTheOtherWay(bool tank, float pace, float throttle, float yaw)
+    public void WithRelativeControlOnlyATankTurnsOnTheSpotAndReversingInvertsSteering(bool tank, float pace, float throttle, float yaw)
     {
         var car = Car(tank, ControlType.Relative);
         car.Rigidbody.Velocity = Vector3.UnitZ * pace;
@@ -63,7 +63,7 @@ public sealed class VehicleTests : EmptyFloor
     }
 
     [Fact]
-    public void ItLeansAsTheGroundDoes()
+    public void AVehicleLeansWithTheGround()
     {
         var slope = Add<Collider>(box => box.Size = new(20, 1, 20), at: new(0, -2, 0));
         slope.Transform.LocalAngles = new(-15, 0, 10);
@@ -74,7 +74,7 @@ public sealed class VehicleTests : EmptyFloor
     }
 
     [Fact]
-    public void ABareTankIsGivenWhatItLacksAndItsTurretIsTiedToControllerAndGun()
+    public void TheUnitInitializerAddsWhatATankLacksAndConnectsItsTurret()
     {
         Add<GameManager>().AddController(Add<PController>(at: new(5, 0, 20)));
         var tank = Add<UnitInitializer>(unit => (unit.type, unit.isAI) = (ControllerType.Tank, true));
@@ -93,7 +93,7 @@ public sealed class VehicleTests : EmptyFloor
     }
 
     [Fact]
-    public void AShipGoesStraightUntilItIsUnderWayThenTurnsAndDriftsToAStop()
+    public void AShipTurnsOnlyWhileMovingAndDriftsToAStop()
     {
         var ship = Ship();
         var hull = ship.Get<Body>()!;
@@ -109,7 +109,7 @@ public sealed class VehicleTests : EmptyFloor
     }
 
     [Fact]
-    public void ABonusHastensAShipAndASprinterToo()
+    public void ASpeedBonusAlsoWorksForShipsAndSprintingSoldiers()
     {
         var ship = Ship();
         var soldier = Vehicle<SimpleController>();
@@ -128,7 +128,7 @@ public sealed class VehicleTests : EmptyFloor
     }
 
     [Fact]
-    public void AShipWithItsBowAgainstAWallComesFree()
+    public void AShipThatFacesAWallCanTurnAway()
     {
         Add<Collider>(wall => (wall.Size, wall.Surface) = (new(100, 4, 1), new() { Friction = 0 }), at: new(0, 0, 1.5f));
         var ship = Ship();
@@ -139,7 +139,7 @@ public sealed class VehicleTests : EmptyFloor
     }
 
     [Theory, InlineData(true, 4), InlineData(false, 1)]
-    public void StepsAreHeardEitherByTheWayOrWhenAClipSaysSo(bool byMovement, int steps)
+    public void StepSoundsFollowTheDistanceOrTheAnimation(bool byMovement, int steps)
     {
         var feet = Add<StepController>(feet => feet.byMovement = byMovement);
         var ears = feet.Object.Add<StepCounter>();
@@ -153,7 +153,7 @@ public sealed class VehicleTests : EmptyFloor
     }
 
     [Theory, InlineData(AnimationType.Crouch, 0.9f), InlineData(AnimationType.Reload, 1.8f)]
-    public void OnlyACrouchLowersTheCapsuleAndStandingUpRaisesIt(AnimationType request, float height)
+    public void OnlyCrouchingLowersTheCapsuleAndStandingUpRaisesIt(AnimationType request, float height)
     {
         var capsule = Add<Collider>(capsule => (capsule.Height, capsule.Centre) = (1.8f, new(0, 0.9f, 0)));
         var knees = capsule.Object.Add<CapsuleController>();
@@ -163,9 +163,9 @@ public sealed class VehicleTests : EmptyFloor
         Assert.Equal((1.8f, 0.9f), (capsule.Height, capsule.Centre.Y));
     }
 
-    /// <summary>A figure stands in the base without a handler, and gets one on its way into the battle.</summary>
+    /// <summary>The player's character has no animator handler in the base, and gets one on its way into the battle.</summary>
     [Theory, InlineData(10, 1.8f), InlineData(1.4f, 0.9f)]
-    public void AFigureCrouchesForAHandlerThatComesLaterAndStaysDownUnderALowCeiling(float ceiling, float height)
+    public void ACharacterCrouchesForALaterHandlerAndStaysDownUnderALowCeiling(float ceiling, float height)
     {
         Add<Collider>(roof => roof.Size = new(4, 0.2f, 4), at: new(0, ceiling, 0));
         var capsule = Add<Collider>();

@@ -2,10 +2,10 @@ using ZuTools;
 
 namespace Action.Tests;
 
-public sealed class AimingTests : Armoury
+public sealed class AimingTests : WeaponScene
 {
     [Theory, InlineData(29, 29, 1), InlineData(-29, 331, 1), InlineData(31, 0, 0)]
-    public void ATurretFollowsWhatIsInFrontAndAnnouncesItOnce(float bearing, float turn, int announcements)
+    public void ATurretTurnsOnlyToATargetInFrontAndAnnouncesItOnce(float bearing, float turn, int announcements)
     {
         var (turret, heard) = Turret(Unit(Red), bearing);
         Play.Wait(2);
@@ -14,7 +14,7 @@ public sealed class AimingTests : Armoury
     }
 
     [Fact]
-    public void ATurretRestsWhileItsUnitIsDead()
+    public void ATurretDoesNotAimWhileItsUnitIsDead()
     {
         var unit = Unit(Red);
         var (turret, _) = Turret(unit, 20);
@@ -26,7 +26,7 @@ public sealed class AimingTests : Armoury
     }
 
     [Fact]
-    public void TheManualTurretPointsAgainstTheAxes()
+    public void AManualTurretPointsOppositeToTheInput()
     {
         var turret = new SceneObject("Turret").Add<AimingSystemManual>();
         turret.obj = turret.Transform;
@@ -37,7 +37,7 @@ public sealed class AimingTests : Armoury
     }
 
     [Fact]
-    public void TheAutoAimTakesTheMostCentralTargetThatIsFarAndInSightUntilThatEnds()
+    public void AutoAimFollowsTheVisibleTargetNearestToTheMiddleOfTheView()
     {
         var root = new SceneObject("Root").Transform;
         var aimer = new AutoAimer { mask = UnitLayers.Level };
@@ -60,7 +60,7 @@ public sealed class AimingTests : Armoury
     }
 
     [Fact]
-    public void APixelFindsTheFirstThingBehindIt()
+    public void ARayThroughAPixelHitsOnlyTheFirstObject()
     {
         new SceneObject("Camera").Add<Camera>().Transform.Position = new(0, 1, 0);
         var (near, far) = (Box(new(0, 1, 5)), Box(new(0, 1, 9)));
@@ -69,7 +69,7 @@ public sealed class AimingTests : Armoury
     }
 
     [Theory, InlineData(0.8f, true), InlineData(3, false)]
-    public void ASplashLiesDownOnTheGroundBelowItOrGoes(float height, bool stays)
+    public void ASplashLiesOnTheGroundBelowOrIsRemoved(float height, bool stays)
     {
         var view = Mark(0, 0, height).Object.Add<MeshView>(view => view.Mesh = Mesh.FromText("flat size=2,0,2"));
         view.Object.Add<Blood>(blood => blood.mask = UnitLayers.Level);

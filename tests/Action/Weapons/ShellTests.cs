@@ -2,9 +2,9 @@ using static Vrex.SettingName;
 
 namespace Action.Tests;
 
-public sealed class ShellTests : Armoury
+public sealed class ShellTests : WeaponScene
 {
-    const int Missile = 0, Egg = 1, Berry = 2;
+    const int Missile = 0, Grenade = 1, PhysicsGrenade = 2;
 
     readonly Receiver blasts;
 
@@ -14,14 +14,14 @@ public sealed class ShellTests : Armoury
 
     [Theory]
     [InlineData(Missile, 8, 4, 30, 0.5f)]
-    [InlineData(Egg, 0, 0, 8, 1.5f)]
-    [InlineData(Egg, 6, 0, 18, 1.5f)]
-    [InlineData(Egg, 0, 0, 24, 1.5f)]
-    [InlineData(Egg, 0, 4, 12, 1.5f)]
-    [InlineData(Berry, -4, 0, 14, 1f)]
-    public void ThePlayersShellsComeDownWhereTheCameraAims(int shell, float x, float height, float z, float within)
+    [InlineData(Grenade, 0, 0, 8, 1.5f)]
+    [InlineData(Grenade, 6, 0, 18, 1.5f)]
+    [InlineData(Grenade, 0, 0, 24, 1.5f)]
+    [InlineData(Grenade, 0, 4, 12, 1.5f)]
+    [InlineData(PhysicsGrenade, -4, 0, 14, 1f)]
+    public void ThePlayersProjectilesHitWhereTheCameraAims(int shell, float x, float height, float z, float within)
     {
-        var aim = eye.PointFromCamera = new(x, height, z);
+        var aim = mainCamera.PointFromCamera = new(x, height, z);
         if (height > 0) Box(aim + Vector3.UnitZ / 2).Size = new(3, 3, 1);
         Press(Launcher(Unit(Blue, isMine: true), shell));
         Play.Wait(5);
@@ -29,7 +29,7 @@ public sealed class ShellTests : Armoury
     }
 
     [Fact]
-    public void AShellPassesFriendsAndPlainTriggersAndExplodesOnceWhereItMeetsTwoThings()
+    public void AProjectilePassesTeammatesAndTriggersAndExplodesOnce()
     {
         var (friend, enemy) = (Unit(Blue, new(0, 0, 3)), Unit(Red, new(0, 0, 20)));
         Box(new(0, 1, 9), trigger: true);
@@ -43,7 +43,7 @@ public sealed class ShellTests : Armoury
     }
 
     [Fact]
-    public void WhenAScenesOwnShellsAreGoneTheLastingOnesAreFoundAgain()
+    public void DestroyingAScenesOwnProjectileServiceRestoresTheCommonOne()
     {
         new SceneObject("The scene's own").Add<Shells>().Object.Destroy();
         Play.Frames(1);
@@ -52,9 +52,9 @@ public sealed class ShellTests : Armoury
     }
 
     [Fact]
-    public void AnUntouchedShellExplodesWhenItsTimeIsOver()
+    public void AProjectileThatHitsNothingExplodesAfterItsLifetime()
     {
-        eye.PointFromCamera = new(0, 500, 500);
+        mainCamera.PointFromCamera = new(0, 500, 500);
         Press(Launcher(Unit(Blue, isMine: true), Missile));
         Play.Wait(3.9);
         Assert.Empty(Blasts);
@@ -63,15 +63,15 @@ public sealed class ShellTests : Armoury
     }
 
     [Fact]
-    public void EachEggKeepsTheArcOfItsOwnShot()
+    public void AGrenadeKeepsItsArcWhenTheNextShotIsPrepared()
     {
-        var lobber = Launcher(Unit(Blue, isMine: true), Egg);
-        var heard = Listen(lobber.Weapon);
-        eye.PointFromCamera = new(0, 0, 20);
-        Press(lobber);
+        var launcher = Launcher(Unit(Blue, isMine: true), Grenade);
+        var heard = Listen(launcher.Weapon);
+        mainCamera.PointFromCamera = new(0, 0, 20);
+        Press(launcher);
         Play.Wait(0.6);
-        eye.PointFromCamera = new(0, 0, 90);
-        lobber.Prepare();
+        mainCamera.PointFromCamera = new(0, 0, 90);
+        launcher.Prepare();
         Near.Equal(new(0, 0, 20), Of(heard.Heard, Message.ShellRequest).Single().Get<Vector3[]>(0)![^1]);
         Near.Equal(new(0, 1, 25.7f), Of(heard.Heard, Message.WeaponPrepared).Single().Get<Vector3[]>(0)![^1]);
     }
@@ -80,15 +80,15 @@ public sealed class ShellTests : Armoury
     [InlineData(5, 0, 70, 1.309f)]
     [InlineData(5, 0, 1, 0.262f)]
     [InlineData(5, 9, 70, 0)]
-    public void AThrowTakesTheHighArcUnlessThatIsTooSteepAndIsLevelOutOfReach(float length, float height, float steepest, float angle) =>
+    public void AThrowTakesTheHighArcUnlessItIsTooSteepOrOutOfReach(float length, float height, float steepest, float angle) =>
         Assert.Equal(angle, BallisticAiming.GetAngle(length, height, MathF.Sqrt(98), -20, steepest), 0.001f);
 
     [Fact]
-    public void AThrowWithoutAnyRangeStaysAtTheMuzzle() =>
+    public void AThrowWithoutRangeStaysAtTheMuzzle() =>
         Assert.All(BallisticAiming.GetBallisticTarget(3, new Vector3[3], Vector3.One, Vector3.UnitZ, Vector3.One, new(1, 1, 5), 0, 1, 0), point => Assert.Equal(Vector3.One, point));
 
     [Fact]
-    public void ABlastReachesEachUnitOnceOnTheBodyAndTheFarOnesLater()
+    public void AnExplosionHitsEachUnitOnceAndDistantOnesLater()
     {
         var near = Unit(Red);
         var far = Unit(Blue, new(50, 0, 0));
@@ -106,7 +106,7 @@ public sealed class ShellTests : Armoury
     }
 
     [Fact]
-    public void ABlastWithoutARadiusReachesOnlyWhomItLiesIn()
+    public void AnExplosionWithoutARadiusHitsOnlyTheUnitAtItsCentre()
     {
         var (struck, beside) = (Unit(Red), Unit(Red, new(1, 0, 0)));
         Play.Frames(1);
@@ -118,7 +118,7 @@ public sealed class ShellTests : Armoury
     }
 
     [Fact]
-    public void LoosePiecesFlyAtADeathAndAreBackInTheirPlacesAtTheReturn()
+    public void LoosePartsFlyOffAtAUnitsDeathAndReturnAtItsRespawn()
     {
         var unit = Unit(Red);
         var hat = new SceneObject("Hat", unit.Transform).Add<Collider>(collider => collider.Enabled = false);
@@ -135,7 +135,7 @@ public sealed class ShellTests : Armoury
     }
 
     [Theory, InlineData("Default", false), InlineData("Unit", true)]
-    public void ALayerTriggerRemovesItsThingsAWhileAfterThatLayerHasEntered(string layer, bool stays)
+    public void ALayerTriggerDestroysItsObjectsAfterItsDelay(string layer, bool stays)
     {
         var plank = new SceneObject("Plank");
         var prop = Box(new(9, 0, 0));
@@ -154,7 +154,7 @@ public sealed class ShellTests : Armoury
     }
 
     static WeaponBehavior Launcher(HitPointsSystem holder, int shell) => Arm(holder, Weapon(
-        weapon => (weapon.type, weapon.shellId) = (shell == Egg ? WeaponType.Grenader : WeaponType.Shell, shell),
-        (Speed, new(shell switch { Missile => 60, Egg => 30, _ => 14 })), (AngularSpeed, new(shell == Egg ? 12 : 4)),
+        weapon => (weapon.type, weapon.shellId) = (shell == Grenade ? WeaponType.Grenader : WeaponType.Shell, shell),
+        (Speed, new(shell switch { Missile => 60, Grenade => 30, _ => 14 })), (AngularSpeed, new(shell == Grenade ? 12 : 4)),
         (Scope, new(25)), (Radius, new(3)), (LifeTime, new(4, 4, 4))));
 }

@@ -1,6 +1,6 @@
 namespace Action.Tests;
 
-/// <summary>The records of weapons, and what the player owns of them.</summary>
+/// <summary>Tests the records of weapons, and the saved states of those that the player owns.</summary>
 public sealed class WeaponCatalogueTests : IDisposable
 {
     readonly Play play = new(
@@ -10,7 +10,7 @@ public sealed class WeaponCatalogueTests : IDisposable
     public void Dispose() => play.Dispose();
 
     [Fact]
-    public void ARecordIsReadOnceAndGetsTheLastMovesOfItsClassAndTheListAnswersForNothing()
+    public void AWeaponRecordIsReadOnceAndGetsTheAnimationsOfItsClass()
     {
         new SceneObject("Store").Add<JsonParcer>();
         var storage = new SceneObject("Storage").Add<WeaponStorage>();
@@ -28,7 +28,7 @@ public sealed class WeaponCatalogueTests : IDisposable
     }
 
     [Fact]
-    public void ARecordLoadsFromItsDictionaryForm()
+    public void AWeaponRecordIsReadFromItsDictionary()
     {
         var record = new WeaponSettings("popgun");
         var rate = new Setting(SettingName.RPM, new(90)).Serialize();
@@ -37,7 +37,7 @@ public sealed class WeaponCatalogueTests : IDisposable
     }
 
     [Fact]
-    public void ANewPlayerOwnsAllAndUsesTheFirstDefaultAndHisChoiceIsSaved()
+    public void ANewPlayerOwnsAllWeaponsAndTheChosenOneIsSaved()
     {
         var owned = Owned(null);
         Assert.All(owned.Items, item => Assert.True(((DataWeapon)item).Bought));
@@ -53,12 +53,12 @@ public sealed class WeaponCatalogueTests : IDisposable
     [Theory]
     [InlineData(99, false, 99)]
     [InlineData(130, true, 30)]
-    public void BuyingTakesThePriceOrChangesNothing(double gold, bool bought, double left)
+    public void BuyingAWeaponTakesItsPriceOrChangesNothing(double gold, bool bought, double left)
     {
-        var purse = new Purse(gold);
+        var wallet = new Wallet(gold);
         var weapon = Owned(null).GetItem<DataWeapon>("weapons.a")!;
         weapon.SetBought(false);
-        Assert.Equal((bought, bought, left), (weapon.Buy(purse), weapon.Bought, purse.Gold.Value));
+        Assert.Equal((bought, bought, left), (weapon.Buy(wallet), weapon.Bought, wallet.Gold.Value));
     }
 
     static WeaponAnimatorController Moving(WeaponClass weaponClass, string moves) => new() { WeaponClass = weaponClass, AnimatorController = Resources.Load<AnimationSet>(moves) };
@@ -72,11 +72,11 @@ public sealed class WeaponCatalogueTests : IDisposable
         return owned;
     }
 
-    sealed class Purse : IPayer
+    sealed class Wallet : IPayer
     {
         readonly DataResources resources = new();
 
-        public Purse(double gold) => resources.Add(Gold = new("0", new ReferenceResource { id = "resources.gold", defaultValue = gold }));
+        public Wallet(double gold) => resources.Add(Gold = new("0", new ReferenceResource { id = "resources.gold", defaultValue = gold }));
 
         public DataResource Gold { get; }
 

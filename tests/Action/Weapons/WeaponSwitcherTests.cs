@@ -1,6 +1,6 @@
 namespace Action.Tests;
 
-public sealed class WeaponSwitcherTests : Armoury
+public sealed class WeaponSwitcherTests : WeaponScene
 {
     readonly InputController input;
     readonly HitPointsSystem unit;
@@ -14,7 +14,7 @@ public sealed class WeaponSwitcherTests : Armoury
     }
 
     [Theory, InlineData(1, 2), InlineData(-1, 1), InlineData(0.04f, 0)]
-    public void TheWheelGoesRoundTheWeaponsAndOnlyTheOneInHandShowsAndFires(float wheel, int drawn)
+    public void TheMouseWheelSwitchesWeaponsAndOnlyTheOneInHandFires(float wheel, int drawn)
     {
         WeaponBehavior[] weapons = [Arm(unit, Weapon()), Arm(unit, Weapon()), Arm(unit, Weapon())];
         switcher.SetCurrent(0);
@@ -28,7 +28,7 @@ public sealed class WeaponSwitcherTests : Armoury
     }
 
     [Theory, InlineData(1, 1), InlineData(-1, 0)]
-    public void WithEmptyHandsTheWheelDrawsTheLastWeaponOrTheFirst(float wheel, int drawn)
+    public void TheMouseWheelDrawsTheLastOrFirstWeaponIfNoneIsInHand(float wheel, int drawn)
     {
         WeaponBehavior[] weapons = [Arm(unit, Weapon()), Arm(unit, Weapon()), Arm(unit, Weapon())];
         switcher.Drop(weapons[2].Object);
@@ -37,7 +37,7 @@ public sealed class WeaponSwitcherTests : Armoury
     }
 
     [Fact]
-    public void DrawnAgainAWeaponHasItsKindItsListenersAndWhatItHadLeft()
+    public void AWeaponKeepsTypeSubscribersAndAmmunitionWhenDrawnAgain()
     {
         var launcher = Weapon(weapon => (weapon.type, weapon.hit) = (WeaponType.Shell, HitType.Explosion), (SettingName.Cage, new(1)));
         launcher.Object.Add<EffectSettings>().SetEffect(EffectTarget.Shot, 24, []);
@@ -54,25 +54,25 @@ public sealed class WeaponSwitcherTests : Armoury
     }
 
     [Fact]
-    public void AWeaponWithoutAMagazineHasNoneAfterItsHoldersReturnEither()
+    public void AWeaponWithoutAMagazineStillHasNoneAfterARespawn()
     {
-        var mallet = Arm(unit, Weapon(weapon => weapon.type = WeaponType.Melee, (SettingName.Cage, new(0, 1)), (SettingName.Cooldown, new(-1, -1, 1))));
+        var club = Arm(unit, Weapon(weapon => weapon.type = WeaponType.Melee, (SettingName.Cage, new(0, 1)), (SettingName.Cooldown, new(-1, -1, 1))));
         Arm(unit, Weapon());
         unit.DamageReceive(0, 0, FullHealth);
         Play.Wait(HitPointsSystem.RespawnSeconds + 1);
 
         switcher.SetCurrent(0);
-        mallet.Refresh();
-        Assert.Equal(0, Ammo(mallet).Cage);
+        club.Refresh();
+        Assert.Equal(0, Ammo(club).Cage);
         for (var blow = 0; blow < 2; blow++)
         {
             Play.Wait(1);
-            Assert.True(mallet.Use());
+            Assert.True(club.Use());
         }
     }
 
     [Theory, InlineData(0), InlineData(1), InlineData(2)]
-    public void AWeaponThatIsDestroyedWhileItIsCarriedLeavesNoGapNeitherOnTheWheelNorInTheInventory(int destroyed)
+    public void ACarriedWeaponThatIsDestroyedIsRemovedFromSwitcherAndInventory(int destroyed)
     {
         var inventory = unit.Object.Add<Inventory>();
         inventory.Init();
@@ -96,7 +96,7 @@ public sealed class WeaponSwitcherTests : Armoury
     }
 
     [Fact]
-    public void AForcedTakeDropsTheWeaponInHandAndOnlyFromAFullSlot()
+    public void ForcingAWeaponIntoAFullSlotDropsTheOneInHand()
     {
         unit.Object.Add<Inventory>().Init();
         var first = Item();
@@ -116,17 +116,17 @@ public sealed class WeaponSwitcherTests : Armoury
     }
 
     [Fact]
-    public void AWeaponWithAKeyOfItsOwnHangsBesideTheOneInHandAndLeavesTheDisplayAlone()
+    public void ASidearmFiresWithItsOwnKeyAndIsNotShownOnTheScreen()
     {
-        var (gun, berry) = (Arm(unit, Weapon()), Arm(unit, Weapon(weapon => weapon.keyShoot = ButtonKey.Grenade)));
+        var (gun, grenade) = (Arm(unit, Weapon()), Arm(unit, Weapon(weapon => weapon.keyShoot = ButtonKey.Grenade)));
         hub.Heard.Clear();
         input.Event(Message.Button, ButtonKey.Grenade, ButtonMode.Press);
-        Assert.Equal((gun, 7, 6), (switcher.CurrentWeapon, Ammo(gun).Cage, Ammo(berry).Cage));
+        Assert.Equal((gun, 7, 6), (switcher.CurrentWeapon, Ammo(gun).Cage, Ammo(grenade).Cage));
         Assert.Empty(hub.Heard);
     }
 
     [Fact]
-    public void AWeaponAndItsItemComplainOfAListenerWhoIsNobody()
+    public void AddingNullAsASubscriberOfAWeaponOrItsItemIsLogged()
     {
         var weapon = Arm(unit, Item());
         Play.Frames(2);

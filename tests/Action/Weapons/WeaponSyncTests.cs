@@ -10,14 +10,14 @@ public sealed class WeaponSyncTests : IDisposable
     public WeaponSyncTests()
     {
         Gallery.GalleryScenes.Mount();
-        new SceneObject("Catalogue").Add<Rack>();
+        new SceneObject("Catalogue").Add<Weapons>();
         point = new SceneObject("Point").Add<WeaponPoint>();
     }
 
     public void Dispose() => play.Dispose();
 
     [Fact]
-    public void ARemotePlayersWeaponIsExchangedOnlyForAnotherThatTheCatalogueKnows()
+    public void TheWeaponOfARemotePlayerIsReplacedOnlyByAKnownOne()
     {
         var sync = point.Object.Add<WeaponSync>(sync => sync.weaponPoint = point);
         var heard = new Receiver();
@@ -31,20 +31,20 @@ public sealed class WeaponSyncTests : IDisposable
     }
 
     [Theory, InlineData(WeaponSlot.Primary, 2, "use_point"), InlineData(WeaponSlot.None, 0, "Point")]
-    public void AWeaponWithASlotIsTheOneThatTheProfileHasThere(WeaponSlot slot, int id, string muzzle)
+    public void AWeaponWithASlotIsTakenFromTheProfile(WeaponSlot slot, int id, string muzzle)
     {
         new SceneObject("Profile").Add<Profile>();
         var weapon = point.Object.Add<WeaponBehavior>(weapon => (weapon.slot, weapon.modelPoint) = (slot, point));
         Assert.Equal((id, muzzle), (weapon.SettingsContainer.GetSetting(SettingName.Cage).max, weapon.Points[0].Object.Name));
     }
 
-    sealed class Rack : Catalogue
+    sealed class Weapons : StubCatalogue
     {
         public override IWeaponEntity? GetWeaponByID(int id) =>
             id > 2 ? null : new WeaponEntity { ID = id, Slot = WeaponSlot.Primary, PrefabBase = $"{id}", Settings = new() { [SettingName.Cage] = new(id) } };
     }
 
-    sealed class Profile : Purse
+    sealed class Profile : StubProfile
     {
         public override int GetWeaponIdInSlot(WeaponSlot slot) => 2;
     }

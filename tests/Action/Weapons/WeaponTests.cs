@@ -2,10 +2,10 @@ using static Vrex.SettingName;
 
 namespace Action.Tests;
 
-public sealed class WeaponTests : Armoury
+public sealed class WeaponTests : WeaponScene
 {
     [Theory, InlineData(30), InlineData(60), InlineData(144)]
-    public void AHeldTriggerFiresAtTheSameRateOnAnyDisplay(int rate)
+    public void AHeldTriggerFiresAtTheSameRateAtAnyFrameRate(int rate)
     {
         Play.FrameRate = rate;
         var rifle = Arm(Unit(Red), Weapon(null, (RPM, new(540)), (Cage, new(200))));
@@ -20,7 +20,7 @@ public sealed class WeaponTests : Armoury
     [Theory]
     [InlineData(9, 9, 3, 6)]
     [InlineData(2, 9, 2, 0)]
-    public void TheLastShotBeginsAReloadThatTakesWhatTheReserveHas(float reserve, float most, float cage, float left)
+    public void TheLastShotStartsAReloadFromTheReserve(float reserve, float most, float cage, float left)
     {
         var gun = Arm(Unit(Red), Weapon(null, (Cage, new(1, 3)), (Ammunition, new(reserve, most)), (Cooldown, new(2))));
         Press(gun);
@@ -32,7 +32,7 @@ public sealed class WeaponTests : Armoury
     }
 
     [Fact]
-    public void WithoutAReserveTheReloadKeyIsIgnoredAndAnEmptyWeaponWaitsForAmmunition()
+    public void AnEmptyWeaponWithoutAReserveReloadsOnceItGetsAmmunition()
     {
         var gun = Arm(Unit(Red), Weapon(null, (Cage, new(1, 3)), (Ammunition, new(0, 9))));
         Press(gun, ButtonMode.Down, ButtonKey.Reload);
@@ -45,18 +45,18 @@ public sealed class WeaponTests : Armoury
     }
 
     [Fact]
-    public void OnlyThePlayersWeaponFollowsTheCameraKicksItAndReportsItsMagazine()
+    public void OnlyThePlayersWeaponFollowsTheCameraCausesRecoilAndShowsItsAmmunition()
     {
         var (seen, marked) = (Unit(Red, new(0, 0, 20)), Unit(Blue, new(20, 0, 20)));
         var (mine, other) = (Arm(Unit(Blue, isMine: true), Weapon(null, (RPM, new(250)))), Arm(Unit(Red, new(5, 0, 0)), Weapon()));
         foreach (var weapon in new[] { mine, other }) AimAt(weapon, new(20, 1, 20));
         hub.Heard.Clear();
         Press(other);
-        Assert.Equal((0, 10, 0), (Lost(seen), Lost(marked), eye.Kicks.Count));
+        Assert.Equal((0, 10, 0), (Lost(seen), Lost(marked), mainCamera.Kicks.Count));
         Assert.DoesNotContain(Of(hub.Heard, Message.ParameterChanged), told => told[0] is Cage);
         Press(mine);
         Assert.Equal((10, 10), (Lost(seen), Lost(marked)));
-        Assert.Equal([1f], eye.Kicks);
+        Assert.Equal([1f], mainCamera.Kicks);
         Assert.Equal([Cage, 6f, 42f], Of(hub.Heard, Message.ParameterChanged)[^1]);
     }
 
@@ -64,18 +64,18 @@ public sealed class WeaponTests : Armoury
     [InlineData(1.0f, 10f, 10)]
     [InlineData(1.6f, 10f, 100)]
     [InlineData(1.0f, 0.9f, 10)]    // the muzzle is inside the victim
-    public void ARayPassesItsHolderAndPlainTriggersAndFindsTheHeadInsideTheBody(float height, float distance, float damage)
+    public void AShotPassesItsShooterAndTriggersAndCanHitTheHeadInsideTheBody(float height, float distance, float damage)
     {
         var (holder, victim) = (Unit(Blue, isMine: true), Unit(Red, new(0, 0, distance)));
         Box(new(0, 1.3f, 5), trigger: true);
         var gun = Arm(holder, Weapon());
-        eye.PointFromCamera = new(0, height, distance - 0.4f);
+        mainCamera.PointFromCamera = new(0, height, distance - 0.4f);
         Press(gun);
         Assert.Equal((0, damage), (Lost(holder), Lost(victim)));
     }
 
     [Fact]
-    public void AWallStopsARayAndNamesItsSubstance()
+    public void AWallStopsAShotAndReportsItsSurface()
     {
         var victim = Unit(Red, new(0, 0, 10));
         var wall = Box(new(0, 1, 5));
@@ -89,7 +89,7 @@ public sealed class WeaponTests : Armoury
     }
 
     [Fact]
-    public void OnlyAShotThatFollowsAnotherQuicklyStrays()
+    public void OnlyAShotSoonAfterAnotherHasSpread()
     {
         var gun = Arm(Unit(Red), Weapon(null, (RPM, new(600)), (Radius, new(10)), (Scope, new(1))));
         var ray = (RayWeapon)gun.Weapon;
@@ -102,24 +102,24 @@ public sealed class WeaponTests : Armoury
     }
 
     [Fact]
-    public void ABlowHitsEachUnitOnceOnTheBodyInItsHoldersName()
+    public void AMeleeAttackHitsEachUnitOnceAndIsCreditedToTheAttacker()
     {
         var holder = Unit(Blue);
         var victim = Unit(Red, new(0, 0, 1.2f));
         var far = Unit(Red, new(0, 0, 4));
-        var mallet = Arm(holder, Weapon(weapon => weapon.type = WeaponType.Melee, (Scope, new(1.5f)), (Cage, new(0, 1)), (Cooldown, new(-1, -1, 1))));
-        Press(mallet, ButtonMode.Down, ButtonKey.Reload);
-        Press(mallet);
+        var club = Arm(holder, Weapon(weapon => weapon.type = WeaponType.Melee, (Scope, new(1.5f)), (Cage, new(0, 1)), (Cooldown, new(-1, -1, 1))));
+        Press(club, ButtonMode.Down, ButtonKey.Reload);
+        Press(club);
         Assert.Equal((0, 10, 0), (Lost(holder), Lost(victim), Lost(far)));
         victim.HitPoints.current = 1;
         var heard = Listen(victim);
         Play.Wait(1);
-        Press(mallet);
+        Press(club);
         Assert.Equal(holder.Player!.PlayerID, Assert.Single(Of(heard.Heard, Message.Destroy)).Get<int>(2));
     }
 
     [Fact]
-    public void TheDeadHoldFireAndReturnWithFullWeapons()
+    public void ADeadUnitCannotFireAndRespawnsWithFullAmmunition()
     {
         var holder = Unit(Red);
         var gun = Arm(holder, Weapon(null, (Ammunition, new(5, 42))));
@@ -133,7 +133,7 @@ public sealed class WeaponTests : Armoury
     }
 
     [Fact]
-    public void ZoomedItFiresByItselfOnceTheViewHasRestedOnARemotePlayer()
+    public void AZoomedWeaponFiresByItselfAfterAimingAtAnEnemyForAMoment()
     {
         var victim = Unit(Red, new(0, 0, 20));
         victim.Object.SetLayerBelow(Layers.Named(UnitLayers.RemotePlayer));
@@ -141,16 +141,16 @@ public sealed class WeaponTests : Armoury
         hub.Reaction(Message.Zoom, [true]);
         foreach (var aim in new Vector3[] { new(0, 1, 20), new(9, 1, 20), new(0, 1, 20) })
         {
-            eye.PointFromCamera = aim;
+            mainCamera.PointFromCamera = aim;
             Play.Wait(0.8);
         }
         Assert.Equal(7, Ammo(gun).Cage);
         Play.Wait(0.3);
         Assert.Equal(10, Lost(victim));
 
-        // Without any delay it still needs somebody under the cross.
+        // Even without a delay, an enemy must be in the crosshair.
         gun.autoShotTime = new(0, 0, 0);
-        eye.PointFromCamera = new(9, 1, 20);
+        mainCamera.PointFromCamera = new(9, 1, 20);
         Play.Wait(3);
         Assert.Equal(6, Ammo(gun).Cage);
     }
@@ -158,23 +158,23 @@ public sealed class WeaponTests : Armoury
     [Theory]
     [InlineData(3, 0, 4, 4)]
     [InlineData(0, 1, 50, 8.7f)]    // looking ahead: below the end of its reach
-    public void ATurretIsPlacedAndSpentOnlyWhereThereIsAMarker(float x, float y, float z, float placedAt)
+    public void ATurretIsPlacedOnlyWhereItsMarkerIsShown(float x, float y, float z, float placedAt)
     {
-        var sprinkler = Arm(Unit(Blue, isMine: true), Weapon(weapon => (weapon.type, weapon.mode) = (WeaponType.Spawner, ButtonMode.Up), (Scope, new(8))));
+        var spawner = Arm(Unit(Blue, isMine: true), Weapon(weapon => (weapon.type, weapon.mode) = (WeaponType.Spawner, ButtonMode.Up), (Scope, new(8))));
         foreach (var aim in new Vector3[] { new(0, 50, 50), new(x, y, z) })
         {
-            Assert.Equal(7, Ammo(sprinkler).Cage);
-            eye.PointFromCamera = aim;
-            Press(sprinkler);
-            Press(sprinkler, ButtonMode.Up);
+            Assert.Equal(7, Ammo(spawner).Cage);
+            mainCamera.PointFromCamera = aim;
+            Press(spawner);
+            Press(spawner, ButtonMode.Up);
             Play.Frames(1);
         }
         Near.Equal(new(x, 0, placedAt), Play.Find("TurretWeapon").Transform.Position);
-        Assert.Equal((6, null), (Ammo(sprinkler).Cage, Scene.Find("TurretHologram")));
+        Assert.Equal((6, null), (Ammo(spawner).Cage, Scene.Find("TurretHologram")));
     }
 
     [Fact]
-    public void ABeamShowsWhileTheTriggerIsHeldAndEndsAtWhatItMeets()
+    public void ABeamIsShownWhileTheTriggerIsHeldAndEndsAtTheFirstObstacle()
     {
         var gun = Weapon();
         var line = new SceneObject("Beam", gun.Transform).Add<Polyline>(polyline => polyline.Points = [default, default]);
@@ -201,7 +201,7 @@ public sealed class WeaponTests : Armoury
     public void RecoilFallsThreeTimesAsSlowlyAsItRises()
     {
         var recoil = new Recoil();
-        recoil.Start(eye, 5);
+        recoil.Start(mainCamera, 5);
         Play.Wait(1 / 6.0);
         Assert.Equal(5, recoil.Value, 0.2f);
         Play.Wait(0.25);

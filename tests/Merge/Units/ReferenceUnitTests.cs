@@ -43,6 +43,21 @@ public sealed class ReferenceUnitTests : IDisposable
         Assert.InRange(unit.Settings[SettingName.Earning].current / game.Unit(level - 1).Reference!.Settings[SettingName.Earning].current, 1.01f, float.MaxValue);
     }
 
+    /// <summary>A chain of 51 ships: one more than the game has. The conditions are for the shop, an ad and gold.</summary>
+    [Theory]
+    [InlineData(7, 1.94e6, 3, 3, new[] { 8L, 9, 10 })]
+    [InlineData(24, 1.13e13, 19, 5, new[] { 25L, 26, 27 })]
+    [InlineData(49, 1.01e23, 497, 124, new[] { 50L, 51, 51 })]
+    [InlineData(51, 6.28e23, 646, 162, new[] { 51L, 51, 51 })]
+    public void AShipWithoutAPriceCostsWhatItsLevelSays(int level, double gold, double gems, double gemsForLevelUp, long[] conditions)
+    {
+        var chain = new ReferenceUnits { items = [.. Enumerable.Range(1, 51).Select(number => new ReferenceUnit { Level = number })] };
+        chain.OnLoaded();
+        var ship = chain.ItemsByLevel[level];
+        Assert.Equal((gold, gems, gemsForLevelUp), (ship.price.amount, ship.priceInGems.amount, ship.priceLevelUpInGems.amount));
+        Assert.Equal(conditions, new[] { ship.requirement.unitLevel, ship.RequirementAdsPriceUnit.unitLevel, ship.requirementGoldPrice.unitLevel });
+    }
+
     [Fact]
     public void ACopiedFormKeepsOnlyThePicturesOfItsOwnLevel()
     {

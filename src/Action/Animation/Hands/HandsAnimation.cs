@@ -1,13 +1,13 @@
 namespace Vrex;
 
-/// <summary>Plays the clips of arms whose animator has no rules. Each request fades to a random clip of its kind.</summary>
+/// <summary>Plays the clips of arms whose animator has no transitions. Each request fades to a random clip of the requested kind.</summary>
 public class HandsAnimation : Component, IAnimatorSubscriber
 {
     const float Delay = 0.25f, Fade = 0.3f;
 
     public Animator? animation;
 
-    /// <summary>Clips by kind, one entry for each.</summary>
+    /// <summary>Clips of each kind. If a kind is listed twice, the first entry counts.</summary>
     public AnimationClips[] clips = [];
 
     public string Description { get => Object.Name; set => Object.Name = value; }

@@ -8,8 +8,14 @@ public class HandsAnimator : SenderBehaviour, IAnimatorProcessor
     /// <summary>Object that takes the position and rotation at which the weapon is held.</summary>
     public Transform? model;
 
-    /// <summary>Points at which a hand holds the magazine and the bolt, and at which the right and the left hand hold the weapon.</summary>
-    public Transform? cagePoint, boltPoint, rightPoint, leftPoint;
+    /// <summary>Point at which a hand holds the magazine.</summary>
+    public Transform? cagePoint;
+
+    /// <summary>Point at which a hand holds the bolt.</summary>
+    public Transform? boltPoint;
+
+    /// <summary>Points at which the right and the left hand hold the weapon.</summary>
+    public Transform? rightPoint, leftPoint;
 
     /// <summary>Model of the weapon in hand; null if there is none.</summary>
     public IWeaponModel? WeaponModel { get => field.AliveOrNull(); private set; }

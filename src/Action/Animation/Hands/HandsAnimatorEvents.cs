@@ -5,9 +5,16 @@ public class HandsAnimatorEvents : Component, IAnimationEventListener
 {
     public HandsAnimator? handsAnimator;
 
+    /// <summary>Takes the magazine out of the weapon.</summary>
     public void GetCage() => handsAnimator?.GetCage();
+
+    /// <summary>Puts the magazine back into the weapon.</summary>
     public void SetCage() => handsAnimator?.SetCage();
+
+    /// <summary>Lets the magazine fall to the ground.</summary>
     public void DropCage() => handsAnimator?.DropCage();
+
+    /// <summary>Only writes the start of a reload to the log.</summary>
     public void StartReload() => Say("Start reload", Object.Name);
 
     public void GetBolt()

@@ -5,8 +5,14 @@ sealed class BotPerception(CombatAI combatAI)
 {
     const float EyeHeight = 1.2f;
 
-    /// <summary>Distances in metres: <c>Sight</c> of the bot, <c>AlarmedSight</c> after a hit, and <c>Hearing</c> of enemies behind it.</summary>
-    const float Sight = 32, AlarmedSight = 60, Hearing = 7;
+    /// <summary>Metres that a bot sees.</summary>
+    const float Sight = 32;
+
+    /// <summary>Metres that a bot sees for a moment after it was hit.</summary>
+    const float AlarmedSight = 60;
+
+    /// <summary>Metres within which a bot also notices enemies behind it.</summary>
+    const float Hearing = 7;
 
     /// <summary>
     /// Metres that a bot sees if it can't respawn. It keeps out of fights, since otherwise one fight across the level would

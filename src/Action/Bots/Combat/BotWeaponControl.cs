@@ -9,11 +9,14 @@ sealed class BotWeaponControl(CombatAI combatAI) : IDisposable
     /// <summary>After <c>Quiet</c> seconds without an enemy, the bot reloads if less than the share <c>LowMagazine</c> of the magazine is left.</summary>
     const float LowMagazine = 0.6f, Quiet = 1.5f;
 
-    /// <summary>
-    /// Limits of the chance to hit. It is full after <c>Settling</c> seconds on one enemy. It is lowest at <c>Far</c>
-    /// metres, and if the enemy moves sideways at <c>Running</c> metres per second.
-    /// </summary>
-    const float Settling = 2, Far = 30, Running = 4;
+    /// <summary>Seconds of aiming at one enemy after which the bot hits best.</summary>
+    const float Settling = 2;
+
+    /// <summary>Metres to the enemy from which the bot hits worst.</summary>
+    const float Far = 30;
+
+    /// <summary>Speed of an enemy to the side, in metres per second, from which the bot hits worst.</summary>
+    const float Running = 4;
 
     /// <summary>
     /// <c>OutOfReach</c>: factor on the value of a weapon that doesn't reach the enemy. <c>Better</c>: factor by which
@@ -24,23 +27,38 @@ sealed class BotWeaponControl(CombatAI combatAI) : IDisposable
     /// <summary>Share of its weapon's range from which the bot likes to fight.</summary>
     const float Comfort = 0.55f;
 
-    /// <summary>
-    /// <c>chance</c>: chance to hit, by the bot's skill. The others are factors on it: by the time on one enemy, by the
-    /// distance, and by the enemy's speed sideways.
-    /// </summary>
-    static readonly FloatRange chance = new(0.15f, 1.2f), whileSettling = new(0.3f, 1), withDistance = new(1, 0.55f), onTheRun = new(1, 0.6f);
+    /// <summary>Chance to hit of the least and of the most skilled bot.</summary>
+    static readonly FloatRange chance = new(0.15f, 1.2f);
 
-    /// <summary>
-    /// Ranges in metres. <c>miss</c>: beside the body, for a shot that misses. <c>height</c>: up or down, for any shot;
-    /// never at the head. <c>range</c>: distance from which the bot fights.
-    /// </summary>
-    static readonly FloatRange miss = new(0.4f, 1.1f), height = new(-0.3f, 0.05f), range = new(1.2f, 14);
+    /// <summary>Factor on the chance to hit, from the first moment on an enemy to <see cref="Settling"/>.</summary>
+    static readonly FloatRange whileSettling = new(0.3f, 1);
 
-    /// <summary>
-    /// Ranges in seconds: a <c>burst</c> of fire, the <c>breath</c> after it, the time until the next <c>changing</c> of
-    /// the weapon, and until the next <c>throwing</c> of a sidearm.
-    /// </summary>
-    static readonly FloatRange burst = new(0.5f, 1.2f), breath = new(0.3f, 0.7f), changing = new(0.6f, 1), throwing = new(9, 20);
+    /// <summary>Factor on the chance to hit, from right next to the enemy to <see cref="Far"/>.</summary>
+    static readonly FloatRange withDistance = new(1, 0.55f);
+
+    /// <summary>Factor on the chance to hit, from an enemy who stands still to one who moves at <see cref="Running"/>.</summary>
+    static readonly FloatRange onTheRun = new(1, 0.6f);
+
+    /// <summary>Metres beside the enemy's body at which a bad shot passes.</summary>
+    static readonly FloatRange miss = new(0.4f, 1.1f);
+
+    /// <summary>Metres by which any shot is too low or too high. It never reaches the head.</summary>
+    static readonly FloatRange height = new(-0.3f, 0.05f);
+
+    /// <summary>Least and greatest distance in metres from which the bot fights.</summary>
+    static readonly FloatRange range = new(1.2f, 14);
+
+    /// <summary>Seconds of a burst of fire.</summary>
+    static readonly FloatRange burst = new(0.5f, 1.2f);
+
+    /// <summary>Seconds between two bursts.</summary>
+    static readonly FloatRange breath = new(0.3f, 0.7f);
+
+    /// <summary>Seconds until the bot looks for a better weapon again.</summary>
+    static readonly FloatRange changing = new(0.6f, 1);
+
+    /// <summary>Seconds until the bot uses a sidearm again.</summary>
+    static readonly FloatRange throwing = new(9, 20);
 
     static readonly Dictionary<(ButtonKey, ButtonMode), object[]> buttons = [];
 

@@ -3,11 +3,14 @@ namespace Vrex.BOTS;
 /// <summary>Decides which of the weapons and bonuses in the level are worth fetching for a fighting bot.</summary>
 sealed class PickUpFinder(CombatAI combatAI, BotWeaponControl botWeaponControl)
 {
-    /// <summary>
-    /// Metres that the bot goes for an item: <c>Handy</c> if it is useful, <c>Needed</c> if the bot needs it, and
-    /// <c>Vital</c> if the bot can't fight without it.
-    /// </summary>
-    const float Handy = 7, Needed = 16, Vital = 45;
+    /// <summary>Metres that the bot goes for an item that is merely useful.</summary>
+    const float Handy = 7;
+
+    /// <summary>Metres that the bot goes for an item that it needs.</summary>
+    const float Needed = 16;
+
+    /// <summary>Metres that the bot goes for an item without which it can't fight.</summary>
+    const float Vital = 45;
 
     /// <summary>Shares of hit points or ammunition. Below <c>Low</c> the bot needs more; below <c>Desperate</c> it leaves a fight for them.</summary>
     const float Low = 0.65f, Desperate = 0.3f;

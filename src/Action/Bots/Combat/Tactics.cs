@@ -45,12 +45,26 @@ sealed class Tactics(CombatAI combatAI, BotPerception botPerception, BotWeaponCo
     /// </summary>
     const float Guess = 5, Veering = 7;
 
-    /// <summary>
-    /// Ranges in seconds: a <c>step</c> to the side, one <c>leg</c> of a walk, <c>hiding</c> in cover, staying <c>bold</c>
-    /// before the next cover, the time until the next <c>glance</c> for items, a vehicle's turn away after a <c>pass</c>,
-    /// and an <c>errand</c> for an item.
-    /// </summary>
-    static readonly FloatRange step = new(0.6f, 1.4f), leg = new(4, 7), hiding = new(1, 2), bold = new(5, 9), glance = new(0.8f, 1.4f), pass = new(1.2f, 2.2f), errand = new(8, 10);
+    /// <summary>Seconds of a step to the side in a fight.</summary>
+    static readonly FloatRange step = new(0.6f, 1.4f);
+
+    /// <summary>Seconds after which the bot chooses a new place to walk to.</summary>
+    static readonly FloatRange leg = new(4, 7);
+
+    /// <summary>Seconds that the bot stays behind cover.</summary>
+    static readonly FloatRange hiding = new(1, 2);
+
+    /// <summary>Seconds until the bot may take cover again.</summary>
+    static readonly FloatRange bold = new(5, 9);
+
+    /// <summary>Seconds until the bot looks for items again.</summary>
+    static readonly FloatRange glance = new(0.8f, 1.4f);
+
+    /// <summary>Seconds for which a vehicle drives away after it has passed its enemy.</summary>
+    static readonly FloatRange pass = new(1.2f, 2.2f);
+
+    /// <summary>Seconds after which the bot gives up reaching an item or a refuge.</summary>
+    static readonly FloatRange errand = new(8, 10);
 
     /// <summary>Where a detour leads, as shares of the distance to the enemy: along the way, and to the side of it.</summary>
     static readonly FloatRange flankAhead = new(0.4f, 0.7f), flankAside = new(-0.5f, 0.5f);

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Auto-aim: turns a first-person view to the target nearest to the middle of the view.</summary>
+/// <summary>Auto-aim, or aim assist: turns a first-person view to the target nearest to the middle of the view.</summary>
 public class AutoAimer
 {
     /// <summary>Metres within which targets are ignored, since they are easy to hit without help.</summary>

@@ -576,7 +576,10 @@ public enum Message
     SeedsAnimation = 522,
 
     // Hero
-    /// <summary>Pauses or resumes the game. Parameters: whether it is paused (bool).</summary>
+    /// <summary>
+    /// A window that should pause the game has opened or closed. Parameters: whether it has opened (bool). Nothing receives
+    /// this message: games pause when the page changes, see <see cref="Clock.IsPaused"/>.
+    /// </summary>
     PauseGame = 601,
     /// <summary>Announces money that flying coins will bring. Parameters: the amount (double), or true to pay at once whatever has not arrived.</summary>
     CheckAddMoney = 602,

@@ -174,6 +174,26 @@ public class ReferenceUnit : Reference, ILoadListener
         Complete(RewardOnCreate, "rewardOnCreate", "resources.experience");
     }
 
+    /// <summary>
+    /// Sets prices, reward and conditions from the level, unless the unit has a price in gold. The conditions never ask for
+    /// more than the last level of the chain.
+    /// </summary>
+    internal void DeriveShop(long lastLevel)
+    {
+        if (price.amount > 0 || Level < 1) return;
+        // Each level costs 2.5 times as much as the one below, rounded to three digits.
+        var gold = 777600 * Math.Pow(2.5, Level - 6);
+        price.amount = double.Parse(gold.ToString("E2", CultureInfo.InvariantCulture), CultureInfo.InvariantCulture);
+        price.q = 1.07;
+        priceInGems.amount = Math.Round(3 * Math.Pow(1.14, Math.Max(Level - 10, 0)));
+        priceLevelUpInGems.amount = Math.Max(Math.Round(priceInGems.amount / 4), 3);
+        RewardOnCreate.amount = Level * 2;
+        requirement.unitLevel = Math.Min(Level + 1, lastLevel);
+        RequirementAdsPriceUnit.unitLevel = Math.Min(Level + 2, lastLevel);
+        RequirementAdsPriceUnit.unitCount = 2;
+        requirementGoldPrice.unitLevel = Math.Min(Level + 3, lastLevel);
+    }
+
     /// <summary>Returns the ad price for a level-up. It is the same as for buying the unit, with a waiting time.</summary>
     ReferencePriceAds LevelUpForAd() => new(priceAds.Serialize())
     {
@@ -202,8 +222,14 @@ public class ReferenceUnit : Reference, ILoadListener
 }
 
 /// <summary>Chain of units that merge, in one list.</summary>
-public class ReferenceUnits : ReferenceLevels<ReferenceUnit>
+public class ReferenceUnits : ReferenceLevels<ReferenceUnit>, ILoadListener
 {
+    public void OnLoaded()
+    {
+        var lastLevel = items.Select(unit => unit.Level).DefaultIfEmpty().Max();
+        foreach (var unit in items) unit.DeriveShop(lastLevel);
+    }
+
     /// <summary>
     /// Returns the dictionary form for the next level in the chain. It is based on the last level, without the values that
     /// depend on the level.

@@ -41,7 +41,6 @@ public class PanelPlayersCrowd : BattlePanel
 
     protected override void OnDestroyed()
     {
-        base.OnDestroyed();
         foreach (var crowd in players) crowd.OnChangeCollection -= NoteChange;
     }
 

@@ -5,7 +5,7 @@ public class ObjectToObjectMover : MonoBehaviourBase
 {
     public MoveObjectSettings? moveObject, targetObject;
 
-    /// <summary>Share of the remaining way covered in each step, as points of time and share. The curve is stretched over the whole movement.</summary>
+    /// <summary>Curve of the speed. X is the time, from 0 to that of the last point, which is the end of the movement. Y is the share of the remaining way that a step covers.</summary>
     public Vector2[] speedCurve = [new(0, 0), new(1, 1)];
 
     /// <summary>Duration in seconds, and steps per second.</summary>

@@ -39,6 +39,9 @@ public class WindowShopGemMergeGame : Window
     DataPurchases? dataPurchases;
     Page callFromPage;
 
+    /// <summary>Height by which the panel is lower than with the limited offer.</summary>
+    float missingHeight;
+
     DataPurchase? specialPurchase;
 
     DataPurchase? AdsFree => GetData<DataPurchase>(ReferenceType.Purchases, purchaseADSFreeId);
@@ -53,6 +56,7 @@ public class WindowShopGemMergeGame : Window
         removeADSPlace.Active = !isOffered && !dataPurchases.HasRemovedAds;
         removeADSPrice.SetText(() => AdsFree?.FullPrice ?? "");
         if (isOffered) FillBanner();
+        FitPanel();
     }
 
     /// <summary>Closes the shop and returns to the page from which it was opened, in the state in which the player left it.</summary>
@@ -103,6 +107,14 @@ public class WindowShopGemMergeGame : Window
                 case BonusPlace.Shop when UIItemType.ItemShopGem.Create<ItemShopGemMergeGames>(othersElementsPlacer, purchase) is { } card: bonusItems.Add(card); break;
                 case BonusPlace.Sale when specialPurchase == null && purchase.SaleLeftTime(Payer!) > 0: specialPurchase = purchase; break;
             }
+    }
+
+    /// <summary>Lowers the panel if there is less above the gem packs, so that there is no gap below them.</summary>
+    void FitPanel()
+    {
+        var missing = banner.Active ? 0 : banner.Transform.Size.Y - (removeADSPlace.Active ? removeADSPlace.Transform.Size.Y : 0);
+        header.Transform.ExtraSize += new Vector2(0, missingHeight - missing);
+        missingHeight = missing;
     }
 
     void FillBanner()

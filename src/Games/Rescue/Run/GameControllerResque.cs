@@ -102,7 +102,7 @@ public class GameControllerResque : LevelManager<LevelResque>
             case Message.ToHangar when !parameters.Get<bool>(0) && dataLevels?.Current >= InterstitialLevel: interstialAdsHelper.ShowADS(); break;
             case Message.ToBattle when IsReady:
                 if (!IsUnderWay) ShowProgress(0);
-                Request(Page.GameMode);
+                SendToUI(Message.RequestPage, Page.GameMode);
                 break;
         }
     }
@@ -275,7 +275,7 @@ public class GameControllerResque : LevelManager<LevelResque>
         End();
         KeepRow();
         ShowProgress(1);
-        Request(Page.Result, currentDataLevel);
+        SendToUI(Message.RequestPage, Page.Result, currentDataLevel);
         SendToUI(Message.ShowWarning, string.Format("caption_resque".Translate(), currentUnits.Count), CaptionTime);
         Level!.Yard?.Celebrate();
     }
@@ -283,7 +283,7 @@ public class GameControllerResque : LevelManager<LevelResque>
     void Lose(float share)
     {
         End();
-        Request(Page.Fail, share, share > ReviveShare);
+        SendToUI(Message.RequestPage, Page.Fail, share, share > ReviveShare);
         counts = FirstCount;
         Score.Set(0);
         KeepRow();

@@ -21,11 +21,7 @@ public class BattleInputFocus : BattlePanel
         Catch(true);
     }
 
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        Give(toUnit: false, muted: false);
-    }
+    protected override void OnDestroyed() => Give(toUnit: false, muted: false);
 
     static void Give(bool toUnit, bool muted)
     {

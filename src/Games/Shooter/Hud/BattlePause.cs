@@ -24,9 +24,5 @@ public class BattlePause : BattlePanel
         if (!focused && UI is { CurrentPage: Page.Battle or Page.Inventory } hub) hub.Reaction(Message.ExitMenu, []);
     }
 
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        Clock.IsPaused = false;
-    }
+    protected override void OnDestroyed() => Clock.IsPaused = false;
 }

@@ -51,7 +51,7 @@ public class GameControllerTraffic : LevelManager<LevelTraffic>
         switch (message)
         {
             case Message.ProfileLoaded: PrepareToStartGame(); break;
-            case Message.ToBattle when IsReady: Request(Page.GameMode); break;
+            case Message.ToBattle when IsReady: SendToUI(Message.RequestPage, Page.GameMode); break;
             case Message.SetPage when parameters.Get<Page>(0) == Page.GameMode: StartGame(revive: parameters.Get<bool>(0)); break;
             case Message.SetPage when parameters.Get<Page>(0) == Page.Base:
                 if (Vehicle is { InputOn: true }) Vehicle.GoBack();
@@ -87,8 +87,8 @@ public class GameControllerTraffic : LevelManager<LevelTraffic>
             return;
         }
         cameraSystem?.LookBack();
-        if (won) Request(Page.Result, currentDataLevel, Level);
-        else Request(Page.Fail, vehicle.DistancePercent);
+        if (won) SendToUI(Message.RequestPage, Page.Result, currentDataLevel, Level);
+        else SendToUI(Message.RequestPage, Page.Fail, vehicle.DistancePercent);
     }
 
     void TryAgain()

@@ -6,7 +6,7 @@ public class CardSize : Component
     /// <summary>Largest share of the parent's width and height that an enlarged card takes. The rest is for its title, which stands out at the top.</summary>
     const float Share = 0.86f;
 
-    /// <summary>Scale that even a small card does not exceed.</summary>
+    /// <summary>Scale that even a small card does not exceed. Below 1, the card becomes smaller than in an upright window.</summary>
     public float largest = 1.4f;
 
     /// <summary>Scale in an upright window. Only a game with a wide canvas needs more than 1.</summary>
@@ -16,7 +16,7 @@ public class CardSize : Component
 
     protected override void OnFrame()
     {
-        var scale = Display.Size.X > Display.Size.Y ? Math.Clamp(RoomFor(Transform.Size), 1, largest) : upright;
+        var scale = Display.Size.X > Display.Size.Y ? MathF.Min(MathF.Max(RoomFor(Transform.Size), 1), largest) : upright;
         if (scale != (Get<WidgetScale>()?.Factor ?? 1)) Object.GetOrAdd<WidgetScale>().Factor = scale;
     }
 

@@ -1,10 +1,10 @@
 namespace Action.Tests;
 
-public sealed class TurntableTests : EmptyFloor
+public sealed class BaseCameraTests : EmptyScene
 {
     readonly CameraInBase rig;
 
-    public TurntableTests()
+    public BaseCameraTests()
     {
         rig = Add<CameraInBase>(rig => (rig.enablePages, rig.zoomSpeed) = ([Page.Base, Page.Equipment, Page.Shop], 600));
         new SceneObject("Camera", rig.Transform).Add<Camera>();
@@ -12,7 +12,7 @@ public sealed class TurntableTests : EmptyFloor
     }
 
     [Fact]
-    public void ItRestsOnThePagesForDressingAndBuyingAndIsOffOnOthers()
+    public void TheBaseCameraStandsStillOnShopPagesAndIsOffDuringABattle()
     {
         foreach (var (page, degrees) in new[] { (Page.Equipment, 0), (Page.Shop, 0), (Page.Base, 3), (Page.Battle, 0), (Page.Base, 3) })
         {
@@ -25,7 +25,7 @@ public sealed class TurntableTests : EmptyFloor
     }
 
     [Fact]
-    public void ForTheOutfitItComesRoundToTheFaceAndThenFollowsADrag()
+    public void TheBaseCameraTurnsToTheFrontOnItsPageAndThenFollowsADrag()
     {
         rig.frontPage = Page.Equipment;
         rig.Transform.WorldAngles = new(0, 170, 0);
@@ -39,7 +39,7 @@ public sealed class TurntableTests : EmptyFloor
 
     [Theory]
     [MemberData(nameof(Rates))]
-    public void ADragAndTheWheelDoTheSameOnEveryDisplay(int rate)
+    public void DraggingAndZoomingHaveTheSameEffectAtAnyFrameRate(int rate)
     {
         Play.FrameRate = rate;
         rig.Reaction(Message.SetPage, [Page.Shop]);
@@ -53,7 +53,7 @@ public sealed class TurntableTests : EmptyFloor
     }
 
     [Fact]
-    public void ItLeavesALaterCameraRegistered()
+    public void DestroyingTheBaseCameraLeavesALaterMainCameraRegistered()
     {
         var later = Add<FollowCamera>();
         rig.Object.Destroy();

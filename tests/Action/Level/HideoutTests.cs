@@ -1,6 +1,6 @@
 namespace Action.Tests;
 
-public sealed class HideoutTests : EmptyFloor
+public sealed class HideoutTests : EmptyScene
 {
     readonly Transform level;
 
@@ -10,7 +10,7 @@ public sealed class HideoutTests : EmptyFloor
     [InlineData(-1, 5)]
     [InlineData(0, 5)]
     [InlineData(2, 3)]
-    public void OnlyGroupsAboveZeroAreCapped(int group, int placed)
+    public void OnlyGroupsAboveZeroLimitTheNumberOfHideouts(int group, int placed)
     {
         Offer(MapTheme.Common);
         for (var x = 0; x < 5; x++) Spawn(group, x: x);
@@ -21,7 +21,7 @@ public sealed class HideoutTests : EmptyFloor
     [InlineData(MapTheme.Common, 2)]
     [InlineData(MapTheme.Building, 2)]
     [InlineData(MapTheme.Military, 0)]
-    public void AHideoutMustSuitTheMapAndTheSizeAndAVainTryUsesUpAllowance(MapTheme theme, int placed)
+    public void AHideoutMustMatchMapAndSizeAndAFailedAttemptCountsTowardsTheLimit(MapTheme theme, int placed)
     {
         Offer(theme);
         Spawn(1, HideoutSize.Big);
@@ -30,7 +30,7 @@ public sealed class HideoutTests : EmptyFloor
     }
 
     [Fact]
-    public void MarkersTakeTheirChanceAndTheServiceGoesWithItsScene()
+    public void MarkersPlaceHideoutsByChanceAndTheServiceEndsWithItsScene()
     {
         GameRandom.Seed(3);
         Offer(MapTheme.Common);

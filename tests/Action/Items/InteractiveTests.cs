@@ -1,7 +1,7 @@
 namespace Action.Tests;
 
-/// <summary>What the player can use from near by, and what he points at.</summary>
-public sealed class InteractiveTests : EmptyFloor
+/// <summary>Tests the objects that the player can use from nearby, and those that he aims at.</summary>
+public sealed class InteractiveTests : EmptyScene
 {
     readonly InteractiveContainer container;
     readonly Hub hub;
@@ -14,12 +14,12 @@ public sealed class InteractiveTests : EmptyFloor
         player = Add<PController>();
         container.AddSubscriber(heard);
         Play.Frames(2);
-        // As in a battle, it comes long after the container.
+        // In a battle, the game manager is created long after the container.
         Add<GameManager>().SetCurrent(player);
     }
 
     [Fact]
-    public void TheNearestWithinReachIsCurrentAndATieKeepsTheFirst()
+    public void TheNearestUsableObjectIsHighlighted()
     {
         var (left, right) = (Thing(-4), Thing(4));
         Assert.Equal((left, true, false), (container.Current, IsLit(left), IsLit(right)));
@@ -35,7 +35,7 @@ public sealed class InteractiveTests : EmptyFloor
     }
 
     [Fact]
-    public void WhatIsSwitchedOffOrDestroyedIsOfferedNoMore()
+    public void ADisabledOrDestroyedObjectCannotBeUsed()
     {
         var (near, far) = (Thing(1), Thing(2));
         near.Interactable = true;
@@ -49,7 +49,7 @@ public sealed class InteractiveTests : EmptyFloor
     }
 
     [Fact]
-    public void AUseMovesTheFigureAsksForThePageAndIsReportedAndWhatIsForOneTimeAnswersNoMore()
+    public void UsingAnObjectAnimatesItOpensItsPageAndWorksOnceIfItIsForOneTime()
     {
         var (chest, lever) = (Thing(1), Thing(2));
         var figure = chest.Object.Add<Animator>();
@@ -73,7 +73,7 @@ public sealed class InteractiveTests : EmptyFloor
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void WhatIsInTheMiddleOfTheWindowIsLitIfTheMaskHasItsLayer(bool masked)
+    public void TheObjectInTheMiddleOfTheWindowIsHighlightedIfItsLayerIsInTheMask(bool masked)
     {
         var eye = Add<Camera>();
         Add<RaycastHighlighter>(highlighter => highlighter.mask = masked ? LayerMask.All : LayerMask.None).AddSubscriber(heard);
@@ -86,7 +86,7 @@ public sealed class InteractiveTests : EmptyFloor
     }
 
     [Fact]
-    public void TheDetectorReportsADroppedItemUnderThePointerOnlyWhileItIsAskedTo()
+    public void ADroppedItemUnderThePointerIsReportedOnlyOnRequest()
     {
         Add<Camera>();
         var item = Add<PickUpWeapon>(at: new(0, 0, 5)).Object.Add<Collider>(ball => ball.Trigger = true);

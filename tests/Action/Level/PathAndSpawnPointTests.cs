@@ -1,6 +1,6 @@
 namespace Action.Tests;
 
-public sealed class WayTests : EmptyFloor
+public sealed class PathAndSpawnPointTests : EmptyScene
 {
     static SceneObject Row(string name, params float[] places)
     {
@@ -14,7 +14,7 @@ public sealed class WayTests : EmptyFloor
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void PointsAreNumberedInTheirOrderAndRememberWhereTheyWereMade(bool areSetOut)
+    public void WaypointsAreNumberedInOrderAndKeepTheirFirstPositions(bool areSetOut)
     {
         var way = Row("Lane", 0, 4, 8).Add<Way>();
         if (areSetOut) foreach (var child in way.Transform.Children) child.Object.Add<Waypoint>();
@@ -27,7 +27,7 @@ public sealed class WayTests : EmptyFloor
     }
 
     [Fact]
-    public void AWayWithoutPointsTakesThoseThatComeLater()
+    public void APathWithoutWaypointsFindsThoseAddedLater()
     {
         var way = Add<Way>();
         Assert.Equal((null, 0), (way.GetNear(Vector3.One), way.GetNearIndex(Vector3.One)));
@@ -36,7 +36,7 @@ public sealed class WayTests : EmptyFloor
     }
 
     [Fact]
-    public void TheServiceKnowsTheWaysOfThePresentLevel()
+    public void TheListOfPathsFollowsTheCurrentLevel()
     {
         var ways = Add<WaysContainer>();
         Assert.Null(ways.GetRandom());
@@ -55,7 +55,7 @@ public sealed class WayTests : EmptyFloor
     [Theory]
     [InlineData(8, 0, 3.5f)]
     [InlineData(1, 3.5f, 0)]
-    public void AnArcGoesFromXToZ(int points, float lastX, float lastZ)
+    public void WaypointsOnAnArcRunFromTheXAxisToTheZAxis(int points, float lastX, float lastZ)
     {
         var centre = new Vector3(10, 0, 10);
         var arc = Add<WaypointsCreator>(arc => (arc.points, arc.startIndex) = (points, 2), at: centre).waypoints;
@@ -66,7 +66,7 @@ public sealed class WayTests : EmptyFloor
 
     [Theory]
     [MemberData(nameof(Rates))]
-    public void TheDistanceIsTheWayGoneOnEveryDisplay(int rate)
+    public void TheReportedDistanceIsTheSameAtAnyFrameRate(int rate)
     {
         Play.FrameRate = rate;
         var walker = Add<DistanceCalculator>();
@@ -83,7 +83,7 @@ public sealed class WayTests : EmptyFloor
     }
 
     [Fact]
-    public void ASpawnPointIsFreeWhereOneIsAndTakenWhereAllAre()
+    public void AnOccupiedSpawnPointIsUsedOnlyIfNoneIsFree()
     {
         var respawns = Add<RespawnController>();
         var (taken, free) = (Point(1, x: 0), Point(1, x: 10));
@@ -102,7 +102,7 @@ public sealed class WayTests : EmptyFloor
     [InlineData(6, 5, new[] { 3f, 0 })]
     [InlineData(9, 2, new[] { 6f, 3 })]
     [InlineData(9, 0, new[] { 6f })]
-    public void NearPointsComeInTheirOrder(float radius, int count, float[] expected)
+    public void NearbySpawnPointsAreReturnedInOrderOfRegistration(float radius, int count, float[] expected)
     {
         var respawns = Add<RespawnController>();
         foreach (var x in (float[])[6, 3, 0]) Point(0, x);
@@ -111,7 +111,7 @@ public sealed class WayTests : EmptyFloor
     }
 
     [Fact]
-    public void ATeamWithoutPointsIsOneLineInTheLog()
+    public void ATeamWithoutSpawnPointsLogsOneError()
     {
         var respawns = Add<RespawnController>();
         Assert.Null(respawns.GetPoint(3, 2));
@@ -120,7 +120,7 @@ public sealed class WayTests : EmptyFloor
     }
 
     [Fact]
-    public void TheGridLeavesOutVoidsRoofsAndWhatIsCramped()
+    public void GridSpawnPointsAreCreatedOnlyOnFreeLevelGround()
     {
         Add<Collider>(floor => floor.Size = new(26, 1, 30), at: new(-10, -0.5f, 10));
         Add<Collider>(roof => roof.Size = new(3, 0.2f, 3), at: new(-10, 7, 0));

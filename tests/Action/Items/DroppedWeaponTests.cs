@@ -1,7 +1,7 @@
 namespace Action.Tests;
 
-/// <summary>Weapons between the ground and a hand.</summary>
-public sealed class LyingWeaponTests : Armoury
+/// <summary>Tests how weapons are picked up from the ground and dropped.</summary>
+public sealed class DroppedWeaponTests : WeaponScene
 {
     readonly IWeaponsLoader loader;
     readonly InteractiveContainer interactives;
@@ -9,7 +9,7 @@ public sealed class LyingWeaponTests : Armoury
     readonly HitPointsSystem player;
     readonly WeaponSwitcher hands;
 
-    public LyingWeaponTests()
+    public DroppedWeaponTests()
     {
         GameRandom.Seed(5);
         var services = new SceneObject("Services");
@@ -23,7 +23,7 @@ public sealed class LyingWeaponTests : Armoury
     }
 
     [Fact]
-    public void ATouchTakesWhileThereIsRoomAndTheKeySwapsTheOneInHandBackAndForth()
+    public void TouchingAWeaponTakesItIfThereIsRoomAndTheUseKeySwapsWeapons()
     {
         var first = Lay(1);
         var second = Lay(1);
@@ -37,7 +37,7 @@ public sealed class LyingWeaponTests : Armoury
         Assert.Equal((null, first.Transform), (first.Transform.Parent, interactives.Current?.Transform));
         Assert.InRange(first.Transform.Position.Y, -0.1, 0.6);
 
-        // As another participant's use would arrive.
+        // The use by another participant arrives as this message.
         interactives.Reaction(Message.UsedReactor, [first.Get<InteractiveReactor>()!.ID, 9]);
         Play.Wait(2);
         Assert.Equal([second, first], hands.Weapons);
@@ -48,7 +48,7 @@ public sealed class LyingWeaponTests : Armoury
     }
 
     [Fact]
-    public void NoShotSeesALyingWeaponEvenAfterItsHolderHasPutItOnHisLayer()
+    public void ShotsPassThroughADroppedWeapon()
     {
         var weapon = Lay(1);
         player.Object.SetLayerBelow(Layers.Named(UnitLayers.Enemy));
@@ -64,7 +64,7 @@ public sealed class LyingWeaponTests : Armoury
     }
 
     [Fact]
-    public void TheDeadUseNothing()
+    public void ADeadPlayerCannotTakeAWeapon()
     {
         Lay(3.5f);
         player.Damage(HitPointsSystem.Nobody, 0, player.HitPoints);
@@ -73,7 +73,7 @@ public sealed class LyingWeaponTests : Armoury
     }
 
     [Fact]
-    public void ABotGoesForAWeaponAndGivesASpentOneForItWhenItHasNoRoom()
+    public void ABotWithAFullInventorySwapsAnEmptyWeaponForALoadedOne()
     {
         foreach (var spent in new[] { Lay(1), Lay(1) })
         {

@@ -1,6 +1,6 @@
 namespace Action.Tests;
 
-public sealed class PropTests : IDisposable
+public sealed class BreakablePropTests : IDisposable
 {
     const string Level = """{ "children": [{ "name": "Colliders", "CollidersContainer": {} }, { "use": "Crate", "copies": [[0, 1, 0], [5, 1, 0]] }] }""";
 
@@ -19,7 +19,7 @@ public sealed class PropTests : IDisposable
     readonly CrashableContainer registry = new SceneObject("Props").Add<CrashableContainer>();
     readonly CrashableObject crate, other;
 
-    public PropTests()
+    public BreakablePropTests()
     {
         Gallery.GalleryScenes.Mount();
         Play.Open("level");
@@ -31,7 +31,7 @@ public sealed class PropTests : IDisposable
     public void Dispose() => play.Dispose();
 
     [Fact]
-    public void APropBreaksOnceWhenItsHitPointsAreGone()
+    public void APropBreaksOnceWhenNoHitPointsAreLeft()
     {
         var heard = new Receiver();
         crate.AddSubscriber(heard);
@@ -42,7 +42,7 @@ public sealed class PropTests : IDisposable
     }
 
     [Fact]
-    public void AHitFindsThePropByItsColliderAndDoesTheFixedDamage()
+    public void AHitOnAColliderDamagesItsPropByTheUsualDamage()
     {
         var pieces = crate.Object.Add<Pieces>();
         var collider = crate.Get<Collider>()!;
@@ -51,7 +51,7 @@ public sealed class PropTests : IDisposable
     }
 
     [Fact]
-    public void TheWreckFallsVanishesAndComesBackToItsPlace()
+    public void TheWreckFallsDisappearsAndIsRestored()
     {
         var plank = crate.Object.Find("Wreck/Plank")!;
         for (var round = 0; round < 2; round++)
@@ -71,7 +71,7 @@ public sealed class PropTests : IDisposable
     }
 
     [Fact]
-    public void ADestroyedPropLeavesTheRegistriesAndTakesItsWreckAlong()
+    public void DestroyingAPropRemovesItFromTheRegistriesAndDestroysItsWreck()
     {
         var wreck = crate.Object.Find("Wreck")!;
         var collider = crate.Get<Collider>()!;
@@ -85,7 +85,7 @@ public sealed class PropTests : IDisposable
     }
 
     [Fact]
-    public void CopiesHaveIdsOfTheirOwnAndBreakOnlyWhenTheNetworkAnswers()
+    public void CopiedPropsHaveTheirOwnIdsAndBreakWhenTheNetworkAnswers()
     {
         Assert.Equal(crate.Id + 1, other.Id);
         Assert.True(registry.DestroyRequest(other.Id));
@@ -95,7 +95,7 @@ public sealed class PropTests : IDisposable
     }
 
     [Fact]
-    public void WithoutANetworkNothingIsRequestedAndWhatHasNoIdIsRefused()
+    public void TheSinglePlayerRegistrySendsNoRequestsAndRefusesPropsWithoutAnId()
     {
         var single = new SceneObject("Single").Add<CrashableContainerSingle>();
         single.AddCrashableObject(crate);
@@ -110,7 +110,7 @@ public sealed class PropTests : IDisposable
     [Theory]
     [InlineData(MapType.Battle, false)]
     [InlineData(MapType.Hangar, true)]
-    public void OnlyTheHangarMakesTheRegistryForget(MapType type, bool staysWhole)
+    public void OnlyLoadingTheHangarClearsTheRegistryOfProps(MapType type, bool staysWhole)
     {
         hub.Reaction(Message.LevelLoaded, [new ReferenceScene { MapType = type }]);
         registry.DestroyReceive(crate.Id);
@@ -118,7 +118,7 @@ public sealed class PropTests : IDisposable
     }
 
     [Fact]
-    public void AFractureGoesRoundTheNetwork()
+    public void AFracturedObjectExplodesWhenTheNetworkAnswers()
     {
         var fractured = new SceneObject("Fractured").Add<FracturedContainer>();
         var pieces = crate.Object.Add<Pieces>();

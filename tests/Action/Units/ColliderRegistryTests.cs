@@ -1,9 +1,9 @@
 namespace Action.Tests;
 
-public sealed class RegistryTests : EmptyFloor
+public sealed class ColliderRegistryTests : EmptyScene
 {
     [Fact]
-    public void TheFirstOwnerKeepsAColliderUntilItIsRemoved()
+    public void AColliderKeepsItsFirstOwnerUntilRemoved()
     {
         var registry = Add<CollidersContainer>();
         var head = Add<Collider>();
@@ -20,7 +20,7 @@ public sealed class RegistryTests : EmptyFloor
     }
 
     [Fact]
-    public void OnlyWhatCanBeTouchedIsIndexedUnderItsLastColliderAndForAsLongAsItLives()
+    public void AGiftIsFoundByItsCurrentColliderUntilDestroyed()
     {
         var registry = Add<ColliderInfoContainer>();
         var plain = Add<Collider>();
@@ -42,7 +42,7 @@ public sealed class RegistryTests : EmptyFloor
     }
 
     [Fact]
-    public void AnIndexGoesOnQuietlyBesideTheOtherRegistry()
+    public void AColliderInfoWithoutItsRegistryCausesNoError()
     {
         Add<CollidersContainer>();
         var info = Create("Prefabs/Units/unit").Get<ColliderInfo>()!;

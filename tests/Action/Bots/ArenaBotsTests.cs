@@ -3,12 +3,12 @@ using Vrex.BOTS;
 
 namespace Action.Tests;
 
-/// <summary>The arena's bots, crates and bonuses, as the gallery shows them.</summary>
-public sealed class ArenaLifeTests : IDisposable
+/// <summary>Tests the bots, crates and bonuses of the gallery's arena.</summary>
+public sealed class ArenaBotsTests : IDisposable
 {
     readonly Play play = new();
 
-    public ArenaLifeTests()
+    public ArenaBotsTests()
     {
         GalleryScenes.Mount();
         GalleryScenes.Show("arena");
@@ -23,24 +23,24 @@ public sealed class ArenaLifeTests : IDisposable
     [InlineData(30)]
     [InlineData(60)]
     [InlineData(144)]
-    public void TwentyBotsGoAboutTheirBusinessForTenMinutes(int rate)
+    public void TwentyBotsWalkForTenMinutesWithoutGettingStuckOrEnteringWalls(int rate)
     {
         Play.FrameRate = rate;
-        Watch[] bots = [.. Scene.FindComponents<PController>().Select(unit => unit.AI).OfType<AI>().Select(brain => new Watch(brain))];
+        BotMonitor[] bots = [.. Scene.FindComponents<PController>().Select(unit => unit.AI).OfType<AI>().Select(brain => new BotMonitor(brain))];
         Assert.Equal(20, bots.Length);
         for (var frame = 0; frame < 600 * rate; frame++)
         {
             Play.Frames(1);
             foreach (var bot in bots) bot.Look();
         }
-        Assert.All(bots, bot => Assert.True(bot is { InWalls: 0, LongestHalt: < 20, MostTurnsBack: < 4 }, $"{bot}"));
+        Assert.All(bots, bot => Assert.True(bot is { FramesInWalls: 0, LongestHalt: < 20, MostReversals: < 4 }, $"{bot}"));
         Assert.All(bots.Where(bot => bot.Brain.Neutral), bot => Assert.InRange(bot.Pace, 1.35, 1.55));
         Assert.InRange(bots.Single(bot => bot.Brain.Main).Pace, 4.5, 5);
         Assert.Empty(play.Errors);
     }
 
     [Fact]
-    public void CratesBreakUnderThePlayerAndReturnInTheHangar()
+    public void CratesBreakWhenTouchedAndAreRestoredInTheHangar()
     {
         var crate = Scene.FindComponents<CrashableObject>()[0];
         Visit(crate.Transform);
@@ -55,7 +55,7 @@ public sealed class ArenaLifeTests : IDisposable
     [InlineData("Haste", "Speed 9   Health 20", "Speed 6   Health 20")]
     [InlineData("Heart", "Speed 6   Health 45", "Speed 6   Health 45")]
     [InlineData("Mend", "Speed 6   Health 25", "Speed 6   Health 45")]
-    public void TheBonusesWorkWithAnEmptyDataFolder(string stand, string atOnce, string later)
+    public void BonusesChangeSpeedAndHealthWithoutSavedRecords(string stand, string atOnce, string later)
     {
         var (vitals, place) = (Play.Find("Canvas/Vitals").Get<Label>()!, Play.Find($"Arena/Things/{stand}"));
         Visit(place.Transform);
@@ -78,7 +78,7 @@ public sealed class ArenaLifeTests : IDisposable
     [InlineData("Kit/ImpactFactory")]
     [InlineData("Kit/Sparing")]
     [InlineData("Ways")]
-    public void WhateverIsMissingIsAtMostOneLineInTheLog(string path)
+    public void AMissingServiceCausesAtMostOneLogLine(string path)
     {
         var scene = $"Arena/{path}".Split('/').Reverse().Aggregate("\"active\": false", (inner, name) => $$""" "children": [{ "name": "{{name}}", {{inner}} }]""");
         using var lacking = new Play(("lacking.json", $$"""{ "use": "scenes/arena", {{scene}} }"""));
@@ -97,8 +97,8 @@ public sealed class ArenaLifeTests : IDisposable
         Play.Wait(0.2);
     }
 
-    /// <summary>What somebody would notice who kept his eyes on one bot.</summary>
-    sealed record Watch(AI Brain)
+    /// <summary>Records how one bot moves. <see cref="Look"/> must be called in each frame.</summary>
+    sealed record BotMonitor(AI Brain)
     {
         const float Halt = 0.5f, Window = 2;
 
@@ -106,18 +106,18 @@ public sealed class ArenaLifeTests : IDisposable
 
         Vector3 last = Brain.Transform.Position, haltedAt = Brain.Transform.Position, heading;
         double haltedSince = Clock.Time, countedSince, ghostAt = double.MinValue, walked, underway;
-        int turnsBack;
+        int reversals;
 
-        /// <summary>Frames in which it stood in a wall, or went through one, without being a follower that had to catch up.</summary>
-        public int InWalls { get; private set; }
+        /// <summary>Number of frames in which the bot was inside a wall. A follower that passes through walls to catch up isn't counted.</summary>
+        public int FramesInWalls { get; private set; }
 
-        /// <summary>Seconds for which it has not left its spot.</summary>
+        /// <summary>Longest time in seconds for which the bot stayed in one place.</summary>
         public double LongestHalt { get; private set; }
 
-        /// <summary>How often it has turned round within two seconds.</summary>
-        public int MostTurnsBack { get; private set; }
+        /// <summary>Highest number of reversals within two seconds.</summary>
+        public int MostReversals { get; private set; }
 
-        /// <summary>Metres a second while it wanted to go somewhere.</summary>
+        /// <summary>Average speed in metres per second while the bot tried to move.</summary>
         public double Pace => walked / underway;
 
         public string Name => Brain.Unit.Name;
@@ -127,7 +127,7 @@ public sealed class ArenaLifeTests : IDisposable
             var place = Brain.Transform.Position;
             var movement = Brain.PController!.Movement;
             if (!Brain.Collider!.Enabled) ghostAt = Clock.Time;
-            if (Clock.Time > ghostAt + 1 && !PhysicsWorld.IsFree(place + Vector3.UnitY / 2, 0.2f, walls)) InWalls++;
+            if (Clock.Time > ghostAt + 1 && !PhysicsWorld.IsFree(place + Vector3.UnitY / 2, 0.2f, walls)) FramesInWalls++;
             if (Vector3.Distance(place, haltedAt) > Halt) (haltedAt, haltedSince) = (place, Clock.Time);
             LongestHalt = Math.Max(LongestHalt, Clock.Time - haltedSince);
             if (movement != Vector3.Zero) Follow(movement, Vector3.Distance(place, last));
@@ -138,8 +138,8 @@ public sealed class ArenaLifeTests : IDisposable
         {
             walked += step;
             underway += Clock.Delta;
-            if (Clock.Time > countedSince + Window) (countedSince, turnsBack) = (Clock.Time, 0);
-            if (Vector3.Dot(movement, heading) < 0) MostTurnsBack = Math.Max(MostTurnsBack, ++turnsBack);
+            if (Clock.Time > countedSince + Window) (countedSince, reversals) = (Clock.Time, 0);
+            if (Vector3.Dot(movement, heading) < 0) MostReversals = Math.Max(MostReversals, ++reversals);
             heading = movement;
         }
     }

@@ -2,7 +2,7 @@ using System.IO.Compression;
 
 namespace Action.Tests;
 
-/// <summary>Impacts, the bonuses that bring them, and where their models and records come from.</summary>
+/// <summary>Tests impacts, the bonuses that cause them, and the sources of their models and records.</summary>
 public sealed class BonusTests : IDisposable
 {
     const string Bonus = """{ "layer": "PickUp", "Collider": { "form": "Ball", "trigger": true }, "SettingsContainer": {}, "PickUpBonus": {} }""";
@@ -47,7 +47,7 @@ public sealed class BonusTests : IDisposable
     public void Dispose() => play.Dispose();
 
     [Fact]
-    public void OnAFreshInstallTheContentAnswersForPackagesAndRecords()
+    public void WithoutInstalledPackagesBonusesComeFromTheGamesContent()
     {
         Assert.Equal(["Blank", "haste"], Packages.GetAll<Template>(AssetBundleType.PickUps)!.Select(model => model.Name));
         var (blank, haste) = (Drop("blank"), Drop("HASTE"));
@@ -65,7 +65,7 @@ public sealed class BonusTests : IDisposable
     }
 
     [Fact]
-    public void AnInstalledPackageAddsToWhatIsShipped()
+    public void AnInstalledPackageAddsToTheGamesContent()
     {
         using (var package = ZipFile.Open(Path.Combine(Directory.CreateDirectory(Path.Combine(DataFolder.Current.FullPath, "assetbundles")).FullName, "more.zip"), ZipArchiveMode.Create))
             foreach (var name in new[] { "cake", "haste" })
@@ -82,7 +82,7 @@ public sealed class BonusTests : IDisposable
     }
 
     [Fact]
-    public void ASavedRecordIsOneLineWithNumbersAndComesBeforeTheShippedOne()
+    public void ASavedRecordIsOneLineOfJsonAndOverridesTheGamesContent()
     {
         Store.SaveData(new PickUpSettings { Name = "older" }, AssetBundleType.PickUps, "haste");
         new SceneObject("Storage").Add<PickUpStorage>(storage =>
@@ -101,7 +101,7 @@ public sealed class BonusTests : IDisposable
     [InlineData("{ \"name\": \"hast")]
     [InlineData("[1, 2]")]
     [InlineData("{ \"type\": 1, \"settings\": { \"list\": [{ \"value\": { \"min\": \"much\" } }] } }")]
-    public void AFileThatCannotBeReadCountsAsMissing(string text)
+    public void ADamagedRecordCountsAsMissing(string text)
     {
         foreach (var name in new[] { "haste", "other" }) Store.SaveTextToFile(text, AssetBundleType.PickUps, name);
         Assert.Equal(ImpactType.Timer, Store.GetData<PickUpSettings>(AssetBundleType.PickUps, "haste")?.Type);
@@ -113,7 +113,7 @@ public sealed class BonusTests : IDisposable
     [InlineData("../../../../profile")]
     [InlineData("..\\haste")]
     [InlineData("/tmp/haste")]
-    public void ANameThatLeavesTheFolderIsRefused(string name)
+    public void ARecordNameThatLeavesItsFolderIsRefused(string name)
     {
         Store.SaveData(new PickUpSettings(), AssetBundleType.PickUps, name);
         Assert.Null(Store.GetData<PickUpSettings>(AssetBundleType.PickUps, name));
@@ -122,7 +122,7 @@ public sealed class BonusTests : IDisposable
     }
 
     [Fact]
-    public void ATextIsKeptByItsPathInPlaceOfTheOneBefore()
+    public void SavingATextReplacesItsFile()
     {
         var path = Path.Combine(DataFolder.Current.FullPath, "notes", "note.json");
         Assert.Equal((null, ""), (Store.LoadTextFromFile(""), Store.LoadTextFromFile(path)));
@@ -131,7 +131,7 @@ public sealed class BonusTests : IDisposable
     }
 
     [Fact]
-    public void TheStorageReadsANameOnceEvenIfThereIsNoRecord()
+    public void EachBonusRecordIsReadOnlyOnceEvenIfMissing()
     {
         var storage = Scene.FindComponent<PickUpStorage>()!;
         Assert.Same(storage.GetSettings("haste"), storage.GetSettings("haste"));
@@ -146,7 +146,7 @@ public sealed class BonusTests : IDisposable
     [InlineData(ImpactType.Periodic, 3, new float[] { 60, 70, 80, 80, 80 }, 3)]
     [InlineData(ImpactType.Periodic, 0, new float[] { 50, 50, 50, 50, 50 }, 1)]
     [InlineData(ImpactType.Periodic, -1, new float[] { 60, 70, 80, 90, 100 }, 6)]
-    public void EachKindOfImpactHasItsCourseAndTellsOfEachStep(ImpactType type, int count, float[] eachSecond, int told)
+    public void EachTypeOfImpactChangesHitPointsOnTimeAndReportsEachStep(ImpactType type, int count, float[] eachSecond, int told)
     {
         var heard = new Receiver();
         interactor.AddSubscriber(heard);
@@ -163,7 +163,7 @@ public sealed class BonusTests : IDisposable
     [InlineData(6, 0.3f, 0.3f)]
     [InlineData(6, 0.3f, -0.3f)]
     [InlineData(1.5f, 0.3f, 0.3f)]
-    public void TimedImpactsTakeBackTheirOwnChangeAndNoOther(float usual, float first, float second)
+    public void AnEndingImpactTakesBackOnlyItsOwnChange(float usual, float first, float second)
     {
         speed.current = usual;
         interactor.Interact(new TimerChanger(Delta(SettingName.Speed, first), 2));
@@ -183,7 +183,7 @@ public sealed class BonusTests : IDisposable
     [InlineData(SettingName.Speed, 10, -0.3f, 7, 0, 10)]
     [InlineData(SettingName.Speed, 8, 0.3f, 11, 9, 10)]
     [InlineData(SettingName.Speed, 9, -0.3f, 6, 9, 10)]
-    public void NothingIsMoreThanFullAndAPassingGainIsFeltAtTopSpeedToo(SettingName name, float own, float share, float felt, float meanwhile, float after)
+    public void ATemporaryImpactCanExceedTheMaximumSpeedButNotTheMaximumHitPoints(SettingName name, float own, float share, float felt, float meanwhile, float after)
     {
         var value = interactor.Get<SettingsContainer>()!.GetSetting(name);
         value.current = own;
@@ -195,7 +195,7 @@ public sealed class BonusTests : IDisposable
     }
 
     [Fact]
-    public void WhatIsFiredOfLentAmmunitionIsNotOwed()
+    public void AmmunitionUsedFromATemporaryImpactIsNotTakenBack()
     {
         var reserve = new Clamper(10, 100);
         interactor.Get<SettingsContainer>()!.SetSetting(SettingName.Ammunition, reserve);
@@ -213,7 +213,7 @@ public sealed class BonusTests : IDisposable
     [InlineData(SettingName.HP, -0.3f)]
     [InlineData(SettingName.Speed, 0.3f)]
     [InlineData(SettingName.Speed, -0.3f)]
-    public void WhatIsSetAnewOwesNothingToAnImpactFromBefore(SettingName name, float share)
+    public void SettingAValueCancelsEarlierTemporaryImpacts(SettingName name, float share)
     {
         var value = interactor.Get<SettingsContainer>()!.GetSetting(name);
         var full = value.max;
@@ -232,7 +232,7 @@ public sealed class BonusTests : IDisposable
     }
 
     [Fact]
-    public void AHastenedBotThatChangesItsOwnerKeepsItsPace()
+    public void ChangingTheOwnerOfABotCancelsItsSpeedBonus()
     {
         var brain = new Vrex.BOTS.AI(interactor.Object);
         interactor.Interact(new TimerChanger(Delta(SettingName.Speed, 0.3f), 1));
@@ -243,7 +243,7 @@ public sealed class BonusTests : IDisposable
     }
 
     [Fact]
-    public void ABonusWithAKindOfItsOwnGoesOnlyToTheInteractorThatItIsMeantFor()
+    public void AWeaponBonusChangesOnlyTheSettingsOfTheWeapon()
     {
         var weapon = new SceneObject("Weapon", interactor.Transform);
         var bonus = Drop("haste").Get<PickUpBonus>()!;
@@ -261,7 +261,7 @@ public sealed class BonusTests : IDisposable
     }
 
     [Fact]
-    public void APickUpTellsItsPartsAndIsCarriedUntilItIsDropped()
+    public void APickedUpItemNotifiesItsPartsAndHasNoPhysicsUntilDropped()
     {
         var thing = new SceneObject("Thing") { Layer = Layers.Named("PickUp") };
         var body = thing.Add<Body>(body => body.HasGravity = false);

@@ -2,8 +2,8 @@ using Vrex.BOTS;
 
 namespace Action.Tests;
 
-/// <summary>A floor with the services that weapons need, and units and weapons to put on it.</summary>
-public abstract class Armoury : IDisposable
+/// <summary>Base of tests with the services that weapons need, and with simple units and weapons.</summary>
+public abstract class WeaponScene : IDisposable
 {
     protected const int Blue = 0, Red = 1;
     protected const float FullHealth = 1000;
@@ -17,7 +17,7 @@ public abstract class Armoury : IDisposable
         ] }
         """;
 
-    const string Doll = """
+    const string Dummy = """
         {
           "layer": "Unit",
           "Collider": { "form": "Capsule", "radius": 0.4, "height": 2, "centre": [0, 1, 0] },
@@ -31,19 +31,19 @@ public abstract class Armoury : IDisposable
         """;
 
     protected readonly Play play = new(
-        ("level.json", Level), ("Doll.json", Doll), ("Units/TurretHologram.json", "{}"), ("Units/TurretWeapon.json", "{}"),
+        ("level.json", Level), ("Dummy.json", Dummy), ("Units/TurretHologram.json", "{}"), ("Units/TurretWeapon.json", "{}"),
         Shell("Missile", """{ "drag": 2, "hasGravity": false }"""), Shell("Grenade", """{ "mass": 0.2, "drag": 10, "hasGravity": false }"""), Shell("PhysicsGrenade", "{}"));
 
     protected readonly Hub hub;
-    protected readonly Eye eye;
+    protected readonly StubCamera mainCamera;
     int lastId;
 
-    protected Armoury()
+    protected WeaponScene()
     {
         Gallery.GalleryScenes.Mount();
         Play.Open("level");
         hub = new SceneObject("Hub").Add<Hub>();
-        eye = new SceneObject("Eye").Add<Eye>();
+        mainCamera = new SceneObject("StubCamera").Add<StubCamera>();
     }
 
     public void Dispose()
@@ -54,7 +54,7 @@ public abstract class Armoury : IDisposable
 
     protected HitPointsSystem Unit(int team, Vector3 at = default, bool isMine = false)
     {
-        var unit = Resources.Load<Template>("Doll")!.Create();
+        var unit = Resources.Load<Template>("Dummy")!.Create();
         var player = unit.Get<SingleNetPlayer>()!;
         var health = unit.Get<HitPointsSystem>()!;
         unit.Transform.Position = at;
@@ -65,7 +65,7 @@ public abstract class Armoury : IDisposable
         return health;
     }
 
-    /// <summary>It does 10 a hit, unless told.</summary>
+    /// <summary>Creates a weapon. Each hit does a damage of 10, unless <c>values</c> sets another.</summary>
     protected static WeaponBehavior Weapon(Action<WeaponBehavior>? author = null, params (SettingName Name, Clamper Value)[] values)
     {
         var weapon = new SceneObject("Weapon");
@@ -76,7 +76,7 @@ public abstract class Armoury : IDisposable
         return weapon.Add(author);
     }
 
-    /// <summary>It is ready to fire when this returns.</summary>
+    /// <summary>Gives a weapon to a unit, and waits until it can fire.</summary>
     protected static WeaponBehavior Arm(HitPointsSystem unit, WeaponBehavior weapon)
     {
         unit.Object.GetOrAdd<WeaponSwitcher>().GetWeapon(weapon.Object, dropCurrent: false);
@@ -84,18 +84,19 @@ public abstract class Armoury : IDisposable
         return weapon;
     }
 
-    /// <summary>A doll that takes bonuses, and has legs if it shall walk.</summary>
+    /// <summary>Creates a dummy that can take bonuses, and can walk if wanted.</summary>
     protected HitPointsSystem Soldier(int team, bool walks, Vector3 at = default)
     {
         var unit = Unit(team, at);
         unit.Get<SettingsContainer>()!.SetSetting(SettingName.Speed, new(walks ? 4 : 0));
         unit.Object.Add<BuffInteractor>().Type = BuffInteractorType.Unit;
-        if (walks) unit.Object.Add<Feet>();
+        if (walks) unit.Object.Add<BodyMover>();
         return unit;
     }
 
     protected static void Press(WeaponBehavior weapon, ButtonMode mode = ButtonMode.Press, ButtonKey key = ButtonKey.Fire1) => weapon.Reaction(Message.Button, [key, mode]);
 
+    /// <summary>Gives a weapon a target at this point.</summary>
     protected static void AimAt(WeaponBehavior weapon, Vector3 point)
     {
         var mark = new SceneObject("Mark").Transform;
@@ -110,11 +111,14 @@ public abstract class Armoury : IDisposable
         return box.Add<Collider>(collider => collider.Trigger = trigger);
     }
 
+    /// <summary>Returns how many hit points a unit has lost.</summary>
     protected static float Lost(HitPointsSystem unit) => FullHealth - unit.HitPoints.current;
 
+    /// <summary>Returns the rounds in the magazine of a weapon, and those in reserve.</summary>
     protected static (float Cage, float Reserve) Ammo(WeaponBehavior weapon) =>
         (weapon.SettingsContainer.GetSetting(SettingName.Cage).current, weapon.SettingsContainer.GetSetting(SettingName.Ammunition).current);
 
+    /// <summary>Subscribes a new receiver to a sender.</summary>
     protected static Receiver Listen(ISender sender)
     {
         var receiver = new Receiver();
@@ -122,6 +126,7 @@ public abstract class Armoury : IDisposable
         return receiver;
     }
 
+    /// <summary>Returns the parameters of all received messages of one kind.</summary>
     protected static List<object?[]> Of(List<(Message Message, object?[] Parameters)> heard, Message message) =>
         [.. heard.Where(one => one.Message == message).Select(one => one.Parameters)];
 
@@ -129,8 +134,8 @@ public abstract class Armoury : IDisposable
         { "layer": "Shell", "Body": {{body}}, "Collider": { "form": "Ball", "radius": 0.15, "trigger": true }, "ShellBehavior": { "type": "{{type}}" } }
         """);
 
-    /// <summary>Carries a doll where its controller wants, and turns it that way while it aims at nobody.</summary>
-    sealed class Feet : Component
+    /// <summary>Moves a dummy where its controller wants. The dummy looks ahead while it has no enemy.</summary>
+    sealed class BodyMover : Component
     {
         protected override void OnCreated() => Object.Add<Body>(body => (body.HasFixedRotation, body.Mass) = (true, 75));
 
@@ -144,8 +149,8 @@ public abstract class Armoury : IDisposable
         }
     }
 
-    /// <summary>A main camera that aims where it is told.</summary>
-    protected sealed class Eye : StaticBehaviour, IMainCamera
+    /// <summary>Main camera that aims at a point set by the test.</summary>
+    protected sealed class StubCamera : StaticBehaviour, IMainCamera
     {
         public override StaticType StaticType => StaticType.MainCamera;
         public Camera? Camera => null;

@@ -1,6 +1,6 @@
 namespace Action.Tests;
 
-public sealed class InventoryTests : EmptyFloor
+public sealed class InventoryTests : EmptyScene
 {
     readonly Inventory inventory;
 
@@ -11,7 +11,7 @@ public sealed class InventoryTests : EmptyFloor
     [Theory]
     [InlineData(null, 1)]
     [InlineData(0, 0)]
-    public void AFullSlotRefusesAndWhenForcedDropsWhatIsInHandOrCameLast(int? inHand, int dropped)
+    public void AFullSlotRefusesAnItemUnlessForcedToDropAnother(int? inHand, int dropped)
     {
         InventoryItem[] items = [Item(), Item(), Item()];
         items[dropped].AddSubscriber(heard);
@@ -28,7 +28,7 @@ public sealed class InventoryTests : EmptyFloor
     }
 
     [Fact]
-    public void WhatIsTooHeavyHasNoSlotOrIsHeldAlreadyIsRefusedEvenByForce()
+    public void ItemsThatAreTooHeavyWithoutASlotOrAlreadyCarriedAreAlwaysRefused()
     {
         var (first, helmet) = (Item(weight: 20), Item(ItemShopType.ItemHelmet, weight: 0));
         inventory.TrySetItem(first, force: false);
@@ -45,7 +45,7 @@ public sealed class InventoryTests : EmptyFloor
     }
 
     [Fact]
-    public void StacksGrowByWhatIsPickedUpAndAreDroppedWhenUsedUp()
+    public void ConsumablesFormAStackThatIsDroppedWhenUsedUp()
     {
         var toucher = inventory.Object.Add<Collider>();
         for (var i = 0; i < 2; i++) Assert.True(Add<PickUpConsumable>(jar => (jar.id, jar.count) = (7, 5)).Interact(toucher));

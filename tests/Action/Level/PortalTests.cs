@@ -10,7 +10,7 @@ public sealed class PortalTests : IDisposable
     [InlineData(true, "", "Packages/Scenes/cave")]
     [InlineData(true, "lake", "Packages/Scenes/lake")]
     [InlineData(false, "", "")]
-    public void OnlyThePlayersUnitIsLedIntoTheSceneThatItNamesOrIsNamedAfter(bool isMine, string sceneName, string arrivesIn)
+    public void APortalLoadsItsSceneOnlyForThePlayersUnit(bool isMine, string sceneName, string arrivesIn)
     {
         new SceneObject("Packages").Add<AssetBundlesLoader>();
         new SceneObject("cave").Add<Portal>(portal => portal.sceneName = sceneName).Object.Add<Collider>().Trigger = true;

@@ -1,6 +1,6 @@
 namespace Action.Tests;
 
-public sealed class SoldierMovesTests : EmptyFloor
+public sealed class SoldierAnimationTests : EmptyScene
 {
     [Theory]
     [InlineData(AnimatorLogicType.Soldier, 0.3f, -0.5f, 1, "Vertical", -0.857f)]
@@ -10,7 +10,7 @@ public sealed class SoldierMovesTests : EmptyFloor
     [InlineData(AnimatorLogicType.Rifleman, 1, 0, 0.05f, "WalkStopAngle", -90)]
     [InlineData(AnimatorLogicType.Rifleman, 1, 0, 0.05f, "IsStopRU", 1)]
     [InlineData(AnimatorLogicType.Rifleman, 1, 0, 0.06f, "WalkStartAngle", -90)]
-    public void EachLogicTellsOfAWayInItsOwnWords(AnimatorLogicType type, float x, float z, float speed, string word, float value)
+    public void EachLogicSetsItsAnimatorParametersForADirection(AnimatorLogicType type, float x, float z, float speed, string word, float value)
     {
         var system = Add<AnimatorSystemBase>(system => (system.logicType, system.animator) = (type, Add<Animator>()));
         Play.Frames(1);
@@ -19,7 +19,7 @@ public sealed class SoldierMovesTests : EmptyFloor
     }
 
     [Fact]
-    public void ASystemWithFixedNamesFlinchesForAMomentAndDoesNotLookUpToItsSide()
+    public void AnAnimatorSystemShowsAHitBrieflyAndAimsUpOrDownOnlyInFront()
     {
         var system = Add<HitPointsSystem>().Object.Add<AnimatorSystem>();
         var animator = system.Object.Add<Animator>();
@@ -34,7 +34,7 @@ public sealed class SoldierMovesTests : EmptyFloor
     }
 
     [Fact]
-    public void ASecondShotInOneFrameBeginsTheKickAnew()
+    public void ASecondShotInOneFrameRestartsTheShootingAnimation()
     {
         var handler = Listened<AnimatorHandler>();
         handler.Reaction(Message.WeaponUsed, []);
@@ -44,7 +44,7 @@ public sealed class SoldierMovesTests : EmptyFloor
     }
 
     [Fact]
-    public void ASprintEndsAndComesBackWithTheForwardAxisAndEachChangeNamesTheFormerSpeed()
+    public void ASoldierSprintsOnlyForwardAndReportsEachChangeWithThePreviousSpeed()
     {
         var controller = Listened<SimpleController>();
         controller.SettingsContainer.GetSettings()[SettingName.Speed] = new(1, 5, 8);
@@ -62,7 +62,7 @@ public sealed class SoldierMovesTests : EmptyFloor
     [InlineData(0.05f, 0)]
     [InlineData(1, 0.33f)]
     [InlineData(3, 0.6f)]
-    public void AnotherParticipantsVelocityBecomesAPace(float velocity, float pace)
+    public void TheVelocityOfARemoteUnitSetsTheSpeedOfItsAnimation(float velocity, float pace)
     {
         Listened<Vrex.NET.AnimatorHandler>().Reaction(Message.Movement, [Vector3.UnitX * velocity]);
         Play.Frames(1);
@@ -70,7 +70,7 @@ public sealed class SoldierMovesTests : EmptyFloor
     }
 
     [Fact]
-    public void TheDirectHandlerAnswersKeysGoingDownAndUpButNotBeingHeld()
+    public void TheDirectInputHandlerReactsToPressedAndReleasedButNotToHeldButtons()
     {
         var handler = Listened<AnimatorDirectInputHandler>();
         foreach (var key in (ButtonKey[])[ButtonKey.Use, ButtonKey.Tab, ButtonKey.Reload])
@@ -79,7 +79,7 @@ public sealed class SoldierMovesTests : EmptyFloor
     }
 
     [Fact]
-    public void TheLastClassOfWeaponIsWrittenOnceTheFigureIsOn()
+    public void TheWeaponClassIsSetOnceTheAnimatorIsEnabled()
     {
         var figure = Add<Animator>(figure => figure.Enabled = false);
         var switcher = Add<AnimatorSwitcher>(switcher => (switcher.Message, switcher.animator) = (Message.WeaponUsed, figure));

@@ -2,15 +2,15 @@ using Gallery;
 
 namespace Action.Tests;
 
-/// <summary>The player's side of the gallery's arena.</summary>
-public sealed class SteeringTests : EmptyFloor
+/// <summary>Tests the player's unit and its camera in the gallery's arena.</summary>
+public sealed class ArenaPlayerTests : EmptyScene
 {
     static readonly Vector3 middle = new(200, 0, 200);
 
     readonly TopDownPController player;
     readonly TopDownCamera rig;
 
-    public SteeringTests()
+    public ArenaPlayerTests()
     {
         GalleryScenes.Show("arena");
         Play.Frames(3);
@@ -30,7 +30,7 @@ public sealed class SteeringTests : EmptyFloor
 
     [Theory]
     [MemberData(nameof(Rates))]
-    public void KeysAndPointerSendTheUnitOffAtOnceAndAsFarOnEveryDisplay(int rate)
+    public void KeysAndPointerMoveTheUnitEquallyFarAtAnyFrameRate(int rate)
     {
         Play.FrameRate = rate;
         var start = player.Transform.Position;
@@ -51,7 +51,7 @@ public sealed class SteeringTests : EmptyFloor
 
     [Theory]
     [MemberData(nameof(Rates))]
-    public void TheViewAndTheModelMoveEvenlyAndTheWallHolds(int rate)
+    public void CameraAndModelMoveSmoothlyAndAWallStopsTheUnit(int rate)
     {
         Play.FrameRate = rate;
         Put(-8, -8);
@@ -71,7 +71,7 @@ public sealed class SteeringTests : EmptyFloor
     }
 
     [Fact]
-    public void OnlyAWallBeforeThePlayerTurnsSeeThrough()
+    public void OnlyAWallInFrontOfThePlayerBecomesTransparent()
     {
         var wall = Play.Find("High wall").Get<MeshView>()!;
         foreach (var (z, opacity) in ((float, float)[])[(-10.5f, 0.35f), (-4, 1), (-15.5f, 1), (-12.5f, 0.35f)])
@@ -82,7 +82,7 @@ public sealed class SteeringTests : EmptyFloor
     }
 
     [Fact]
-    public void TheLensIsKeptInTheProfileAndAButtonDoesNotSteer()
+    public void TheCameraModeIsSavedAndPressingAButtonDoesNotMoveTheUnit()
     {
         Play.Drag(Play.MiddleOf("Canvas/View/Lens"), new(100, 100));
         Assert.Equal(Vector3.Zero, player.Movement);
@@ -100,7 +100,7 @@ public sealed class SteeringTests : EmptyFloor
     }
 
     [Fact]
-    public void InTheShopADragSpinsTheViewAndTheUnitStays()
+    public void ADragInTheShopTurnsTheCameraButDoesNotMoveTheUnit()
     {
         Play.Tap("Canvas/View/Shop");
         Play.Drag(new Vector2(300, 1200), new(360, 1200));
@@ -111,7 +111,7 @@ public sealed class SteeringTests : EmptyFloor
     }
 
     [Fact]
-    public void TheDeadWatchFromTheSlotsUntilTheyComeBack()
+    public void ADeadPlayerCanSwitchCamerasUntilTheRespawn()
     {
         Play.Tap("Canvas/Match/Destroy");
         Assert.Equal("Gate slot", Seen);
@@ -123,7 +123,7 @@ public sealed class SteeringTests : EmptyFloor
     }
 
     [Fact]
-    public void ItHasAWayOfEachModeAndSpawnPointsOnlyWhereOneCanStand()
+    public void TheArenaHasAPathOfEachModeAndSpawnPointsOutsideWalls()
     {
         Assert.Equal(Enum.GetValues<PatrolMode>(), Enumerable.Range(0, 4).Select(index => ActionServices.Ways!.GetByIndex(index)!.Mode).Order());
         var points = ActionServices.RespawnController!.GetNear(Spawn.NoTeam, middle, 100, 100)!;
@@ -132,7 +132,7 @@ public sealed class SteeringTests : EmptyFloor
     }
 
     [Fact]
-    public void RunningLeavesNoGarbage()
+    public void RunningAllocatesAlmostNoMemory()
     {
         Play.Hold(Key.A);
         Play.Wait(1);

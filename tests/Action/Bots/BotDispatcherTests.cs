@@ -1,15 +1,15 @@
 namespace Action.Tests;
 
-/// <summary>Filling a room with bots.</summary>
-public sealed class DispatcherTests : EmptyFloor
+/// <summary>Tests how a match is filled with bots.</summary>
+public sealed class BotDispatcherTests : EmptyScene
 {
-    readonly Room room;
+    readonly StubConnector connector;
     readonly Hub hub;
     readonly AIDispacther dispatcher;
 
-    public DispatcherTests()
+    public BotDispatcherTests()
     {
-        room = Add<Room>();
+        connector = Add<StubConnector>();
         hub = Add<Hub>();
         dispatcher = Add<AIDispacther>();
         Play.Frames(1);
@@ -22,37 +22,37 @@ public sealed class DispatcherTests : EmptyFloor
     [InlineData(5, 6, 1)]
     [InlineData(1, 1, 9)]
     [InlineData(1, 12, 0)]
-    public void TheCountdownFillsPlacesAndEndsTheSlowFilling(int secondsLeft, int players, int bots)
+    public void TheCountdownFillsFreePlacesWithBotsAndStopsTheSlowFilling(int secondsLeft, int players, int bots)
     {
-        room.PlayersCount = players;
-        room.Event(Message.JoinRoom);
-        room.Event(Message.NetMessageReceive, NetEvent.PrepareToStartBattle, secondsLeft);
+        connector.PlayersCount = players;
+        connector.Event(Message.JoinRoom);
+        connector.Event(Message.NetMessageReceive, NetEvent.PrepareToStartBattle, secondsLeft);
         Play.Wait(11);
-        Assert.Equal((bots, bots), (dispatcher.CurrentBots, room.Checks));
+        Assert.Equal((bots, bots), (dispatcher.CurrentBots, connector.Checks));
     }
 
     [Fact]
-    public void BotsJoinSlowlyUpToTheirNumberAndComeIntoTheLevelOneByOneAndOnlyOnce()
+    public void BotsJoinUpToTheirLimitAndEnterTheLevelOneAfterAnother()
     {
-        room.PlayersCount = 6;
+        connector.PlayersCount = 6;
         dispatcher.maxBots = 2;
-        room.Event(Message.JoinRoom);
+        connector.Event(Message.JoinRoom);
         Play.Wait(11);
         Assert.Equal(0, dispatcher.CurrentBots);
-        room.PlayersCount = 4;
+        connector.PlayersCount = 4;
         Play.Wait(31);
         Assert.Equal([["bot_0", 8001], ["bot_1", 8002]], hub.Heard.Where(one => one.Message == Message.Connected).Select(one => one.Parameters));
 
         hub.Event(Message.LevelLoaded);
         Play.Wait(2.9);
-        Assert.Equal([1], room.Spawned);
+        Assert.Equal([1], connector.Spawned);
         Play.Wait(4);
-        room.Event(Message.NetMessageReceive, NetEvent.PrepareToStartBattle, 1);
+        connector.Event(Message.NetMessageReceive, NetEvent.PrepareToStartBattle, 1);
         hub.Event(Message.LevelLoaded);
-        Assert.Equal([1, 1], room.Spawned);
+        Assert.Equal([1, 1], connector.Spawned);
     }
 
-    sealed class Room : StaticBehaviour, IConnector
+    sealed class StubConnector : StaticBehaviour, IConnector
     {
         public override StaticType StaticType => StaticType.Connector;
         public bool IsMaster => true;
