@@ -4,7 +4,7 @@ public class Benchmarks
 {
     const int Lanes = 10;
 
-    /// <summary>The harbour of the last rank, with a ship on every berth.</summary>
+    /// <summary>The main page at the last rank, with a ship on every berth.</summary>
     [Fact(Explicit = true)]
     public void AFullBoardWithTenShipsAtSea()
     {
