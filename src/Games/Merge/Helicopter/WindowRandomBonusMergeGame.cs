@@ -3,7 +3,7 @@ namespace Vrex;
 /// <summary>Offer of the helicopter: crates for the board or a boost of the earnings, for an ad or for gems.</summary>
 public class WindowRandomBonusMergeGame : Window
 {
-    /// <summary>Closes the window. The remaining time of the offer then starts to run.</summary>
+    /// <summary>Button that closes the window. The remaining time of the offer then starts to run.</summary>
     public Button buttonExit = null!;
     public Image icon = null!;
 
@@ -13,8 +13,14 @@ public class WindowRandomBonusMergeGame : Window
     public Transform priceAdsPlacement = null!, pricePlacement = null!;
     public Label textInfo = null!, textInfoGoldBox = null!, textTitle = null!, textText = null!;
 
-    /// <summary>Elements shown only for crates (the first) or only for a boost.</summary>
-    public SceneObject goldBoxButtons = null!, buttons = null!, goldRibbon = null!;
+    /// <summary>Buttons for an offer of crates.</summary>
+    public SceneObject goldBoxButtons = null!;
+
+    /// <summary>Buttons for an offer of a boost.</summary>
+    public SceneObject buttons = null!;
+
+    /// <summary>Ribbon shown only with a boost.</summary>
+    public SceneObject goldRibbon = null!;
 
     readonly List<IUIItem> prices = [];
     DataRandomBonuses? dataRandomBonuses;
