@@ -25,6 +25,6 @@ public class Benchmarks
 
     static void CloseWindows()
     {
-        if (MonoBehaviourBase.UI is { CurrentPage: not Page.Base } hub) hub.Reaction(Message.RequestPage, [Page.Base]);
+        if (CurrentPage != Page.Base) Tell(Message.RequestPage, Page.Base);
     }
 }

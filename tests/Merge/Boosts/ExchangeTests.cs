@@ -53,7 +53,7 @@ public sealed class ExchangeTests : IDisposable
     public void ADoubleClickExchangesTheChosenAmountOnce()
     {
         Game.Gold.Set(45000.0);
-        Tell(Message.SetPage, Page.CurrencyExchange, Page.Shop);
+        Tell(Message.RequestPage, Page.CurrencyExchange, Page.Shop);
         Play.Frames(2);
         Tap($"{Panel}/Count/Plus");
         Assert.Equal("20,000", TextOf($"{Panel}/Exchange/Price/ItemPriceViewExchange[actions.goldtopremium.price]/Texts/Amount"));

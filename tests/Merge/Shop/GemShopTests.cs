@@ -67,7 +67,7 @@ public sealed class GemShopTests : IDisposable
     [InlineData(Page.Shop, Page.Shop)]
     public void ClosingTheGemShopReturnsToThePreviousPage(Page from, Page to)
     {
-        Tell(Message.SetPage, from == Page.None ? [Page.GemShop] : [Page.GemShop, from]);
+        Tell(Message.RequestPage, from == Page.None ? [Page.GemShop] : [Page.GemShop, from]);
         Play.Wait(0.2);
         Tap("GemShop/Panel/Header/ItemHeader/Close");
         Play.Wait(0.5);

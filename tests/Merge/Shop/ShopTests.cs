@@ -144,7 +144,7 @@ public sealed class ShopTests : IDisposable
     [Fact]
     public void TheShopCanOpenOnItsUpgradesTab()
     {
-        Tell(Message.SetPage, Page.Shop, 1);
+        Tell(Message.RequestPage, Page.Shop, 1);
         Play.Wait(1.5);
         Play.Find(Upgrades + "/ItemShopOthers[permanentBonuses.trackEarning.1]/Buy");
         TapAnywhere(Shop + "/Units");

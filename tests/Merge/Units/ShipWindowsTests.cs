@@ -78,10 +78,4 @@ public sealed class ShipWindowsTests : IDisposable
         Request(Page.NewResearch, game.Unit(5).Reference);
         Assert.Equal("84/s", Scene.FindComponent<ItemCharacterMergeGames>()!.characterValueCaption!.Text);
     }
-
-    static void Request(Page page, object? what)
-    {
-        Tell(Message.RequestPage, page, what);
-        Play.Wait(0.5);
-    }
 }

@@ -76,7 +76,6 @@ public class PanelRandomBonus : UIBase, ISubscriber
 
     protected override void OnDestroyed()
     {
-        ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
         heli.StopAllTweens();
         Forget();
     }

@@ -7,8 +7,10 @@ public class WindowRandomBonusMergeGame : Window
     public Button buttonExit = null!;
     public Image icon = null!;
 
-    // Each type of offer has its own buttons. The prices move to the visible ones.
+    /// <summary>Buttons that buy a boost or crates for an ad. Only the button for the current offer is visible.</summary>
     public Button adsButton = null!, adsButtonGoldBox = null!;
+
+    /// <summary>Buttons that buy a boost or crates for gems. Only the button for the current offer is visible.</summary>
     public Button priceButton = null!, priceButtonGoldBox = null!;
     public Transform priceAdsPlacement = null!, pricePlacement = null!;
     public Label textInfo = null!, textInfoGoldBox = null!, textTitle = null!, textText = null!;
@@ -87,7 +89,7 @@ public class WindowRandomBonusMergeGame : Window
     {
         if (dataRandomBonus == null || Payer is not { } player || dataRandomBonus.WarnIfUnavailable(player)) return;
         if (dataRandomBonus.Buy(player, ads: false, null)) OnBought(dataRandomBonus, true);
-        else SendToUI(Message.SetPage, Page.GemShop, Page.RandomBonus);
+        else SendToUI(Message.RequestPage, Page.GemShop, Page.RandomBonus);
     }
 
     /// <summary>Returns to the board and queues a message about the bought offer.</summary>

@@ -136,12 +136,7 @@ public partial class PanelTutorial : UIBase, ISubscriber
         StartRoutine(Begin());
     }
 
-    protected override void OnDestroyed()
-    {
-        ExtensionsBase.RemoveSubscriber(StaticType.RankSystem, this);
-        ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
-        dataTutorial?.OnChangedItem -= OnUpdateTutorial;
-    }
+    protected override void OnDestroyed() => dataTutorial?.OnChangedItem -= OnUpdateTutorial;
 
     IEnumerator<Wait> Begin()
     {
