@@ -1,4 +1,4 @@
-namespace Merge.Tests.Contests;
+namespace Merge.Tests.Features;
 
 /// <summary>Tests the elements of the main page that appear only under certain conditions.</summary>
 public sealed class UnlockedFeaturesTests : IDisposable

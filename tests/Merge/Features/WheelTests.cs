@@ -1,4 +1,4 @@
-namespace Merge.Tests.Contests;
+namespace Merge.Tests.Features;
 
 public sealed class WheelTests : IDisposable
 {
