@@ -4,7 +4,7 @@ public class Benchmarks
 {
     const int Lanes = 10;
 
-    /// <summary>The harbour of the last rank, with a ship on every berth.</summary>
+    /// <summary>The main page at the last rank, with a ship on every berth.</summary>
     [Fact(Explicit = true)]
     public void AFullBoardWithTenShipsAtSea()
     {
@@ -25,6 +25,6 @@ public class Benchmarks
 
     static void CloseWindows()
     {
-        if (MonoBehaviourBase.UI is { CurrentPage: not Page.Base } hub) hub.Reaction(Message.RequestPage, [Page.Base]);
+        if (CurrentPage != Page.Base) Tell(Message.RequestPage, Page.Base);
     }
 }

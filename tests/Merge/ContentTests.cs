@@ -3,14 +3,14 @@ namespace Merge.Tests;
 public class ContentTests
 {
     [Fact]
-    public void EveryFileCanBeRead() => Assert.Empty(ContentFiles.ErrorsIn("merge"));
+    public void EveryContentFileLoadsWithoutErrors() => Assert.Empty(ContentFiles.ErrorsIn("merge"));
 
     [Fact]
-    public void SavesOfTodayStayReadableToTheLetter() => Assert.Empty(SavedFiles.ChangedIn("merge"));
+    public void SavedFilesAreReadAndWrittenBackUnchanged() => Assert.Empty(SavedFiles.ChangedIn("merge"));
 
     [Fact]
-    public void ARecordThatHasGoneCostsTheThingAlone() => Assert.Empty(SavedFiles.FaultsWithoutARecord("merge"));
+    public void ARemovedContentRecordLosesOnlyItsOwnSavedItem() => Assert.Empty(SavedFiles.FaultsWithoutARecord("merge"));
 
     [Fact]
-    public void TheGalleryOpens() => Assert.Empty(ContentFiles.ErrorsInGallery("merge"));
+    public void EveryGallerySceneOpensWithoutErrors() => Assert.Empty(ContentFiles.ErrorsInGallery("merge"));
 }

@@ -1,8 +1,8 @@
 namespace Merge.Tests;
 
 /// <summary>
-/// The real game: all services with the real configuration, kept in real files, left and opened again at will. Without its
-/// screen, months of it take seconds; with it, everything is there that a player sees.
+/// Runs the real game with its real configuration and real saved files. It can be closed and opened again. Without its screen,
+/// months of play take seconds.
 /// </summary>
 public sealed class MergeGame : RunningGame
 {
@@ -12,7 +12,7 @@ public sealed class MergeGame : RunningGame
         Start(Play.Begin);
     }
 
-    /// <summary>A change counts from the next start on.</summary>
+    /// <summary>Whether the game has a screen. A change takes effect at the next start.</summary>
     public bool HasScreen { get; set; }
 
     public List<(Message Message, object?[] Parameters)> Heard => Scene.FindComponents<Hub>().Single().Heard;
@@ -24,10 +24,10 @@ public sealed class MergeGame : RunningGame
     public DataTutorial Tutorial => Get<DataTutorial>(ReferenceType.Tutorials, "tutorials.main");
     public IEnumerable<DataSlot> Slots => Board.Items.Cast<DataSlot>();
 
-    /// <summary>The levels on the board in the order of its cells: 0 for an empty one, below 0 for a closed box.</summary>
+    /// <summary>Ship level of each cell of the board: 0 for an empty cell, negative for a closed box.</summary>
     public IEnumerable<long> Cells => Slots.Select(slot => (slot.DataUnit?.Reference?.Level ?? 0) * (slot.State == UnitState.Hidden ? -1 : 1));
 
-    /// <summary>That of the best ship.</summary>
+    /// <summary>Level of the best ship.</summary>
     public long LastLevel => Units.ItemsByLevel.Keys.Max();
 
     protected override double Pause => 0.2;
@@ -35,7 +35,8 @@ public sealed class MergeGame : RunningGame
     public DataSlot Cell(int index) => (DataSlot)Board.Items[index];
     public DataUnitMerge Unit(long level) => Units.ItemsByLevel[level];
 
-    /// <summary>Comes from the first page to the harbour. Unless the test is about them, no guide points or speaks.</summary>
+    /// <summary>Goes from the first page to the main page.</summary>
+    /// <param name="guided">Whether the tutorial is shown. If not, its hand and guides stay hidden.</param>
     public static void Enter(bool guided = false)
     {
         Play.Tap("UI/Windows/PrivacyPolicy/Panel/Agree");
@@ -43,7 +44,7 @@ public sealed class MergeGame : RunningGame
         if (!guided) Find("Tutorial").Active = false;
     }
 
-    /// <summary>Puts ships on the board, in order, as merges would.</summary>
+    /// <summary>Puts ships of the given levels on the first cells of the board, as if they had been merged.</summary>
     public void Place(params long[] levels)
     {
         for (var i = 0; i < levels.Length; i++) Cell(i).SetUnit(Unit(levels[i]).ReferenceId, UnitAction.Merged);

@@ -1,33 +1,33 @@
 namespace Merge.Tests;
 
-/// <summary>Every window of the game is found by somebody who presses buttons, and lets them go again.</summary>
+/// <summary>Tests that a player who only presses buttons can open and leave every window.</summary>
 public sealed class PagesTests : IDisposable
 {
     const double MostPatience = 10, UntilStill = 0.4;
 
-    /// <summary>News, gifts and offers, which nobody looks for.</summary>
-    static readonly Page[] comeUnasked =
+    /// <summary>Pages that open by themselves, such as news, gifts and offers.</summary>
+    static readonly Page[] openByThemselves =
     [
         Page.RandomBonus, Page.NewResearch, Page.Congratulation, Page.LevelUp, Page.Upgrade, Page.OfflineEarning, Page.BonusInfo, Page.UnitFreeUpgrade,
         Page.UnitFreeUpgradeWow, Page.RemoveAds, Page.CongratulatePrice, Page.CongratulationBoost, Page.CongratulationFeature, Page.CongratulationReward,
         Page.CongratulationRoulette, Page.CongratulationTop, Page.NoAds, Page.ApplyExit,
     ];
 
-    /// <summary>How buttons that end a window are named.</summary>
+    /// <summary>Names of buttons that close a window.</summary>
     static readonly string[] exits = ["Close", "Exit", "Ok", "Collect"];
 
-    readonly Harbour harbour = new(step: 100);
+    readonly MainPageScene mainPage = new(step: 100);
 
-    /// <summary>What to press on the way from the harbour to each page.</summary>
+    /// <summary>Paths of the buttons that lead from the main page to each page.</summary>
     readonly Dictionary<Page, string[]> ways = new() { [Page.Base] = [] };
 
-    public void Dispose() => harbour.Dispose();
+    public void Dispose() => mainPage.Dispose();
 
     [Fact]
-    public void EachIsFoundFromTheHarbourAndLeft()
+    public void EveryPageCanBeReachedFromTheMainPageAndClosed()
     {
-        harbour.Game.Resource("experience").Increment(MonoBehaviourBase.RankSystem!.GetRank(14)!.Cost);
-        harbour.Game.Place(5, 7, 12);
+        mainPage.Game.Resource("experience").Increment(MonoBehaviourBase.RankSystem!.GetRank(14)!.Cost);
+        mainPage.Game.Place(5, 7, 12);
         Play.Wait(1);
         LeaveAll();
 
@@ -36,10 +36,10 @@ public sealed class PagesTests : IDisposable
             foreach (var next in Explore(ways[page])) found.Enqueue(next);
 
         Page[] all = [.. MonoBehaviourBase.UI!.Root.Children.SelectMany(child => child.Object.Get<Window>()?.pages ?? []).Distinct().Except([Page.None, Page.Main, Page.Loading, Page.PrivacyPolicy])];
-        Assert.Equal(all.Except(comeUnasked).Order(), ways.Keys.Order());
-        var regatta = harbour.Game.Get<DataTop>(ReferenceType.Tops, "tops.earnings");
+        Assert.Equal(all.Except(openByThemselves).Order(), ways.Keys.Order());
+        var regatta = mainPage.Game.Get<DataTop>(ReferenceType.Tops, "tops.earnings");
         regatta.Enter();
-        foreach (var page in all.Intersect(comeUnasked))
+        foreach (var page in all.Intersect(openByThemselves))
         {
             regatta.RewardPlace = 12;
             Tell(Message.RequestPage, page, regatta);
@@ -50,18 +50,18 @@ public sealed class PagesTests : IDisposable
     }
 
     [Fact]
-    public void EachFollowsTheLanguage()
+    public void EveryPageIsTranslatedWhenTheLanguageChanges()
     {
-        harbour.Game.Resource("experience").Increment(MonoBehaviourBase.RankSystem!.GetRank(14)!.Cost);
-        harbour.Game.Place(5, 7, 12);
-        var regatta = harbour.Game.Get<DataTop>(ReferenceType.Tops, "tops.earnings");
+        mainPage.Game.Resource("experience").Increment(MonoBehaviourBase.RankSystem!.GetRank(14)!.Cost);
+        mainPage.Game.Place(5, 7, 12);
+        var regatta = mainPage.Game.Get<DataTop>(ReferenceType.Tops, "tops.earnings");
         regatta.Enter();
         var left = Languages.LabelsLeftBehind(() =>
         {
             foreach (var page in Scene.FindComponents<Window>(evenInactive: true).SelectMany(window => window.pages).Except([Page.None]).ToList())
             {
                 regatta.RewardPlace = 12;
-                Tell(Message.RequestPage, page, regatta, harbour.Game.Unit(5).Reference);
+                Tell(Message.RequestPage, page, regatta, mainPage.Game.Unit(5).Reference);
                 Play.Frames(2);
                 foreach (var tab in Scene.FindComponents<Toggle>().Where(toggle => toggle.Group != null)) tab.Checked = true;
             }
@@ -69,7 +69,7 @@ public sealed class PagesTests : IDisposable
         Assert.Equal("", string.Join('\n', left));
     }
 
-    /// <summary>Presses all that leads away from where these buttons lead, on each of its tabs.</summary>
+    /// <summary>Follows a way and presses every button there that leads to another page, on each tab. Returns the pages found for the first time.</summary>
     List<Page> Explore(string[] way)
     {
         var found = new List<Page>();
@@ -96,7 +96,7 @@ public sealed class PagesTests : IDisposable
         foreach (var button in way) TapAnywhere(button, UntilStill);
     }
 
-    /// <summary>Some let the player look first, and some news come one after another.</summary>
+    /// <summary>Closes all windows. Waits for close buttons that appear late and for news that follow one another.</summary>
     void LeaveAll()
     {
         for (var end = Clock.Time + MostPatience; CurrentPage is not (Page.Base or Page.Main);)
@@ -107,7 +107,7 @@ public sealed class PagesTests : IDisposable
         }
     }
 
-    /// <summary>The paths of those that can be pressed now.</summary>
+    /// <summary>Returns the paths of the components that can be tapped now.</summary>
     static List<string> Seen(IEnumerable<Component?> things) =>
         [.. things.Where(thing => thing is { Object.ActiveInScene: true } && Play.CanTap(thing.Object)).Select(thing => thing!.Object.Path).Distinct()];
 }

@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Merge.Tests;
 
-/// <summary>What the harbour sounds like.</summary>
+/// <summary>Tests sounds and music of the game.</summary>
 public sealed class SoundTests : IDisposable
 {
     readonly MergeGame game = new();
@@ -10,7 +10,7 @@ public sealed class SoundTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void TheMusicIsFastAsLongAsTheSpeedBoostRuns()
+    public void TheMusicIsFastWhileTheSpeedBoostRuns()
     {
         Assert.Equal("Slow", Music());
         game.Get<DataTimeBonus>(ReferenceType.TimeBonuses, "timeBonuses.speedboost").Activate();
@@ -21,9 +21,9 @@ public sealed class SoundTests : IDisposable
         Assert.Equal("Slow", Music());
     }
 
-    /// <summary>Those that a part of the game has by itself, and those that the content gives it.</summary>
+    /// <summary>Checks the ids that are default values of components and those in content files.</summary>
     [Fact]
-    public void ThereIsASoundAndAnEffectForEveryNumber()
+    public void EverySoundIdAndEffectIdExists()
     {
         var sounds = MonoBehaviourBase.Sounds!;
         var effects = MonoBehaviourBase.Effects!.Resources.Select(effect => effect.ID).ToHashSet();
@@ -46,7 +46,7 @@ public sealed class SoundTests : IDisposable
         where id >= 0
         select ($"{type.Name}.{field.Name}", id);
 
-    /// <summary>A sound may also be named by its recipe.</summary>
+    /// <summary>Returns the ids of sounds and effects in content files. A sound may also be given by the path of its file.</summary>
     static IEnumerable<(string Name, int Id)> NumbersInContent() =>
         from root in new[] { "common", "merge" }
         from file in Directory.GetFiles(Path.Combine(ContentFolder.FullPath, root), "*.json", SearchOption.AllDirectories)

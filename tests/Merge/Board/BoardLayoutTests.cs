@@ -1,6 +1,6 @@
 namespace Merge.Tests;
 
-/// <summary>How the board grows, and what stands around it.</summary>
+/// <summary>Tests the layout of the board and the elements around it.</summary>
 public sealed class BoardLayoutTests : IDisposable
 {
     readonly MergeGame game = new(hasScreen: true);
@@ -13,7 +13,7 @@ public sealed class BoardLayoutTests : IDisposable
     [InlineData(6, 324, 236, 3, 3)]
     [InlineData(12, 242, 176, 4, 4, 4)]
     [InlineData(15, 242, 176, 4, 4, 4, 3)]
-    public void RowsFillTheFrame(int cells, float width, float height, params int[] rows)
+    public void CellsAreArrangedInRowsThatFillTheBoard(int cells, float width, float height, params int[] rows)
     {
         MergeGame.Enter();
         game.Board.IncrementSlots(cells - game.Board.Items.Count);
@@ -24,9 +24,9 @@ public sealed class BoardLayoutTests : IDisposable
         Assert.Equal(game.Board.Items, board.Dictionary.Keys);
     }
 
-    /// <summary>It comes with the next start after the tutorial.</summary>
+    /// <summary>The cell appears at the first start after the tutorial.</summary>
     [Fact]
-    public void ThePlusCellLeadsToTheVipPage()
+    public void TappingThePlusCellOpensTheVipPage()
     {
         game.Tutorial.Complete();
         MergeGame.Enter();
@@ -36,7 +36,7 @@ public sealed class BoardLayoutTests : IDisposable
     }
 
     [Fact]
-    public void TheFleetCountsTowardsTheNextShip()
+    public void AllShipsCountTowardsTheProgressToTheNextOne()
     {
         MergeGame.Enter();
         game.Place(1, 2, 3, 3);

@@ -1,11 +1,11 @@
 namespace Merge.Tests;
 
-/// <summary>The board as the player's finger knows it.</summary>
+/// <summary>Tests taps and drags on the board.</summary>
 public sealed class BoardTests : IDisposable
 {
     const int FreeMoves = 15;
 
-    /// <summary>Stands for the level of the best ship.</summary>
+    /// <summary>Placeholder for the level of the best ship.</summary>
     const long Last = long.MaxValue;
 
     readonly MergeGame game = new(hasScreen: true);
@@ -38,7 +38,7 @@ public sealed class BoardTests : IDisposable
     [InlineData("a box stays where it is", new long[] { -3, 3, 0, 1 }, 0, 1, new long[] { -3, 3, 0, 1 })]
     [InlineData("the last ship merges no more", new[] { Last, Last, 0, 1 }, 0, 1, new[] { Last, Last, 0, 1 })]
     [InlineData("but it can be moved", new[] { Last, 2, 0, 1 }, 0, 1, new[] { 2, Last, 0, 1 })]
-    public void AShipIsDroppedOnACell(string what, long[] before, int from, int to, long[] after)
+    public void DroppingAShipOnACellMergesSwapsOrMovesIt(string what, long[] before, int from, int to, long[] after)
     {
         var isLast = before[from] == Last && before[to] == Last;
         before = Leveled(before);
@@ -55,7 +55,7 @@ public sealed class BoardTests : IDisposable
     }
 
     [Fact]
-    public void NewcomersMoveShipsOnlyToMerge()
+    public void EarlyInTheTutorialShipsCannotMoveToEmptyCells()
     {
         game.Tutorial.DecrementStep();
         Set(1, 0, 0, 0);
@@ -68,7 +68,7 @@ public sealed class BoardTests : IDisposable
     }
 
     [Fact]
-    public void ADragShowsThePartnersAndTheBin()
+    public void DraggingAShipShowsItsMergePartnersAndTheBin()
     {
         Set(2, 2, 3, -2);
         Assert.Equal(0, Bin.LocalScale.X);
@@ -89,7 +89,7 @@ public sealed class BoardTests : IDisposable
 
     /// <summary>The second merge brings the next rank, and with it a cell, for which the whole board is laid out anew.</summary>
     [Fact]
-    public void AMergeIsShownToItsEndEvenIfItBringsANewCell()
+    public void AMergeAnimationIsCompletedEvenIfTheMergeAddsACell()
     {
         Set(1, 1, 1, 1);
         Play.Drag(Slot(0), Slot(1));
@@ -106,7 +106,7 @@ public sealed class BoardTests : IDisposable
     }
 
     [Fact]
-    public void ANewCellLeavesShipsAndCratesAsTheyAre()
+    public void AddingCellsKeepsShipsAndBoxes()
     {
         Set(3, -1, 2, 0);
         game.Board.IncrementSlots(3);
@@ -120,12 +120,12 @@ public sealed class BoardTests : IDisposable
         Assert.Equal(game.Slots, cells.Select(cell => cell.DataSlot));
     }
 
-    /// <summary>One at a time, whenever the player is back in the harbour.</summary>
+    /// <summary>The pages open one at a time, whenever the player returns to the main page.</summary>
     [Theory]
     [InlineData(5, new[] { Page.NewResearch })]
     [InlineData(6, new[] { Page.NewResearch, Page.RateUs })]
     [InlineData(10, new[] { Page.NewResearch, Page.RateUs, Page.VIP })]
-    public void TheFirstShipOfALevelIsAnOccasion(long level, Page[] pages)
+    public void TheFirstShipOfALevelOpensItsPagesOneAfterAnother(long level, Page[] pages)
     {
         for (var below = 1; below < level; below++) game.Unit(below).IncrementOwnNumber(merged: false);
         Set(level - 1, level - 1, 0, 0);
@@ -139,13 +139,13 @@ public sealed class BoardTests : IDisposable
         Assert.Equal(pages, hub.Heard.Where(heard => heard.Message == Message.SetPage).Select(heard => heard.Parameters.Get<Page>(0)).Where(page => page is Page.NewResearch or Page.RateUs or Page.VIP));
     }
 
-    /// <summary>Whatever moment is saved and then is the last one: all that the player had is there, and nothing twice.</summary>
+    /// <summary>The game is saved and crashes at different moments of the merge. Afterwards no ship is missing or doubled.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(4)]
     [InlineData(17)]
     [InlineData(19)]
-    public void ACrashLosesNoShip(int framesAfterDrop)
+    public void ACrashDuringAMergeLosesNoShip(int framesAfterDrop)
     {
         Set(1, 1, 3, 0);
         Play.Drag(Slot(0), Slot(1));
@@ -163,7 +163,7 @@ public sealed class BoardTests : IDisposable
     }
 
     [Fact]
-    public void TheBigButtonBuysAShipForWhatItSays()
+    public void TheQuickBuyButtonNeedsGoldAndAFreeCell()
     {
         const string Button = "FastBuy";
         game.Gold.Set(207.0);

@@ -12,18 +12,18 @@ public sealed class DragAndDropTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void WhatIsDroppedHearsOfItBeforeItsTarget()
+    public void ADroppedObjectIsNotifiedBeforeItsTarget()
     {
-        var ship = new Thing("ship", heard);
+        var ship = new StubDraggable("ship", heard);
         Controller.StartDragObject(ship);
-        Controller.EndDragObject(new Thing("other", heard));
-        Controller.DropObject(new Thing("cell", heard));
+        Controller.EndDragObject(new StubDraggable("other", heard));
+        Controller.DropObject(new StubDraggable("cell", heard));
         Controller.DropObject(null);
         Assert.Equal(["ship", "ship dropped", "ship on cell", "nothing", "nothing"], heard);
         Assert.Equal(3, game.Heard.Count(message => message.Message == Message.DragEvent));
     }
 
-    sealed class Thing(string name, List<string> heard) : IDraggableObject, IDroppableObject
+    sealed class StubDraggable(string name, List<string> heard) : IDraggableObject, IDroppableObject
     {
         public Picture? Icon => null;
         public DraggableObjectType Type => DraggableObjectType.Unit;

@@ -1,6 +1,6 @@
 namespace Merge.Tests;
 
-/// <summary>Ships that are out on the lanes, as the player sees them.</summary>
+/// <summary>Tests the display of ships on the lanes.</summary>
 public sealed class LanesTests : IDisposable
 {
     const string Sea = "UI/Windows/Harbour/Sea";
@@ -38,7 +38,7 @@ public sealed class LanesTests : IDisposable
     }
 
     [Fact]
-    public void AShipDroppedOnTheSeaGoesOutWhileThereIsALane()
+    public void AShipDroppedOnTheSeaSetsOutIfALaneIsFree()
     {
         game.Place(1, 2, 3);
         Play.Wait(0.5);
@@ -55,7 +55,7 @@ public sealed class LanesTests : IDisposable
     }
 
     [Fact]
-    public void AShipBringsInItsGoldAtBothEndsAndATapOnlyMakesItComeMoreOften()
+    public void TappingAShipDeliversGoldMoreOftenButNotMoreInTotal()
     {
         var (usual, usualTimes) = GoldIn(seconds: 40, tapping: false);
         var (hurried, hurriedTimes) = GoldIn(seconds: 40, tapping: true);
@@ -63,7 +63,7 @@ public sealed class LanesTests : IDisposable
         Assert.Equal(1, hurried / usual, 0.2);
     }
 
-    /// <summary>One step of theirs is longer than the lane.</summary>
+    /// <summary>At this speed, a ship moves further in one frame than its lane is long.</summary>
     [Fact]
     public void TheFastestShipsStayOnTheirLanes()
     {
@@ -82,11 +82,11 @@ public sealed class LanesTests : IDisposable
         Assert.InRange(game.Gold.Value, 101, double.MaxValue);
     }
 
-    /// <summary>Although the fastest is five times as fast as the slowest.</summary>
+    /// <summary>The fastest ship is five times as fast as the slowest.</summary>
     [Theory]
     [InlineData(1080, 450)]
     [InlineData(3400, 2330)]
-    public void TenShipsUseTheWholeSeaAndNoneHidesAnother(float width, float boardAndHouses)
+    public void TenShipsUseTheWholeSeaAndKeepTheirDistance(float width, float boardAndHouses)
     {
         Display.Size = new(width, 1920);
         game.Board.IncrementSlots(6);
@@ -110,7 +110,7 @@ public sealed class LanesTests : IDisposable
     }
 
     [Fact]
-    public void ADeliverySaysWhatItBrings()
+    public void ADeliveryShowsItsAmountOfGold()
     {
         game.Place(3);
         game.Cell(0).SetState(UnitState.Busy);
@@ -120,7 +120,7 @@ public sealed class LanesTests : IDisposable
     }
 
     [Fact]
-    public void ShipsAreStillOutAfterARestart()
+    public void ShipsAreStillOnTheirLanesAfterARestart()
     {
         game.Place(1, 1, 7);
         game.Cell(1).SetState(UnitState.Busy);
@@ -130,7 +130,7 @@ public sealed class LanesTests : IDisposable
         Assert.Equal([game.Cell(1), game.Cell(2)], Ships.Select(ship => ship.DataSlot).OrderBy(cell => cell.Id));
     }
 
-    /// <returns>The number of the lane on which its ship sails, and how clearly that is seen.</returns>
+    /// <summary>Returns the number and the opacity of the lane on which the ship of a cell sails.</summary>
     static (int Number, float Opacity) LaneOf(DataSlot cell)
     {
         var lane = Ships.Single(ship => ship.DataSlot == cell).Object.GetAbove<ItemWayMergeGames>()!;
@@ -143,7 +143,7 @@ public sealed class LanesTests : IDisposable
         Play.Drag(Play.MiddleOf(items.Single(item => item.DataSlot == cell).Object.Path), point);
     }
 
-    /// <returns>What a ship brought in, and in how many times.</returns>
+    /// <summary>Returns the gold that a ship earned within some seconds, and the number of its deliveries.</summary>
     (double Gold, int Times) GoldIn(double seconds, bool tapping)
     {
         game.Place(5);

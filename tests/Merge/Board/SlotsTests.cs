@@ -7,7 +7,7 @@ public sealed class SlotsTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void ANewPlayerFindsAnEmptyHarbour()
+    public void ANewPlayerStartsWithAnEmptyBoard()
     {
         Assert.Equal([0, 0, 0, 0], game.Cells);
         Assert.Equal((2, 100), (game.Board.Spawns, game.Gold.Value));
@@ -22,7 +22,7 @@ public sealed class SlotsTests : IDisposable
     [InlineData(UnitAction.Generated, UnitState.Hidden, UnitBoxType.Usual, 1)]
     [InlineData(UnitAction.Removed, UnitState.Normal, UnitBoxType.Usual, 0)]
     [InlineData(UnitAction.GeneratedGold, UnitState.Hidden, UnitBoxType.Gold, 1)]
-    public void ShipsComeInBoxesOrOpenAndNewOnesAreCounted(UnitAction action, UnitState state, UnitBoxType box, long owned)
+    public void TheOriginOfAShipDecidesItsBoxAndWhetherItIsCounted(UnitAction action, UnitState state, UnitBoxType box, long owned)
     {
         game.Cell(1).SetUnit(game.Unit(3).ReferenceId, action);
         Assert.Equal((state, box, owned), (game.Cell(1).State, game.Cell(1).BoxType, game.Unit(3).OwnNumber));
@@ -30,7 +30,7 @@ public sealed class SlotsTests : IDisposable
     }
 
     [Fact]
-    public void AShipOnALaneIsPaidForEachSecondOnceWhateverHappens()
+    public void AShipOnALaneEarnsEachSecondOnceDespiteCrashesAndClockChanges()
     {
         game.Place(5);
         game.Cell(0).SetState(UnitState.Busy);
@@ -56,7 +56,7 @@ public sealed class SlotsTests : IDisposable
     [InlineData(OfflineEarningGettingType.Ads, false, 0)]
     [InlineData(OfflineEarningGettingType.Gems, true, 3)]
     [InlineData(OfflineEarningGettingType.Gems, false, 0)]
-    public void WhatTheLanesEarnMeanwhileCanBeMultiplied(OfflineEarningGettingType way, bool paid, int times)
+    public void AnAdDoublesAndGemsTripleTheOfflineEarning(OfflineEarningGettingType way, bool paid, int times)
     {
         game.Place(5, 5, 5);
         game.Cell(0).SetState(UnitState.Busy);
@@ -76,7 +76,7 @@ public sealed class SlotsTests : IDisposable
     }
 
     [Fact]
-    public void TheBoardGrowsToItsEndAndGivesBackOnlyEmptyCells()
+    public void TheBoardGrowsToItsLimitAndLosesOnlyEmptyCells()
     {
         game.Board.IncrementSlots(20);
         game.Board.IncrementSpawns(20);
@@ -91,7 +91,7 @@ public sealed class SlotsTests : IDisposable
     }
 
     [Fact]
-    public void WithoutRoomOnTheLanesTheLastShipsComeHome()
+    public void RemovingALaneCallsTheLastShipBack()
     {
         game.Board.IncrementSpawns(1);
         game.Place(1, 2, 3);
@@ -103,7 +103,7 @@ public sealed class SlotsTests : IDisposable
     }
 
     [Fact]
-    public void AShipThatWaitsForABerthIsSaved()
+    public void AShipThatWaitsForAFreeCellIsSaved()
     {
         game.Place(1, 2, 3, 4);
         game.Save();
@@ -116,7 +116,7 @@ public sealed class SlotsTests : IDisposable
     }
 
     [Fact]
-    public void ACrashNeverGivesANewCellTwice()
+    public void ARankReachedAgainAfterACrashAddsItsCellOnlyOnce()
     {
         game.Resource("experience").Set(5);
         game.Save();
@@ -127,7 +127,7 @@ public sealed class SlotsTests : IDisposable
         Assert.Equal(5, game.Board.Items.Count);
     }
 
-    /// <summary>A few frames pass besides.</summary>
+    /// <summary>Checks the earnings of some seconds. Allows half a second more, since a few frames pass, too.</summary>
     void AssertEarned(double seconds) => Assert.InRange(game.Gold.Value, 100 + 84 * seconds, 100 + 84 * (seconds + 0.5));
 
     static void Pass(double seconds)

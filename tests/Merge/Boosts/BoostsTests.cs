@@ -1,55 +1,58 @@
 namespace Merge.Tests;
 
-/// <summary>The windows that sell wind, time, upgrades, VIP and a game without ads.</summary>
+/// <summary>Tests the windows that sell the speed boost, time warps, upgrades, VIP and the removal of ads.</summary>
 public sealed class BoostsTests : IDisposable
 {
-    const string Speed = "SpeedBoost/Panel", Warp = "BoostShop/Panel/Cards/ItemShopBoost", Yard = "TycoonBooster/Panel/Cards/ItemShopTycoon";
+    const string Speed = "SpeedBoost/Panel", Warp = "BoostShop/Panel/Cards/ItemShopBoost", Upgrade = "TycoonBooster/Panel/Cards/ItemShopTycoon";
 
-    readonly Harbour harbour = new();
+    readonly MainPageScene mainPage = new();
 
-    MergeGame Game => harbour.Game;
-    IEnumerable<ReferenceRewardUniversal?> Thanks => harbour.Heard(Message.RequestPage)
+    MergeGame Game => mainPage.Game;
+    IEnumerable<ReferenceRewardUniversal?> BonusMessages => mainPage.Heard(Message.RequestPage)
         .Where(request => request.Get<Page>(0) == Page.BonusInfo).Select(request => request.Get<ReferenceRewardUniversal>(0));
 
-    public void Dispose() => harbour.Dispose();
+    public void Dispose() => mainPage.Dispose();
 
-    /// <summary>Each purchase adds a quarter of an hour, up to four hours, and none is paid past that. However many there were, the thanks come once.</summary>
+    /// <summary>
+    /// Each purchase adds a quarter of an hour, up to four hours. Further purchases are refused and cost nothing. However many there were,
+    /// the message about them is shown once.
+    /// </summary>
     [Fact]
-    public void WindIsBoughtForGemsOrAnAd()
+    public void TheSpeedBoostIsBoughtForGemsOrAnAdUpToItsLimit()
     {
         Game.Gems.Set(3 * 16.0);
         Tap("Harbour/Buttons/Column/Boost");
         Assert.Equal("00:00", TextOf($"{Speed}/Time/Label"));
         Tap($"{Speed}/Ad");
-        Harbour.Watch(toItsEnd: false);
+        MainPageScene.Watch(toItsEnd: false);
         Assert.Equal("00:00", TextOf($"{Speed}/Time/Label"));
         Tap($"{Speed}/Ad");
-        Harbour.Watch(toItsEnd: true);
+        MainPageScene.Watch(toItsEnd: true);
         Assert.Equal("15:00", TextOf($"{Speed}/Time/Label"));
         for (var i = 0; i < 20; i++) Tap($"{Speed}/Buy");
         Tap($"{Speed}/Ad");
         Assert.StartsWith("03:59:5", TextOf($"{Speed}/Time/Label"));
         Assert.Equal((Page.SpeedBoost, 3), (CurrentPage, Game.Gems.Value));
-        Assert.Equal(6, harbour.Heard(Message.ShowWarning).Count(warning => warning.Get<string>(0) == "obstacle_time"));
+        Assert.Equal(6, mainPage.Heard(Message.ShowWarning).Count(warning => warning.Get<string>(0) == "obstacle_time"));
 
         Tap($"{Speed}/Close");
         Play.Wait(0.2);
-        Assert.StartsWith("0", Assert.Single(Thanks)?.TextRight);
+        Assert.StartsWith("0", Assert.Single(BonusMessages)?.TextRight);
         Clock.SetNow(Clock.Now.AddHours(1));
-        Harbour.Open(Page.SpeedBoost);
+        MainPageScene.Open(Page.SpeedBoost);
         Tap($"{Speed}/Buy");
         Tap($"{Speed}/Buy");
         Assert.Equal((Page.GemShop, 0), (CurrentPage, Game.Gems.Value));
     }
 
     [Fact]
-    public void TimeIsBoughtForGems()
+    public void ATimeWarpIsBoughtForGemsAndPaysItsIncomeOnce()
     {
         Game.Gems.Set(10.0);
         Game.Gold.Set(0.0);
-        Harbour.Open(Page.BoostShop);
+        MainPageScene.Open(Page.BoostShop);
         Tap($"{Warp}/Buy");
-        Assert.Equal((10, "obstacle_earning"), (Game.Gems.Value, harbour.Heard(Message.ShowWarning).Single()[0]));
+        Assert.Equal((10, "obstacle_earning"), (Game.Gems.Value, mainPage.Heard(Message.ShowWarning).Single()[0]));
 
         Game.Place(3);
         var buy = Play.MiddleOf(Find($"{Warp}/Buy"));
@@ -57,44 +60,44 @@ public sealed class BoostsTests : IDisposable
         Play.Tap(buy);
         Play.Wait(0.2);
         Assert.Equal((0, 3600 * Game.Board.EarningPerSecond), (Game.Gems.Value, Game.Gold.Value));
-        var thanks = harbour.Heard(Message.SetPage).Last(page => page.Get<Page>(0) == Page.CongratulationBoost);
-        Assert.Equal((3600, Page.BoostShop), (thanks.Get<ReferenceRewardEarning>(0)!.seconds, thanks.Get<Page>(1)));
+        var message = mainPage.Heard(Message.SetPage).Last(page => page.Get<Page>(0) == Page.CongratulationBoost);
+        Assert.Equal((3600, Page.BoostShop), (message.Get<ReferenceRewardEarning>(0)!.seconds, message.Get<Page>(1)));
 
-        Harbour.Open(Page.BoostShop);
+        MainPageScene.Open(Page.BoostShop);
         Tap($"{Warp}/Buy");
         Assert.Equal(Page.GemShop, CurrentPage);
         Tap("GemShop/Panel/Header/ItemHeader/Close");
         Assert.Equal(Page.BoostShop, CurrentPage);
     }
 
-    /// <summary>The first grade takes two ships of level 5. The last one leaves nothing to buy.</summary>
+    /// <summary>The first grade costs two ships of level 5. After the last grade there is nothing left to buy.</summary>
     [Fact]
-    public void AnUpgradeIsPaidInShips()
+    public void AnUpgradeTakesItsPriceInShipsFromTheBoard()
     {
         Game.Place(5, 5, 3);
-        Harbour.Open(Page.TycoonBooster);
-        Assert.Equal(("0%", "5%", "2/2"), (TextOf($"{Yard}/Values/From"), TextOf($"{Yard}/Values/To"), TextOf($"{Yard}/Price/Count")));
-        Tap($"{Yard}/Buy");
+        MainPageScene.Open(Page.TycoonBooster);
+        Assert.Equal(("0%", "5%", "2/2"), (TextOf($"{Upgrade}/Values/From"), TextOf($"{Upgrade}/Values/To"), TextOf($"{Upgrade}/Price/Count")));
+        Tap($"{Upgrade}/Buy");
         Assert.Equal([0, 0, 3, 0], Game.Cells);
-        Assert.Equal(("5%", "10%", "0/2"), (TextOf($"{Yard}/Values/From"), TextOf($"{Yard}/Values/To"), TextOf($"{Yard}/Price/Count")));
-        Assert.False(Find($"{Yard}/Buy").Get<Button>()!.Interactable);
+        Assert.Equal(("5%", "10%", "0/2"), (TextOf($"{Upgrade}/Values/From"), TextOf($"{Upgrade}/Values/To"), TextOf($"{Upgrade}/Price/Count")));
+        Assert.False(Find($"{Upgrade}/Buy").Get<Button>()!.Interactable);
 
         var bonus = Game.Get<DataPermanentBonus>(ReferenceType.PermatentBonuses, "permanentBonuses.offlineEarning");
         bonus.Reward(new ReferenceRewardUniversal { amount = 100 }, Game.Player, 1);
-        Assert.Equal(("50%", "Complete"), (TextOf($"{Yard}/Values/From"), TextOf($"{Yard}/Buy/Label")));
-        Assert.False(Shows($"{Yard}/Price"));
+        Assert.Equal(("50%", "Complete"), (TextOf($"{Upgrade}/Values/From"), TextOf($"{Upgrade}/Buy/Label")));
+        Assert.False(Shows($"{Upgrade}/Price"));
     }
 
-    /// <summary>The first time a game without ads costs less.</summary>
+    /// <summary>The removal of ads is cheaper the first time it is offered.</summary>
     [Theory]
     [InlineData(Page.VIP, "VIP", "vip", "4.99 USD", "4.99 USD")]
     [InlineData(Page.RemoveAds, "RemoveAds", "adsremove", "0.99 USD", "2.99 USD")]
-    public void ProductsAreBoughtInTheStore(Page page, string window, string product, string firstPrice, string price)
+    public void VipAndTheRemovalOfAdsAreBoughtInTheStore(Page page, string window, string product, string firstPrice, string price)
     {
-        Harbour.Open(page);
+        MainPageScene.Open(page);
         Assert.Equal(firstPrice, TextOf($"{window}/Panel/Buy/Label"));
         Tap($"{window}/Panel/Close");
-        Harbour.Open(page);
+        MainPageScene.Open(page);
         Assert.Equal(price, TextOf($"{window}/Panel/Buy/Label"));
         Tap($"{window}/Panel/Buy");
         Scene.FindComponents<StoreDialog>().Single().Close();

@@ -1,17 +1,17 @@
 namespace Merge.Tests;
 
-/// <summary>Gold for pearls, at 10,000 each.</summary>
+/// <summary>Tests the exchange of gold for pearls. A pearl costs 10,000 gold.</summary>
 public sealed class ExchangeTests : IDisposable
 {
     const string Panel = "CurrencyExchange/Panel", Field = $"{Panel}/Count/Field/Text";
 
-    readonly Harbour harbour = new();
+    readonly MainPageScene mainPage = new();
 
-    MergeGame Game => harbour.Game;
+    MergeGame Game => mainPage.Game;
     static string Count => Find(Field).Get<TextInput>()!.Text;
     static bool CanBuy => Find($"{Panel}/Exchange").Get<Button>()!.Interactable;
 
-    public void Dispose() => harbour.Dispose();
+    public void Dispose() => mainPage.Dispose();
 
     [Theory]
     [InlineData(45000, "Max", "4")]
@@ -20,15 +20,15 @@ public sealed class ExchangeTests : IDisposable
     [InlineData(45000, "Max Min Minus", "1")]
     [InlineData(9999, "Max", "1")]
     [InlineData(1e30, "Max", "100,000cc")]
-    public void TheButtonsCountWhatOneCanPayFor(double gold, string buttons, string count)
+    public void TheCountButtonsStayWithinWhatThePlayerCanPay(double gold, string buttons, string count)
     {
         Game.Gold.Set(gold);
-        Harbour.Open(Page.CurrencyExchange);
+        MainPageScene.Open(Page.CurrencyExchange);
         foreach (var button in buttons.Split(' ')) Tap($"{Panel}/Count/{button}");
         Assert.Equal(count, Count);
         Assert.Equal(gold >= 10000, CanBuy);
     }
-    /// <summary>While the player writes, the field is left alone. A short form makes room for a new number.</summary>
+    /// <summary>The text is not reformatted while the player types. An abbreviated amount is cleared when typing starts.</summary>
     [Theory]
     [InlineData("Min", "2", "12", true)]
     [InlineData("Min", "0000", "10,000", true)]
@@ -37,10 +37,10 @@ public sealed class ExchangeTests : IDisposable
     [InlineData("Max", "20", "20", true)]
     [InlineData("Max", "0", "1", true)]
     [InlineData("Max", "", "1,234k", true)]
-    public void ACountIsWritten(string button, string typed, string count, bool canPay)
+    public void ATypedCountIsCorrectedAndFormatted(string button, string typed, string count, bool canPay)
     {
         Game.Gold.Set(12345670000.0);
-        Harbour.Open(Page.CurrencyExchange);
+        MainPageScene.Open(Page.CurrencyExchange);
         Tap($"{Panel}/Count/{button}");
         Tap(Field);
         Play.Strike(Key.End);
@@ -50,10 +50,10 @@ public sealed class ExchangeTests : IDisposable
     }
 
     [Fact]
-    public void OnePaysOnceAndGetsWhatWasAskedFor()
+    public void ADoubleClickExchangesTheChosenAmountOnce()
     {
         Game.Gold.Set(45000.0);
-        Tell(Message.SetPage, Page.CurrencyExchange, Page.Shop);
+        Tell(Message.RequestPage, Page.CurrencyExchange, Page.Shop);
         Play.Frames(2);
         Tap($"{Panel}/Count/Plus");
         Assert.Equal("20,000", TextOf($"{Panel}/Exchange/Price/ItemPriceViewExchange[actions.goldtopremium.price]/Texts/Amount"));
@@ -62,7 +62,7 @@ public sealed class ExchangeTests : IDisposable
         Play.Tap(exchange);
         Play.Wait(0.2);
         Assert.Equal((25000, 2, "1"), (Game.Gold.Value, Game.Resource("premium").Value, Count));
-        Assert.Single(harbour.Heard(Message.Exchange));
+        Assert.Single(mainPage.Heard(Message.Exchange));
 
         Tap($"{Panel}/Close");
         Assert.Equal(Page.Shop, CurrentPage);

@@ -1,13 +1,13 @@
 namespace Merge.Tests;
 
-/// <summary>The helicopter, from its landing on the board until it has flown away.</summary>
+/// <summary>Tests the helicopter, from its landing on the board until it has flown away.</summary>
 public sealed class HelicopterTests : IDisposable
 {
     const int FirstHelicopter = 24;
     const double Landing = 5, Flight = 3.2;
     const string Cell = "Slot[1]", Hovering = "Harbour/Helicopter/Place", Panel = "RandomBonus/Panel";
 
-    readonly Harbour harbour = new(FirstHelicopter);
+    readonly MainPageScene mainPage = new(FirstHelicopter);
 
     public HelicopterTests()
     {
@@ -15,19 +15,19 @@ public sealed class HelicopterTests : IDisposable
         Play.Wait(Landing);
     }
 
-    MergeGame Game => harbour.Game;
+    MergeGame Game => mainPage.Game;
     DataRandomBonuses Offers => Game.Player.GetDatas<DataRandomBonuses>(ReferenceType.RandomBonuses)!;
     int GoldenBoxes => Game.Slots.Count(slot => slot is { IsEmpty: false, BoxType: UnitBoxType.Gold });
     bool IsOnBoard => Game.Cell(1).UnitId == "units.helicopter";
     static bool IsHovering => Shows(Hovering);
 
-    public void Dispose() => harbour.Dispose();
+    public void Dispose() => mainPage.Dispose();
 
     [Fact]
-    public void ItLandsWaitsAndLeaves()
+    public void TheHelicopterLandsWaitsLeavesAndReturns()
     {
         Assert.True(IsOnBoard);
-        Assert.Single(harbour.Heard(Message.RandomBonusSpawn));
+        Assert.Single(mainPage.Heard(Message.RandomBonusSpawn));
         Assert.DoesNotContain(Scene.FindComponents<SoundSource>(), source => source is { IsPlaying: true, Clip.Name: "helicopter" });
         Offer("randomBonuses.goldboxes");
         TapCell();
@@ -50,12 +50,12 @@ public sealed class HelicopterTests : IDisposable
         Assert.True(Offers.IsActive);
     }
 
-    /// <summary>The player taps one crate after the other, and does not mean what comes down on a berth meanwhile.</summary>
+    /// <summary>The player taps one crate after another while the helicopter lands on a berth there. The taps are not meant for it.</summary>
     [Theory]
     [InlineData(0.3)]
     [InlineData(0.6)]
     [InlineData(0.9)]
-    public void ItIsNeitherOpenedBeforeItHasLandedNorPaidForByACalmSeriesOfTaps(double between)
+    public void RegularTapsDoNotOpenALandingHelicopterOrBuyItsOffer(double between)
     {
         Offer("randomBonuses.goldboxes");
         Game.Cell(2).SetUnit("units.helicopter", UnitAction.Generated);
@@ -77,13 +77,13 @@ public sealed class HelicopterTests : IDisposable
         Assert.Equal(2, Game.Gems.Value);
     }
 
-    /// <summary>Also beside those that come with later ranks, and beside the ships, which are tapped as well.</summary>
+    /// <summary>This includes buttons that appear at later ranks, and ships, since they can be tapped, too.</summary>
     [Theory]
     [InlineData(1080, 1920)]
     [InlineData(1080, 2400)]
     [InlineData(1000, 800)]
     [InlineData(1280, 800)]
-    public void ItHoversBesideAllButtons(int width, int height)
+    public void TheHoveringHelicopterCoversNoButtonOrShip(int width, int height)
     {
         const double lap = 20;
         Resize(width, height);
@@ -105,11 +105,11 @@ public sealed class HelicopterTests : IDisposable
         }
     }
 
-    /// <summary>The boxes come once, however fast one presses, and with them the way back to the board.</summary>
+    /// <summary>The purchase also returns the player to the board.</summary>
     [Theory]
     [InlineData("Buy", 4, 2)]
     [InlineData("Ad", 4, 5)]
-    public void BoxesAreBought(string button, int boxes, double gemsLeft)
+    public void ADoubleClickOnAnOfferOfBoxesBuysItOnce(string button, int boxes, double gemsLeft)
     {
         Game.Board.IncrementSlots(4);
         Offer("randomBonuses.goldboxes");
@@ -117,11 +117,11 @@ public sealed class HelicopterTests : IDisposable
         var point = Play.MiddleOf(Find($"{Panel}/Boxes/{button}"));
         Play.Tap(point);
         Play.Tap(point);
-        if (button == "Ad") Harbour.Watch(toItsEnd: true);
+        if (button == "Ad") MainPageScene.Watch(toItsEnd: true);
         Assert.Equal(gemsLeft, Game.Gems.Value);
         Assert.False(IsOnBoard);
-        var thanks = Assert.Single(harbour.Heard(Message.RequestPage), request => request.Get<Page>(0) == Page.BonusInfo);
-        Assert.Equal($"label_goldbox_x{boxes}", thanks.Get<ReferenceRewardUniversal>(0)!.TextLeft);
+        var message = Assert.Single(mainPage.Heard(Message.RequestPage), request => request.Get<Page>(0) == Page.BonusInfo);
+        Assert.Equal($"label_goldbox_x{boxes}", message.Get<ReferenceRewardUniversal>(0)!.TextLeft);
         Play.Wait(4);
         Assert.Equal(boxes, GoldenBoxes);
         Assert.False(IsHovering);
@@ -130,14 +130,14 @@ public sealed class HelicopterTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void WhoeverLeavesTheAdOrHasNoGemsKeepsTheOffer(bool byEscape)
+    public void TheOfferStaysAfterACancelledAdOrWithoutEnoughGems(bool byEscape)
     {
         Game.Board.IncrementSlots(1);
         Offer("randomBonuses.goldboxes");
         Game.Gems.Set(2.0);
         TapCell();
         Tap($"{Panel}/Boxes/Ad");
-        Harbour.Watch(toItsEnd: false);
+        MainPageScene.Watch(toItsEnd: false);
         Tap($"{Panel}/Boxes/Buy");
         Assert.Equal(Page.GemShop, CurrentPage);
         Assert.True(IsOnBoard);
@@ -152,7 +152,7 @@ public sealed class HelicopterTests : IDisposable
     }
 
     [Fact]
-    public void ThePaceCanKeepItAway()
+    public void TheHelicopterStaysAwayIfTheLevelSettingsDisableIt()
     {
         new ReferenceSettingsLevelHelper().CurrentSettings!.randomBonusActive = false;
         Offers.SetActive(false);
@@ -161,7 +161,7 @@ public sealed class HelicopterTests : IDisposable
     }
 
     [Fact]
-    public void ABoostOfTheEarningsIsStarted()
+    public void BuyingTheEarningBoostStartsIt()
     {
         Offer("randomBonuses.earning");
         TapCell();
@@ -173,11 +173,11 @@ public sealed class HelicopterTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void AfterACrashNoHelicopterIsStuck(bool isExpiring)
+    public void AfterACrashAWaitingHelicopterIsBackAndAHoveringOneIsGone(bool isExpiring)
     {
-        harbour.PassTutorial();
+        mainPage.PassTutorial();
         if (isExpiring) Offers.SetExpiring(true);
-        harbour.Crash();
+        mainPage.Crash();
         Assert.Equal(!isExpiring, IsOnBoard);
         Assert.Equal(!isExpiring, Offers.IsActive);
         if (isExpiring) return;
@@ -201,10 +201,10 @@ public sealed class HelicopterTests : IDisposable
         Play.Frames(2);
     }
 
-    /// <summary>Sends the helicopter again, with this offer.</summary>
+    /// <summary>Sends the helicopter again, with the given offer.</summary>
     void Offer(string id)
     {
-        harbour.PassTutorial();
+        mainPage.PassTutorial();
         Offers.Extract(new(Offers.Serialize()) { ["currentBonusID"] = id });
         Game.Cell(1).SetUnit("", UnitAction.Removed);
         Play.Wait(Flight);

@@ -1,6 +1,6 @@
 namespace Merge.Tests.Career;
 
-/// <summary>The windows about the player: the career, the name and new ranks.</summary>
+/// <summary>Tests the windows about the player: career, name and new ranks.</summary>
 public sealed class CareerTests : IDisposable
 {
     readonly MergeGame game = new(hasScreen: true);
@@ -16,7 +16,7 @@ public sealed class CareerTests : IDisposable
     [Theory]
     [InlineData(false, "There is nothing to restore")]
     [InlineData(true, "Your purchases are restored")]
-    public void RestoringPurchasesAnswers(bool hasBought, string answer)
+    public void RestoringPurchasesReportsTheResult(bool hasBought, string answer)
     {
         Tell(Message.RequestPage, Page.Career, 2);
         Play.Wait(0.4);
@@ -27,7 +27,7 @@ public sealed class CareerTests : IDisposable
     }
 
     [Fact]
-    public void TheWheelLeadsToAllTabs()
+    public void EachTabOfTheCareerPageShowsItsContent()
     {
         TapAnywhere("Wheel");
         Assert.Equal(("Rank 1", "Captain"), (TextOf("Statistics/Level"), TextOf("Statistics/Name")));
@@ -58,7 +58,7 @@ public sealed class CareerTests : IDisposable
     [InlineData("<b>Bo</b>", "<b>Bo</b>")]
     [InlineData("Blackbeard the Terrible", "Blackbeard the T")]
     [InlineData("   ", "Captain")]
-    public void ANameIsChangedInTheSettings(string typed, string name)
+    public void ANameEnteredInTheSettingsIsTrimmedAndShortened(string typed, string name)
     {
         Tell(Message.RequestPage, Page.Career, 2);
         Play.Wait(0.4);
@@ -72,7 +72,7 @@ public sealed class CareerTests : IDisposable
     }
 
     [Fact]
-    public void WhoHasChosenNoNameHasOneInEachLanguage()
+    public void TheDefaultNameFollowsTheLanguage()
     {
         TapAnywhere("Wheel");
         ExtensionMethods.Localization!.SetSystemLanguage(Language.Russian);
@@ -81,7 +81,7 @@ public sealed class CareerTests : IDisposable
     }
 
     [Fact]
-    public void TheNameWindowTakesOnlyANewName()
+    public void TheNameWindowAcceptsOnlyANewName()
     {
         Tell(Message.RequestPage, Page.EditUserName, Page.Base);
         Play.Wait(0.4);
@@ -100,7 +100,7 @@ public sealed class CareerTests : IDisposable
     [InlineData(" ", Key.Enter, "Captain", true)]
     [InlineData("", Key.Escape, "Captain", false)]
     [InlineData("Bo", Key.Escape, "Captain", true)]
-    public void TheNameWindowNeedsNoMouse(string typed, Key key, string name, bool staysOpen)
+    public void TheNameWindowCanBeUsedWithEnterAndEscape(string typed, Key key, string name, bool staysOpen)
     {
         Tell(Message.RequestPage, Page.EditUserName, Page.Base);
         Play.Wait(0.4);
@@ -110,14 +110,14 @@ public sealed class CareerTests : IDisposable
         Assert.Equal((name, staysOpen), (Name, CurrentPage == Page.EditUserName));
     }
 
-    /// <summary>Each third of the bar leads to the next rank with gems, and these come every five ranks. The last rank has no next chest.</summary>
+    /// <summary>Each third of the bar stands for the way to the next rank with gems, of which there is one every five ranks. The last rank has no next chest.</summary>
     [Theory]
     [InlineData(2, "Rank 1", 0.25f / 3, 0)]
     [InlineData(12, "Rank 1", 0.8f, 2)]
     [InlineData(15, "Rank 1", 1, 3)]
     [InlineData(16, "Rank 15", 0.2f / 3, 0)]
     [InlineData(60, "Rank 45", 1, 3)]
-    public void ANewRankIsCelebratedOnTheWayBack(int level, string start, float progress, int reached)
+    public void ANewRankIsCelebratedOnReturnToTheMainPage(int level, string start, float progress, int reached)
     {
         game.Get<DataResource>(ReferenceType.Resources, "resources.experience").Increment(MonoBehaviourBase.RankSystem!.GetRank(level - 1)!.Cost);
         Tell(Message.RequestPage, Page.Base);
@@ -130,7 +130,7 @@ public sealed class CareerTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverLeavesBeforeTheCelebrationSeesItOnceNextTime()
+    public void AMissedRankCelebrationIsShownOnceAfterARestart()
     {
         game.Resource("experience").Increment(MonoBehaviourBase.RankSystem!.GetRank(5)!.Cost);
         foreach (var isCelebrated in new[] { true, false })
@@ -141,7 +141,7 @@ public sealed class CareerTests : IDisposable
         }
     }
 
-    /// <summary>A rank without gems has a chest of gold.</summary>
+    /// <summary>The chest of a rank without gems contains gold.</summary>
     [Theory]
     [InlineData(9, "box_gold", "100,000")]
     [InlineData(10, "box_gems", "6", "+1")]
@@ -159,7 +159,7 @@ public sealed class CareerTests : IDisposable
     }
 
     [Fact]
-    public void ARewardOfNothingHasNoPlusSign()
+    public void ARewardOfZeroIsShownAsNone()
     {
         var nothing = new ReferenceRewardUniversal { resourceType = ReferenceType.Slots, amount = 0, icon = "UI/Icons/PermanentBonuses/berths" };
         var award = UIItemType.ItemLevelUpAward.Create<ItemLevelUpAwardMergeGames>(Play.Find("UI/Windows").Transform, nothing)!;

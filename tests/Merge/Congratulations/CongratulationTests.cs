@@ -15,7 +15,7 @@ public sealed class CongratulationTests : IDisposable
     [Theory]
     [InlineData(Page.Congratulation, Page.None, Page.Base)]
     [InlineData(Page.CongratulationBoost, Page.BoostShop, Page.BoostShop)]
-    public void APrizeIsShownAndLeadsBack(Page page, Page from, Page next)
+    public void ClosingAPrizeReturnsToThePageBeforeIt(Page page, Page from, Page next)
     {
         Open(page, from, new ReferenceRewardUniversal { ResourceId = "resources.gems", amount = 1500, textRight = "{0} gems" });
         Assert.Equal("1,500 gems", Text("Congratulation"));
@@ -26,7 +26,7 @@ public sealed class CongratulationTests : IDisposable
     }
 
     [Fact]
-    public void ShipsAreShownLarge()
+    public void AShipAsAPrizeHasALargePicture()
     {
         var ship = game.Unit(3).Reference!;
         Open(Page.CongratulatePrice, new ReferenceRewardUniversal { resourceType = ReferenceType.Units, ResourceId = ship.Id, amount = 1 });
@@ -34,7 +34,7 @@ public sealed class CongratulationTests : IDisposable
     }
 
     [Fact]
-    public void AnUpgradeIsShownWithItsGrade()
+    public void AnUpgradeIsShownWithTheDescriptionOfItsGrade()
     {
         var bonus = game.Get<DataPermanentBonus>(ReferenceType.PermatentBonuses, "permanentBonuses.trackEarning");
         bonus.Grade = 2;
@@ -42,12 +42,12 @@ public sealed class CongratulationTests : IDisposable
         Assert.Equal(bonus.CurrentGrade!.Description, Text("CongratulationUpgrade"));
     }
 
-    /// <summary>With the whole seconds that were asked for, or with its own.</summary>
+    /// <summary>The time is the requested number of seconds, or that of the window if none is requested.</summary>
     [Theory]
     [InlineData(Page.CongratulationFeature, 0, 3)]
     [InlineData(Page.CongratulationFeature, 1, 1)]
     [InlineData(Page.BonusInfo, 0, 5)]
-    public void NewsGoByThemselves(Page page, int asked, double seconds)
+    public void AnnouncementsCloseByThemselvesInTime(Page page, int asked, double seconds)
     {
         Open(page, "UI/Icons/Elements/wheel", "harbour_boost", asked, new ReferenceRewardUniversal { TextLeft = "harbour_boost", icon = "UI/Icons/Elements/boost" });
         Assert.Equal("Boost", Text(page.ToString()));

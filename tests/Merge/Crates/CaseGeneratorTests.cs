@@ -9,7 +9,7 @@ public sealed class CaseGeneratorTests : IDisposable
     static ICaseGenerator Generator => MonoBehaviourBase.CaseGenerator!;
 
     [Fact]
-    public void BoxesComeByThemselvesOnceNoStepOfTheTutorialNeedsABerth()
+    public void BoxesFallByThemselvesOnlyAfterTheTutorialStepsThatNeedABerth()
     {
         game.GoToStep(28);
         MergeGame.Wait(60);
@@ -28,7 +28,7 @@ public sealed class CaseGeneratorTests : IDisposable
     }
 
     [Fact]
-    public void GoldenBoxesWaitForRoomEvenOverARestart()
+    public void QueuedGoldenBoxesWaitForAFreeBerthEvenAfterARestart()
     {
         Generator.AddToQueue(0);
         Generator.AddToQueue(0);
@@ -43,13 +43,13 @@ public sealed class CaseGeneratorTests : IDisposable
         Assert.Equal([-1, -1, 0, 0], game.Cells);
     }
 
-    /// <summary>A ship far ahead of the others changes nothing until those between have been there.</summary>
+    /// <summary>A ship far above the others does not count until the player has had all levels below it.</summary>
     [Theory]
     [InlineData(1, 1, new[] { 1L })]
     [InlineData(1, 1, new[] { 1L, 12 })]
     [InlineData(4, 1, new[] { 1L, 2, 3, 4 })]
     [InlineData(9, 5, new[] { 1L, 2, 3, 4, 5, 6, 7, 8, 9 })]
-    public void ThePaceFollowsTheHighestShip(long highest, long fastBuy, long[] owned)
+    public void TheLevelSettingsFollowTheHighestShipWithoutAGapBelowIt(long highest, long fastBuy, long[] owned)
     {
         game.Board.IncrementSlots(11);
         game.Place(owned);
@@ -58,7 +58,7 @@ public sealed class CaseGeneratorTests : IDisposable
     }
 
     [Fact]
-    public void WhatABoxHoldsFollowsTheWeights()
+    public void TheShipInABoxIsDrawnByWeight()
     {
         var settings = new ReferenceSettingsUnitLevel { CasesUsual = [new() { Level = 1, Weight = 3 }, new() { Level = 2 }] };
         var often = Enumerable.Range(0, 4000).Count(_ => settings.Generate(gold: false)!.Level == 1);

@@ -1,6 +1,6 @@
 namespace Merge.Tests;
 
-/// <summary>What the bars round the board tell the player.</summary>
+/// <summary>Tests the displays around the board.</summary>
 public sealed class HudTests : IDisposable
 {
     const long StepWithPremium = 28;
@@ -12,7 +12,7 @@ public sealed class HudTests : IDisposable
     public void Dispose() => game.EndWithoutErrors();
 
     [Fact]
-    public void TheGoldCounterPulsesBackToItsSize()
+    public void TheGoldCounterReturnsToItsSizeAfterAPulse()
     {
         var amount = Find("Gold/Amount");
         for (var i = 1; i <= 20; i++)
@@ -30,7 +30,7 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
-    public void TheIncomeIsThatOfTheShipsOnTheLanes()
+    public void TheIncomeCountsOnlyShipsOnTheLanes()
     {
         Assert.Equal("0/s", TextOf("Gold/Income"));
         game.Place(2);
@@ -51,7 +51,7 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
-    public void GainsFlyAcrossWindowsButNotWhatShipsBringIn()
+    public void GainedGoldFliesAcrossWindowsButNotTheEarningOfShips()
     {
         var gains = Play.Find("Gains").Transform;
         PanelPlayer.Instance!.Set(["resources.gold"]);
@@ -69,7 +69,7 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
-    public void TheBarShowsWhatThePlayerNeedsToSee()
+    public void TheResourceBarShowsTheResourcesForThePageAndTutorialStep()
     {
         Assert.Equal(["gems"], Resources());
         var gems = Play.MiddleOf("ItemResource [resources.gems]");
@@ -90,7 +90,7 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
-    public void GainsFlyToTheirPlace()
+    public void GainedGemsFlyToTheirCounter()
     {
         game.Gems.Increment(3);
         game.Gold.Increment(3);
@@ -104,7 +104,7 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
-    public void NewsComeOneAfterTheOther()
+    public void NotificationsAppearOneAfterAnotherByPriority()
     {
         var informer = MonoBehaviourBase.GameInformer!;
         informer.Create("base", 2, "UI/Icons/Toasts/ship", "second");
@@ -125,7 +125,7 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
-    public void TheWheelShowsTheRankAndTheWayToTheNext()
+    public void TheRankDisplayShowsTheRankAndTheProgressToTheNext()
     {
         var fill = Find("Rank/Bar/Fill").Get<Image>()!;
         Assert.Equal(("1", 0), (TextOf("Rank/Wheel/Level"), fill.Amount));
@@ -145,7 +145,7 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
-    public void AnUpgradeLeadsToTheShopOnceTheTutorialAllowsIt()
+    public void AnUpgradeIconOpensTheShopOnceTheTutorialAllowsIt()
     {
         var hub = new Receiver();
         ExtensionsBase.AddSubscriber(StaticType.UI, hub);

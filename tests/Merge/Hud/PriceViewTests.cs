@@ -2,7 +2,7 @@ namespace Merge.Tests;
 
 public sealed class PriceViewTests : IDisposable
 {
-    /// <summary>As wide as the smallest button with a price.</summary>
+    /// <summary>Size of the smallest button with a price.</summary>
     static readonly Vector2 place = new(200, 72);
 
     readonly MergeGame game = new(hasScreen: true);
@@ -25,7 +25,7 @@ public sealed class PriceViewTests : IDisposable
     [InlineData(UIItemType.ItemPriceViewExchange)]
     [InlineData(UIItemType.ItemPriceViewEarningPink)]
     [InlineData(UIItemType.ItemPriceViewEarningGreen)]
-    public void EveryPriceFitsItsPlace(UIItemType type)
+    public void EveryTypeOfPriceViewFitsTheSmallestButton(UIItemType type)
     {
         var price = new ReferencePriceResource { id = "price", ResourceId = "resources.gold", amount = 999_999e15 };
         var view = type.Create<ItemPriceView>(root, price, type == UIItemType.ItemPriceViewConverter)!;
@@ -38,7 +38,7 @@ public sealed class PriceViewTests : IDisposable
     }
 
     [Fact]
-    public void APriceSaysWhatItsRecordWants()
+    public void APriceViewShowsTheTextsAndColourOfItsRecord()
     {
         var price = new ReferencePriceResource { id = "price", ResourceId = "resources.gold", amount = 1_234_567, TextLeft = "caption_buy", Color = new(1, 0, 0, 1) };
         var view = UIItemType.ItemPriceView.Create<ItemPriceView>(root, price)!;
@@ -61,7 +61,7 @@ public sealed class PriceViewTests : IDisposable
     }
 
     [Fact]
-    public void AHeaderWithoutAPlaceIsReportedAndNotMade()
+    public void AHeaderWithoutAParentIsReportedAndNotCreated()
     {
         var panel = new SceneObject("Header", root).Add<PanelHeader>();
         Play.Frames(1);
@@ -70,7 +70,7 @@ public sealed class PriceViewTests : IDisposable
     }
 
     [Fact]
-    public void APriceLooksLikeItsButton()
+    public void APriceOnADisabledButtonHasTheDisabledStyle()
     {
         var button = new SceneObject("Button", root).Add<Button>();
         var view = UIItemType.ItemPriceView.Create<ItemPriceView>(root, new ReferencePriceResource { ResourceId = "resources.gold" }, button)!;

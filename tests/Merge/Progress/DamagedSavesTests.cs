@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Merge.Tests;
 
-/// <summary>A player of some standing comes back to files that somebody has meddled with.</summary>
+/// <summary>Tests the start of the game with damaged saved files.</summary>
 public sealed class DamagedSavesTests : IDisposable
 {
     readonly MergeGame game = new();
@@ -18,45 +18,45 @@ public sealed class DamagedSavesTests : IDisposable
     }
 
     IEnumerable<string> SavedFiles => Scene.FindComponent<Files>()!.settings.Where(file => file.type == FileType.None).Select(file => Path.Combine(game.Folder, file.path));
-    string Standing => $"{game.Gems.Value} gems, {game.Board.Spawns} lanes, {string.Join(' ', game.Cells)}, {game.Tutorial.IsCompleted}";
+    string Progress => $"{game.Gems.Value} gems, {game.Board.Spawns} lanes, {string.Join(' ', game.Cells)}, {game.Tutorial.IsCompleted}";
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>After all that the game has still to write.</summary>
-    void Meddle(string file, Func<string, string> change)
+    /// <summary>Changes the text of a saved file after the game has written everything.</summary>
+    void ChangeFile(string file, Func<string, string> change)
     {
         game.Save();
         File.WriteAllText(file, change(File.ReadAllText(file)));
     }
 
     [Fact]
-    public void WhicheverFileIsCutHeLosesNothingAndIsTold()
+    public void ATruncatedSavedFileLosesNoProgressAndIsReported()
     {
-        var before = Standing;
+        var before = Progress;
         foreach (var file in SavedFiles.ToList())
         {
-            Meddle(file, text => text[..^5]);
+            ChangeFile(file, text => text[..^5]);
             game.Crash();
-            Assert.Equal(before, Standing);
+            Assert.Equal(before, Progress);
             Assert.Single(Scene.FindComponents<SaveNotice>());
         }
     }
 
     [Fact]
-    public void AWholeNumberInPlaceOfAFractionDoesNotCostTheGems()
+    public void GemsSavedAsAnIntegerAreRestoredAndReported()
     {
         var file = Path.Combine(game.Folder, "resources.json");
-        Meddle(file, text => text.Replace("1212.0", "123"));
+        ChangeFile(file, text => text.Replace("1212.0", "123"));
         game.Crash();
         Assert.Equal(1212, game.Gems.Value);
         Assert.Single(Scene.FindComponents<SaveNotice>());
     }
 
     [Fact]
-    public void AnUnknownShipLeavesTheBoard()
+    public void AnUnknownShipIsRemovedFromTheBoardWithAWarning()
     {
         var file = Path.Combine(game.Folder, "slots.json");
-        Meddle(file, text => text.Replace($"\"{game.Cell(1).UnitId}\"", "\"units.ghost\""));
+        ChangeFile(file, text => text.Replace($"\"{game.Cell(1).UnitId}\"", "\"units.ghost\""));
         game.Crash();
         Assert.Equal([5, 0, 12], game.Cells.Take(3));
         Assert.True(game.Cell(1).IsEmpty);
@@ -66,15 +66,15 @@ public sealed class DamagedSavesTests : IDisposable
     [Theory]
     [InlineData("2000000000")]
     [InlineData("-2000000000")]
-    public void WithEveryNumberAbsurdTheGameStillPlays(string absurd)
+    public void TheGameStillRunsWithAbsurdNumbersInAllSavedFiles(string absurd)
     {
-        foreach (var file in SavedFiles) Meddle(file, text => Regex.Replace(text, """(?<=": )-?\d+(?=[.,\n])""", absurd));
+        foreach (var file in SavedFiles) ChangeFile(file, text => Regex.Replace(text, """(?<=": )-?\d+(?=[.,\n])""", absurd));
         game.HasScreen = true;
         game.Crash();
         MergeGame.Wait(2);
         foreach (var page in new[] { Page.Base, Page.Shop, Page.Quests, Page.Career, Page.Tournament, Page.Roulette, Page.SpeedBoost, Page.TycoonBooster })
         {
-            Harbour.Open(page);
+            MainPageScene.Open(page);
             MergeGame.Wait(1);
         }
         Assert.InRange(game.Board.Spawns, 1, 20);

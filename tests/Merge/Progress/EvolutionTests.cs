@@ -5,7 +5,7 @@ namespace Merge.Tests;
 public class EvolutionTests
 {
     [Fact]
-    public void TheVariantLoadsAndSavesWhatTheHarbourDoes()
+    public void TheEvolutionVariantLoadsAndSavesTheSameProgress()
     {
         using var game = new Evolution();
         game.Resource("gems").Set(77d);

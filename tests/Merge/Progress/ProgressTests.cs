@@ -6,9 +6,9 @@ public sealed class ProgressTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>The one file of earlier versions holds all that the many files do.</summary>
+    /// <summary>Earlier versions saved all progress in a single file.</summary>
     [Fact]
-    public void EverythingComesBackFromOneDocument()
+    public void ProgressIsRestoredFromASingleDocument()
     {
         game.Place(3, 5);
         game.Cell(1).SetState(UnitState.Busy);
@@ -30,7 +30,7 @@ public sealed class ProgressTests : IDisposable
     [InlineData(1000, 10, 0, 0)]
     [InlineData(0, 1, 0, 1)]
     [InlineData(1000, 1000, 1, 1)]
-    public void TheServerIsAheadWithMoreGemsOrMuchMoreGold(double here, double server, double moreGems, int ahead)
+    public void ServerProgressIsAheadWithMoreGemsOrMuchMoreGold(double here, double server, double moreGems, int ahead)
     {
         game.Gold.Set(server);
         game.Gems.Increment(moreGems);
@@ -41,7 +41,7 @@ public sealed class ProgressTests : IDisposable
     }
 
     [Fact]
-    public void APartOfTheGameOpensWithTheFirstShipOfItsLevel()
+    public void AFeatureIsUnlockedByTheFirstShipOfItsLevel()
     {
         var feature = game.Get<DataFeatureMerge>(ReferenceType.Features, "features.randomBonuses");
         var looks = 0;

@@ -6,7 +6,7 @@ public sealed class RanksTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>By the time the last ranks come, only the berth and the lane of VIP are missing.</summary>
+    /// <summary>At the last rank, only the berth and the lane that VIP brings are missing.</summary>
     [Theory]
     [InlineData(30, 5, 3, 5)]
     [InlineData(4000, 14, 7, 5 + 5 + 6 + 7 + 8)]
@@ -19,14 +19,14 @@ public sealed class RanksTests : IDisposable
     }
 
     [Fact]
-    public void EveryNewRankBringsSomething() =>
+    public void EveryNewRankHasAReward() =>
         Assert.All(ExtensionsBase.GetRefs<ReferenceRanks>(ReferenceType.Ranks)!.items.Skip(1), rank => Assert.NotEmpty(rank.Rewards.items));
 
     [Theory]
     [InlineData("gift", 7, 7)]
     [InlineData("gift", 0, 5)]
     [InlineData("other", 7, 5, 7)]
-    public void ALaterRewardReplacesAnEarlierOneOfItsId(string id, double amount, params int[] amounts)
+    public void ALaterRewardReplacesAnEarlierOneWithTheSameId(string id, double amount, params int[] amounts)
     {
         ReferenceRewardUniversal Gems(string name, double count) => new() { id = name, ResourceId = "resources.gems", amount = count };
         var rank = new ReferenceRank();
@@ -39,7 +39,7 @@ public sealed class RanksTests : IDisposable
     [Theory]
     [InlineData(100, 110)]
     [InlineData(105, 115)]
-    public void TheNextRankCostsMoreAndBringsACopyOfTheRewards(double cost, double nextCost)
+    public void TheNextRankCostsMoreAndCopiesTheRewards(double cost, double nextCost)
     {
         var rank = new ReferenceRank { Level = 2, exp = cost, rewardResources = [new() { ResourceId = "resources.gold", amount = 50 }] };
         rank.SetCoeff(1.1);
@@ -53,7 +53,7 @@ public sealed class RanksTests : IDisposable
     }
 
     [Fact]
-    public void ARankCanBeEditedInItsDictionaryForm()
+    public void ARankCanBeEditedAsADictionary()
     {
         var ranks = ExtensionsBase.GetRefs<ReferenceRanks>(ReferenceType.Ranks)!;
         var form = ranks.items[9].Serialize();

@@ -1,6 +1,6 @@
 namespace Merge.Tests;
 
-/// <summary>Gems and a game without ads, bought from the test store.</summary>
+/// <summary>Tests purchases of gems and of the removal of ads in the test store.</summary>
 public sealed class GemShopTests : IDisposable
 {
     const string Goods = "UI/Windows/GemShop/Panel/Goods/Content", Dialog = "TestStore/Dialog/Panel";
@@ -12,7 +12,7 @@ public sealed class GemShopTests : IDisposable
     public void Dispose() => game.EndWithoutErrors();
 
     [Fact]
-    public void GemsComeOnceTheyArePaidFor()
+    public void GemsAreDeliveredOnlyAfterThePayment()
     {
         game.Gems.Set(0.0);
         Open();
@@ -27,11 +27,11 @@ public sealed class GemShopTests : IDisposable
         Assert.Equal(1700, game.Gems.Value);
     }
 
-    /// <summary>Also to somebody whom the ranks have brought all their berths and lanes.</summary>
+    /// <summary>This includes players who already have all berths and lanes that ranks bring.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(1e6)]
-    public void VipGivesWhatItsWindowPromises(double experience)
+    public void VipGivesTheBenefitsListedInItsWindow(double experience)
     {
         game.Resource("experience").Increment(experience);
         game.Gold.Set(1000.0);
@@ -44,9 +44,9 @@ public sealed class GemShopTests : IDisposable
         Assert.Equal((2 * earning, berths + 1, lanes + 1), (game.Unit(1).CurrentEarning, game.Board.Items.Count, game.Board.Spawns));
     }
 
-    /// <summary>In place of the offer comes a game without ads, until that is bought.</summary>
+    /// <summary>The removal of ads takes the place of the offer until it is bought.</summary>
     [Fact]
-    public void TheOfferEndsWithItsTime()
+    public void AnExpiredOfferIsReplacedByTheRemovalOfAds()
     {
         Open();
         Assert.Equal("9.99USD", Play.Find(Goods + "/Offer/Before").Get<Label>()!.Text);
@@ -65,9 +65,9 @@ public sealed class GemShopTests : IDisposable
     [Theory]
     [InlineData(Page.None, Page.Base)]
     [InlineData(Page.Shop, Page.Shop)]
-    public void TheCrossLeadsBackToWhereThePlayerWas(Page from, Page to)
+    public void ClosingTheGemShopReturnsToThePreviousPage(Page from, Page to)
     {
-        Tell(Message.SetPage, from == Page.None ? [Page.GemShop] : [Page.GemShop, from]);
+        Tell(Message.RequestPage, from == Page.None ? [Page.GemShop] : [Page.GemShop, from]);
         Play.Wait(0.2);
         Tap("GemShop/Panel/Header/ItemHeader/Close");
         Play.Wait(0.5);
@@ -79,7 +79,7 @@ public sealed class GemShopTests : IDisposable
     [InlineData("adsfirstremove")]
     [InlineData("adsremove")]
     [InlineData("vip")]
-    public void AGameWithoutAdsIsNotSoldTwice(string product)
+    public void TheRemovalOfAdsIsNotOfferedTwice(string product)
     {
         game.Get<DataPurchase>(ReferenceType.Purchases, "quorvel.brindlemoor.purchases." + product).Final(game.Player, "1");
         Open();

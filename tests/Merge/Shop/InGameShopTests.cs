@@ -7,7 +7,7 @@ public sealed class InGameShopTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void EveryShipBoughtMakesTheNextOneDearer()
+    public void EachPurchaseRaisesThePriceOfTheShip()
     {
         game.Gold.Set(250);
         game.Buy(1);
@@ -22,7 +22,7 @@ public sealed class InGameShopTests : IDisposable
     }
 
     [Fact]
-    public void AFullBoardCostsNothing()
+    public void BuyingOnAFullBoardCostsNothing()
     {
         game.Place(1, 2, 3, 4);
         game.Buy(1);
@@ -30,13 +30,13 @@ public sealed class InGameShopTests : IDisposable
         Assert.Equal(["Can't get free slot!"], game.Errors);
     }
 
-    /// <summary>First gems, then an ad with the first ship two levels above, and gold with the first one three above.</summary>
+    /// <summary>A ship costs gems at first, one ad after the first ship two levels above it, and gold after the first ship three levels above it.</summary>
     [Theory]
     [InlineData("priceInGems", new[] { 1L, 2, 3 })]
     [InlineData("priceAds", new[] { 1L, 2, 3, 4 })]
     [InlineData("priceInGems", new[] { 1L, 2, 3, 4, 4 })]
     [InlineData("price", new[] { 1L, 2, 3, 4, 4, 5 })]
-    public void TheWayToPayChangesWithTheProgress(string price, long[] owned)
+    public void TheCurrencyOfAShipChangesWithTheProgress(string price, long[] owned)
     {
         Ads.TakeOver();
         game.Board.IncrementSlots(11);
@@ -45,7 +45,7 @@ public sealed class InGameShopTests : IDisposable
     }
 
     [Fact]
-    public void AShipForAnAdComesWhenTheAdIsOverAndThereIsRoom()
+    public void AShipForAnAdIsDeliveredOnceTheAdIsOverAndACellIsFree()
     {
         var ads = Ads.TakeOver();
         game.Place(1, 3, 4);
@@ -70,7 +70,7 @@ public sealed class InGameShopTests : IDisposable
     [InlineData(7, false, true)]
     [InlineData(6, false, false)]
     [InlineData(7, true, false)]
-    public void OneOfTheBestShipsCanBeRaisedAtOnce(long level, bool fastBuy, bool offered)
+    public void AnUpgradeIsOfferedOnlyForOneOfTheBestShipsFromTheShop(long level, bool fastBuy, bool offered)
     {
         Ads.TakeOver();
         game.Board.IncrementSlots(11);
@@ -87,7 +87,7 @@ public sealed class InGameShopTests : IDisposable
     [InlineData(true, 0, false)]
     [InlineData(false, 3, true)]
     [InlineData(false, 2, false)]
-    public void AShipIsRaisedForAnAdOrGems(bool ad, double gems, bool raised)
+    public void AShipIsUpgradedForAnAdOrGems(bool ad, double gems, bool raised)
     {
         var ads = Ads.TakeOver();
         game.Place(4);
@@ -101,7 +101,7 @@ public sealed class InGameShopTests : IDisposable
     }
 
     [Fact]
-    public void AnUpgradeIsBoughtAndCelebrated()
+    public void ALastingUpgradeIsBoughtOnlyIfItCanBePaid()
     {
         game.Resource("premium").Set(1);
         for (var time = 0; time < 2; time++) Tell(Message.ItemShopBuy, ReferenceType.PermatentBonuses, "permanentBonuses.trackEarning");

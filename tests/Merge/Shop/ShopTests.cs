@@ -1,6 +1,6 @@
 namespace Merge.Tests;
 
-/// <summary>The shop for ships and upgrades, pressed by a player.</summary>
+/// <summary>Tests the shop for ships and upgrades.</summary>
 public sealed class ShopTests : IDisposable
 {
     const string Shop = "UI/Windows/Shop/Panel", Ships = Shop + "/Ships/Cards/Content", Upgrades = Shop + "/Upgrades/Cards/Content";
@@ -16,13 +16,13 @@ public sealed class ShopTests : IDisposable
 
     public void Dispose() => game.EndWithoutErrors();
 
-    /// <summary>How far the player has come decides what the third ship costs; then gold, gems, and what is left of them.</summary>
+    /// <summary>The highest ship that the player has had decides whether the third ship costs gold or gems.</summary>
     [Theory]
     [InlineData("for gold", 6, 5000, 0, 1400, 0, -3)]
     [InlineData("too little gold", 6, 3599, 9, 3599, 9, 0)]
     [InlineData("for gems", 4, 5000, 4, 5000, 1, -3)]
     [InlineData("still locked", 3, 5000, 9, 5000, 9, 0)]
-    public void AShipIsBoughtForWhatItsButtonSays(string what, long highest, double gold, double gems, double goldLeft, double gemsLeft, long cell)
+    public void AShipIsBoughtForThePriceOnItsButton(string what, long highest, double gold, double gems, double goldLeft, double gemsLeft, long cell)
     {
         HaveHad(highest);
         game.Gold.Set(gold);
@@ -33,7 +33,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void AShipForAnAdComesWhenTheAdIsOver()
+    public void AShipForAnAdIsDeliveredAfterTheAd()
     {
         HaveHad(5);
         Open();
@@ -47,7 +47,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void WhoBuysOneOfTheBestShipsMaySwapItAndShopsOn()
+    public void UpgradingABoughtShipReturnsToTheShop()
     {
         HaveHad(8);
         game.Gold.Set(1e6);
@@ -61,7 +61,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void WhoLacksGemsIsLedToThemAndBack()
+    public void BuyingWithoutEnoughGemsOpensTheGemShopWhichReturnsToTheShop()
     {
         HaveHad(4);
         game.Gems.Set(2.0);
@@ -76,7 +76,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void AFullBoardKeepsTheMoneyAndTheShop()
+    public void BuyingOnAFullBoardCostsNothingAndKeepsTheShopOpen()
     {
         game.Place(1, 2, 3, 4);
         game.Gold.Set(1000.0);
@@ -90,7 +90,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void UpgradesComeInTheOrderInWhichTheyCanBeBought()
+    public void UpgradesAreSortedByWhenTheyCanBeBought()
     {
         game.Resource("premium").Set(1.0);
         Open();
@@ -111,7 +111,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void ADoubleClickDoesNotBuyTheCardThatMovesUp()
+    public void ADoubleClickDoesNotBuyTheUpgradeThatMovesUp()
     {
         game.Resource("premium").Set(2.0);
         Open();
@@ -128,7 +128,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void ItOpensAtTheShipsOfUseAndItsBarLeadsToAllOthers()
+    public void TheShopOpensAtUsefulShipsAndCanScrollToAllOthers()
     {
         HaveHad(32);
         Open();
@@ -142,9 +142,9 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void TheShopCanOpenOnItsUpgrades()
+    public void TheShopCanOpenOnItsUpgradesTab()
     {
-        Tell(Message.SetPage, Page.Shop, 1);
+        Tell(Message.RequestPage, Page.Shop, 1);
         Play.Wait(1.5);
         Play.Find(Upgrades + "/ItemShopOthers[permanentBonuses.trackEarning.1]/Buy");
         TapAnywhere(Shop + "/Units");
@@ -154,7 +154,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void OnlyCardsInSightAreAtWorkAndLeaveNoGarbage()
+    public void OnlyVisibleCardsAreActiveAndUpdatingThemAllocatesNoMemory()
     {
         HaveHad(12);
         Open();
@@ -175,14 +175,14 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
     }
 
-    /// <summary>Every third time; the first half minute and the tutorial don't count, nor do those who have paid for a game without ads.</summary>
+    /// <summary>Closings in the first half minute and during the tutorial do not count.</summary>
     [Theory]
     [InlineData(3, "", true)]
     [InlineData(0, "", false)]
     [InlineData(3, "adsremove", false)]
     [InlineData(3, "adsfirstremove", false)]
     [InlineData(3, "vip", false)]
-    public void ClosingTheShopBringsAnAdNowAndThen(long closesForAd, string owned, bool comes)
+    public void EveryThirdClosingOfTheShopShowsAnAdUnlessAdsAreRemoved(long closesForAd, string owned, bool comes)
     {
         game.Get<DataLong>(ReferenceType.Longs, "longs.ads.onclosesshop").Set(closesForAd);
         if (owned != "") game.Get<DataPurchase>(ReferenceType.Purchases, "quorvel.brindlemoor.purchases." + owned).Count = 1;
@@ -222,7 +222,7 @@ public sealed class ShopTests : IDisposable
     [InlineData(30, false, true)]
     [InlineData(33, true, false)]
     [InlineData(35, true, true)]
-    public void TheTutorialHoldsTheShopStill(long step, bool hasUpgrades, bool scrolls)
+    public void TheTutorialLocksTheUpgradesTabAndScrollingInTheShop(long step, bool hasUpgrades, bool scrolls)
     {
         GoTo(step);
         Open();
@@ -241,7 +241,7 @@ public sealed class ShopTests : IDisposable
 
     static string CardOf(long level) => $"{Ships}/ItemShopUnit[{ReferenceUnit.IdOf(level)}]";
 
-    /// <summary>The bar may just have made room for the quests.</summary>
+    /// <summary>Opens the shop. Waits first, since the button may still be moving to make room for the quests.</summary>
     static void Open()
     {
         Play.Wait(0.1);
@@ -249,13 +249,13 @@ public sealed class ShopTests : IDisposable
         Play.Wait(1);
     }
 
-    /// <summary>It took two of each level to come so far.</summary>
+    /// <summary>Marks ships up to a level as owned: two of each lower level, which a merge needs, and one of the highest.</summary>
     void HaveHad(long highest)
     {
         for (var level = 1; level <= highest; level++)
             for (var i = level < highest ? 2 : 1; i > 0; i--) game.Unit(level).IncrementOwnNumber(merged: false);
     }
 
-    /// <summary>Wherever the tutorial ends.</summary>
+    /// <summary>Sets the step of the main tutorial, even to one after its end.</summary>
     void GoTo(long step) => game.Tutorial.Deserealize(new(game.Tutorial.Serialize()) { ["step"] = step });
 }

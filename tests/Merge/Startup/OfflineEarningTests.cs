@@ -1,6 +1,6 @@
-namespace Merge.Tests.Returning;
+namespace Merge.Tests.Startup;
 
-/// <summary>What a player finds who comes back after a while.</summary>
+/// <summary>Tests the window with the earnings since the last visit.</summary>
 public sealed class OfflineEarningTests : IDisposable
 {
     const string Panel = "UI/Windows/OfflineEarning/Panel";
@@ -22,7 +22,7 @@ public sealed class OfflineEarningTests : IDisposable
     [InlineData("Collect", 1)]
     [InlineData("Ad", 2)]
     [InlineData("Gems", 3)]
-    public void TheGoldIsPaidOnceHoweverFastOnePresses(string button, int times)
+    public void PressingAnOfferRepeatedlyPaysTheOfflineEarningOnce(string button, int times)
     {
         var earned = ComeBack();
         Assert.Equal("+" + earned.ToFormatNumber(), Play.Find($"{Panel}/Amount/Label").Get<Label>()!.Text);
@@ -36,7 +36,7 @@ public sealed class OfflineEarningTests : IDisposable
     }
 
     [Fact]
-    public void AnAdThatIsBrokenOffLeadsBackToTheSameGold()
+    public void CancellingTheAdKeepsTheOfflineEarning()
     {
         var earned = ComeBack();
         var ads = Ads.TakeOver();
@@ -51,11 +51,11 @@ public sealed class OfflineEarningTests : IDisposable
         Assert.Equal((0, 1), (game.Board.OfflineEarned, AdsOfTheQuest));
     }
 
-    /// <summary>Nobody has climbed in the regatta who has earned next to nothing.</summary>
+    /// <summary>The player needs some earnings to have a place in the tournament.</summary>
     [Theory]
     [InlineData(0, Page.Base)]
     [InlineData(12, Page.CongratulationReward)]
-    public void TheWelcomeComesFirstAndStays(long prizePlace, Page next)
+    public void TheOfflineEarningIsShownBeforeTheTournamentReward(long prizePlace, Page next)
     {
         game.Resource("earnings").Increment(1e12);
         var regatta = game.Get<DataTop>(ReferenceType.Tops, "tops.earnings");
@@ -71,7 +71,7 @@ public sealed class OfflineEarningTests : IDisposable
     }
 
     [Fact]
-    public void WithoutAnAdOrGemsNothingIsLost()
+    public void TheOfflineEarningIsKeptWithoutAnAdOrEnoughGems()
     {
         var earned = ComeBack();
         Ads.TakeOver().Available = false;
@@ -89,11 +89,11 @@ public sealed class OfflineEarningTests : IDisposable
         Assert.Equal((0, 0), (game.Gems.Value, game.Board.OfflineEarned));
     }
 
-    /// <summary>Both roads are taken to get more out of the same gold.</summary>
+    /// <summary>The player may open the VIP page or the gem shop to get a better offer for the same gold.</summary>
     [Theory]
     [InlineData($"{Panel}/Vip/Open", "UI/Windows/VIP/Panel/Close")]
     [InlineData("UI/Windows/Harbour/Top/Column/Resources/ItemResource [resources.gems]/More", "UI/Windows/GemShop/Panel/Header/ItemHeader/Close")]
-    public void AShopOpenedFromTheWelcomeLeadsBackToTheSameOffers(string shop, string close)
+    public void ClosingAShopReturnsToTheOfflineEarning(string shop, string close)
     {
         var earned = ComeBack();
         var gold = game.Gold.Value;
@@ -112,7 +112,7 @@ public sealed class OfflineEarningTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverBecomesAVipThereComesBackToTheOffers()
+    public void BuyingVipReturnsToTheOfflineEarning()
     {
         var earned = ComeBack();
         Play.Tap($"{Panel}/Vip/Open");
@@ -127,11 +127,11 @@ public sealed class OfflineEarningTests : IDisposable
         Assert.False(Shows("OfflineEarning/Panel/Vip"));
     }
 
-    /// <summary>A newcomer reads in passing what the ships have earned.</summary>
+    /// <summary>During the tutorial, a short notice shows the earnings instead.</summary>
     [Theory]
     [InlineData(false, UnitState.Busy)]
     [InlineData(true, UnitState.Normal)]
-    public void WhoeverEarnedNothingOrStillLearnsIsNotAsked(bool knowsTheGame, UnitState ship)
+    public void TheOfflineEarningIsNotOfferedDuringTheTutorialOrWithoutEarnings(bool knowsTheGame, UnitState ship)
     {
         if (knowsTheGame) game.Tutorial.Complete();
         game.Cell(0).SetState(ship);
@@ -141,7 +141,7 @@ public sealed class OfflineEarningTests : IDisposable
         Assert.Equal(!knowsTheGame, Shows("Harbour/Notices/Toast"));
     }
 
-    /// <summary>The ships rest from then on, so that all gold comes from the window.</summary>
+    /// <summary>Returns after an hour to the offline earnings, and returns their amount. The ship is called back, so all further gold comes from the window.</summary>
     double ComeBack()
     {
         game.Tutorial.Complete();

@@ -1,6 +1,6 @@
 namespace Merge.Tests;
 
-/// <summary>The first minutes of a newcomer, who is led by a hand and two guides.</summary>
+/// <summary>Tests the tutorial, in which a hand and two guides lead the player.</summary>
 public sealed class TutorialTests : IDisposable
 {
     readonly MergeGame game = new(hasScreen: true);
@@ -9,20 +9,20 @@ public sealed class TutorialTests : IDisposable
 
     public void Dispose() => game.EndWithoutErrors();
 
-    /// <summary>Whoever leaves after each step, or whose game crashes then, comes as far as the others.</summary>
+    /// <summary>The player may also leave the game after each step (false), or it may crash then (true).</summary>
     [Theory]
     [InlineData(null, 1080)]
     [InlineData(null, 3072)]
     [InlineData(false, 1080)]
     [InlineData(true, 1080)]
-    public void WhoeverDoesWhatTheScreenShowsIsLedThroughTheGame(bool? crashes, int width)
+    public void FollowingTheHandCompletesTheTutorialDespiteRestartsAndCrashes(bool? crashes, int width)
     {
         Resize(width, 1920);
         var left = new HashSet<long>();
         while (!game.Tutorial.IsCompleted)
         {
             var step = game.Tutorial.Step;
-            Newcomer.DoAsShown();
+            TutorialPlayer.DoAsShown();
             Assert.True(Clock.Now - Play.Begin < TimeSpan.FromMinutes(12), $"stuck in step {game.Tutorial.Step} with {string.Join(", ", game.Cells)}");
             if (crashes == null || game.Tutorial.Step == step || !left.Add(step)) continue;
             var resumed = game.Tutorial.StepToSave;
@@ -36,17 +36,17 @@ public sealed class TutorialTests : IDisposable
         Assert.Equal(1, game.Get<DataPermanentBonus>(ReferenceType.PermatentBonuses, "permanentBonuses.trackEarning").Grade);
     }
 
-    /// <summary>However long one thinks, each step is done once, and from the first ship on the sea never rests.</summary>
+    /// <summary>This must not depend on how long the player thinks between two moves.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(25)]
-    public void TheHandNeverLeadsBackAndSomethingAlwaysEarns(double pause)
+    public void TheTutorialNeverGoesBackAStepAndAShipAlwaysEarns(double pause)
     {
         for (var moves = 0; !game.Tutorial.IsCompleted; moves++)
         {
             var step = game.Tutorial.Step;
             MergeGame.Wait(pause);
-            Newcomer.DoAsShown();
+            TutorialPlayer.DoAsShown();
             Assert.InRange(game.Tutorial.Step, step, long.MaxValue);
             Assert.True(step <= 5 || game.Board.EarningInSecond > 0, $"nothing earns in step {step}");
             Assert.True(moves < 120, $"stuck in step {step}");
@@ -57,7 +57,7 @@ public sealed class TutorialTests : IDisposable
     }
 
     [Fact]
-    public void ATapEndsTheSentenceAndTheNextGoesOn()
+    public void TheFirstTapCompletesASpeechAndTheSecondContinues()
     {
         Play.Until(() => Shows("Tutorial/Speech"));
         Play.Wait(0.4);
@@ -68,9 +68,9 @@ public sealed class TutorialTests : IDisposable
         Assert.Equal(1, game.Tutorial.Step);
     }
 
-    /// <summary>"Buy" lies under the speech.</summary>
+    /// <summary>The button that buys ships is below the speech.</summary>
     [Fact]
-    public void WhoeverTapsOnAfterASpeechBuysNothing()
+    public void TappingOnAfterASpeechBuysNothing()
     {
         Play.Until(() => Shows("Tutorial/Speech"));
         Play.MoveTo(Play.MiddleOf("FastBuy"));
@@ -83,7 +83,7 @@ public sealed class TutorialTests : IDisposable
     }
 
     [Fact]
-    public void EscapeClosesNothingYetButShowsWhatDoes()
+    public void EscapeDuringTheTutorialOnlyHighlightsTheCloseButton()
     {
         game.GoToStep(16);
         Tell(Message.RequestPage, Page.Shop);
@@ -94,11 +94,11 @@ public sealed class TutorialTests : IDisposable
         Assert.InRange(Find("Shop/Panel/Close").Transform.LocalScale.X, 1.1f, 2);
     }
 
-    /// <summary>There is nothing to press until the ship has brought its gold.</summary>
+    /// <summary>There is nothing to press until the ship has delivered its gold.</summary>
     [Theory]
     [InlineData(6)]
     [InlineData(7)]
-    public void AShipThatEarnsIsFramedWithoutAHand(long step)
+    public void TheTutorialFramesAShipWithoutAHandUntilItHasEarned(long step)
     {
         game.Place(2);
         game.Cell(0).SetState(UnitState.Busy);
@@ -112,12 +112,12 @@ public sealed class TutorialTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverSpendsTheGuidesGoldStillGetsThePearl()
+    public void APlayerWhoSpentTheTutorialGoldStillGetsThePearl()
     {
         game.Place(4);
         game.Cell(0).SetState(UnitState.Busy);
         game.GoToStep(30);
-        while (game.Tutorial.Step == 30) Newcomer.DoAsShown();
+        while (game.Tutorial.Step == 30) TutorialPlayer.DoAsShown();
 
         game.Gold.Set(0.0);
         Play.Wait(0.5);
@@ -125,7 +125,7 @@ public sealed class TutorialTests : IDisposable
         Assert.Equal((32, 1), (game.Tutorial.Step, game.Resource("premium").Value));
     }
 
-    /// <summary>What players have done instead of what they were told must not end the lesson.</summary>
+    /// <summary>Each board is the result of moves that the tutorial did not ask for.</summary>
     [Theory]
     [InlineData(3, "")]
     [InlineData(5, "1out 1out 2")]
@@ -138,7 +138,7 @@ public sealed class TutorialTests : IDisposable
     [InlineData(16, "3out 1out 1 2")]
     [InlineData(24, "3out 1out 2 2")]
     [InlineData(29, "4 1out 2out")]
-    public void NobodyGetsStuck(long step, string board)
+    public void EachTutorialStepCanBeCompletedFromAnUnexpectedBoard(long step, string board)
     {
         game.GoToStep(step);
         var ships = board.Split(' ', StringSplitOptions.RemoveEmptyEntries);
@@ -147,7 +147,7 @@ public sealed class TutorialTests : IDisposable
             game.Cell(i).SetUnit(game.Unit(ships[i][0] - '0').ReferenceId, UnitAction.Moved);
             if (ships[i].EndsWith("out")) game.Cell(i).SetState(UnitState.Busy);
         }
-        for (var begin = Clock.Time; game.Tutorial.Step == step; Newcomer.DoAsShown())
+        for (var begin = Clock.Time; game.Tutorial.Step == step; TutorialPlayer.DoAsShown())
             Assert.True(Clock.Time - begin < 60, $"stuck with {string.Join(", ", game.Cells)}");
 
         Assert.InRange(game.Tutorial.Step, step + 1, long.MaxValue);
@@ -159,7 +159,7 @@ public sealed class TutorialTests : IDisposable
     [InlineData(Page.BoostShop, "tutorials.timeWarps")]
     [InlineData(Page.Quests, "tutorials.quests")]
     [InlineData(Page.None, "tutorials.final")]
-    public void SomePagesAndARankAreExplainedOnceAndTheMainTutorialWaits(Page page, string id)
+    public void ASideTutorialRunsOnceAndPausesTheMainTutorial(Page page, string id)
     {
         foreach (var step in new[] { 1, 16, game.Tutorial.Reference!.steps.items.Count })
         {
@@ -167,13 +167,13 @@ public sealed class TutorialTests : IDisposable
             Side().Deserealize(new(Side().Serialize()) { ["step"] = 0L });
             Visit();
             Assert.Equal(id, Running);
-            Newcomer.DoAsShown();
+            TutorialPlayer.DoAsShown();
             game.Return();
             Play.Wait(0.5);
             Assert.Equal(page == Page.None, Shows("Tutorial/Speech"));
             if (page != Page.None) Visit();
             Assert.Equal((id, 1), (Running, Side().Step));
-            Newcomer.DoAsShown();
+            TutorialPlayer.DoAsShown();
             Assert.True(Side().IsCompleted);
             Assert.Equal(step, game.Tutorial.Step);
             Visit();
@@ -190,12 +190,12 @@ public sealed class TutorialTests : IDisposable
         }
     }
 
-    /// <summary>The way to the exchange is shown again after each restart, the gold for it is given once.</summary>
+    /// <summary>After a restart, the tutorial shows the way to the exchange again but does not give the gold for it again.</summary>
     [Theory]
     [InlineData(21, "gems", 3)]
     [InlineData(27, "gems", 3)]
     [InlineData(31, "gold", 10_000)]
-    public void WhatAStepGivesItGivesOnce(long step, string resource, double amount)
+    public void ATutorialStepGivesItsResourcesOnceEvenAfterARestart(long step, string resource, double amount)
     {
         game.GoToStep(step - 1);
         var before = game.Resource(resource).Value;

@@ -10,15 +10,14 @@ public sealed class ReferenceUnitTests : IDisposable
     [InlineData(1, 1.1f, 4 / 1.1f)]
     [InlineData(5, 1.5f, 56)]
     [InlineData(10, 2, 1744.5f)]
-    public void SpeedAndEarningFollowFromTheLevel(long level, float speed, float earning)
+    public void SpeedAndEarningDependOnTheLevel(long level, float speed, float earning)
     {
         var settings = game.Unit(level).Reference!.Settings;
         Assert.Equal((speed, earning), (settings[SettingName.Speed].current, settings[SettingName.Earning].current));
     }
 
-    /// <summary>Names, all five pictures, and the next level.</summary>
     [Fact]
-    public void EveryShipOfTheChainIsComplete()
+    public void EveryShipHasANamePicturesAndANextLevel()
     {
         for (var level = 1; level <= game.LastLevel; level++)
         {
@@ -32,7 +31,7 @@ public sealed class ReferenceUnitTests : IDisposable
     }
 
     [Fact]
-    public void ANewLevelCanBeAddedToTheChain()
+    public void ANewShipLevelCanBeAdded()
     {
         var units = ExtensionsBase.GetRefs<ReferenceUnits>(ReferenceType.Units)!;
         var level = game.LastLevel + 1;
@@ -43,13 +42,13 @@ public sealed class ReferenceUnitTests : IDisposable
         Assert.InRange(unit.Settings[SettingName.Earning].current / game.Unit(level - 1).Reference!.Settings[SettingName.Earning].current, 1.01f, float.MaxValue);
     }
 
-    /// <summary>A chain of 51 ships: one more than the game has. The conditions are for the shop, an ad and gold.</summary>
+    /// <summary>Creates 51 ships, one more than the game has. The conditions are the ship levels needed for the shop, for an ad and for gold.</summary>
     [Theory]
     [InlineData(7, 1.94e6, 3, 3, new[] { 8L, 9, 10 })]
     [InlineData(24, 1.13e13, 19, 5, new[] { 25L, 26, 27 })]
     [InlineData(49, 1.01e23, 497, 124, new[] { 50L, 51, 51 })]
     [InlineData(51, 6.28e23, 646, 162, new[] { 51L, 51, 51 })]
-    public void AShipWithoutAPriceCostsWhatItsLevelSays(int level, double gold, double gems, double gemsForLevelUp, long[] conditions)
+    public void AShipWithoutAPriceIsPricedByItsLevel(int level, double gold, double gems, double gemsForLevelUp, long[] conditions)
     {
         var chain = new ReferenceUnits { items = [.. Enumerable.Range(1, 51).Select(number => new ReferenceUnit { Level = number })] };
         chain.OnLoaded();
@@ -59,7 +58,7 @@ public sealed class ReferenceUnitTests : IDisposable
     }
 
     [Fact]
-    public void ACopiedFormKeepsOnlyThePicturesOfItsOwnLevel()
+    public void ACopiedShipRecordTakesTheUsualPicturesOfItsNewLevel()
     {
         var form = game.Unit(5).Reference!.Serialize();
         form["id"] = "units.ship006";
@@ -71,7 +70,7 @@ public sealed class ReferenceUnitTests : IDisposable
     }
 
     [Fact]
-    public void APriceInShipsIsTakenWholeOrNotAtAll()
+    public void APriceInShipsIsPaidInFullOrNotAtAll()
     {
         game.Place(1, 2, 1, 1);
         var price = new ReferencePriceResource { resourceType = ReferenceType.Units, ResourceId = game.Unit(1).ReferenceId, amount = 2 };

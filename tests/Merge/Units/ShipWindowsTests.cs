@@ -1,6 +1,6 @@
 namespace Merge.Tests;
 
-/// <summary>The windows that show a new ship, or offer a better one.</summary>
+/// <summary>Tests the windows that show a new ship or offer a better one.</summary>
 public sealed class ShipWindowsTests : IDisposable
 {
     const string Offer = "UI/Windows/UnitFreeUpgrade/Panel", Result = "UI/Windows/UnitFreeUpgradeWow/Panel";
@@ -15,7 +15,7 @@ public sealed class ShipWindowsTests : IDisposable
     [InlineData(48, true)]
     [InlineData(1, true)]
     [InlineData(0, false)]
-    public void ANewShipHintsAtTheNextOne(long above, bool hasNext)
+    public void TheNewShipWindowShowsTheNextShipIfThereIsOne(long above, bool hasNext)
     {
         var level = game.LastLevel - above;
         Request(Page.NewResearch, game.Unit(level).Reference);
@@ -31,7 +31,7 @@ public sealed class ShipWindowsTests : IDisposable
     [InlineData("Gems", 3, 4)]
     [InlineData("Ad", 3, 4)]
     [InlineData("Close", 3, 3)]
-    public void ABoughtShipCanBeSwappedForABetterOne(string button, long level, long levelAfter)
+    public void ABoughtShipCanBeUpgradedForGemsOrAnAd(string button, long level, long levelAfter)
     {
         var cell = game.Cell(1);
         cell.SetUnit(game.Unit(level).ReferenceId, UnitAction.Bought);
@@ -56,7 +56,7 @@ public sealed class ShipWindowsTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void OnlyAnAdThatNeverBeganIsSaidToBeMissing(bool available)
+    public void AMissingAdIsReportedButNotACancelledOne(bool available)
     {
         var cell = game.Cell(1);
         cell.SetUnit(game.Unit(3).ReferenceId, UnitAction.Bought);
@@ -72,16 +72,10 @@ public sealed class ShipWindowsTests : IDisposable
     }
 
     [Fact]
-    public void ANewShipSaysWhatItEarnsWithoutABoost()
+    public void TheNewShipWindowShowsTheEarningWithoutBoosts()
     {
         game.Get<DataTimeBonus>(ReferenceType.TimeBonuses, "timeBonuses.speedboost").Buy(game.Player, ads: false, null);
         Request(Page.NewResearch, game.Unit(5).Reference);
         Assert.Equal("84/s", Scene.FindComponent<ItemCharacterMergeGames>()!.characterValueCaption!.Text);
-    }
-
-    static void Request(Page page, object? what)
-    {
-        Tell(Message.RequestPage, page, what);
-        Play.Wait(0.5);
     }
 }

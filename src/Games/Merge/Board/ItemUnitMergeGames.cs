@@ -18,8 +18,15 @@ public partial class ItemUnitMergeGames : UIBase, IUIItem, IPointerClick
     /// <summary>Width in pixels of the outline around possible merge partners.</summary>
     const float RimWidth = 7;
 
-    /// <summary>Pictures of the crate and of the ship. The second ship picture is only used by the merge animation.</summary>
-    public Image caseImage = null!, icon0 = null!, icon1 = null!;
+    /// <summary>Picture of the crate.</summary>
+    public Image caseImage = null!;
+
+    /// <summary>Picture of the ship.</summary>
+    public Image icon0 = null!;
+
+    /// <summary>Second picture of the ship, only used by the merge animation.</summary>
+    public Image icon1 = null!;
+
     public Label level = null!;
 
     /// <summary>Badge with the level number. Hidden while the crate is closed.</summary>
@@ -37,8 +44,14 @@ public partial class ItemUnitMergeGames : UIBase, IUIItem, IPointerClick
     /// <summary>Sets the opacity of the whole view.</summary>
     public WidgetGroup canvasGroup = null!;
 
-    /// <summary>Pictures of the crate: usual, from the shop, and golden.</summary>
-    public Picture? caseUsual, caseShop, caseGold;
+    /// <summary>Picture of a usual crate.</summary>
+    public Picture? caseUsual;
+
+    /// <summary>Picture of a crate from the shop.</summary>
+    public Picture? caseShop;
+
+    /// <summary>Picture of a golden crate.</summary>
+    public Picture? caseGold;
 
     /// <summary>Layer with the crate and the ship. The template gives it a level above the whole board, used while either is outside the berth.</summary>
     public DrawingLayer caseCanvas = null!;

@@ -8,11 +8,20 @@ public class ItemShopTycoonMergeGames : UIBase, IUIItem
     /// <summary>Picture of the ship that is used as payment.</summary>
     public Image unitIcon = null!;
 
-    /// <summary>How many of the ships used as payment the player has and needs, and their level.</summary>
-    public Label unitPrice = null!, unitLevel = null!;
+    /// <summary>Number of ships used as payment: how many the player has, and how many are needed.</summary>
+    public Label unitPrice = null!;
 
-    /// <summary>Name of the upgrade, and its effect at the current and at the next grade.</summary>
-    public Label descriptionText = null!, amountFromText = null!, amountToText = null!;
+    /// <summary>Level of the ships used as payment.</summary>
+    public Label unitLevel = null!;
+
+    /// <summary>Name and grade of the upgrade.</summary>
+    public Label descriptionText = null!;
+
+    /// <summary>Effect of the current grade.</summary>
+    public Label amountFromText = null!;
+
+    /// <summary>Effect of the next grade.</summary>
+    public Label amountToText = null!;
 
     /// <summary>Arrow between the two effects.</summary>
     public SceneObject arrowPlacer = null!;

@@ -10,15 +10,31 @@ public class WindowCareerMergeGame : Window
 
     public Toggle statsToggle = null!, gloryToggle = null!, settingsToggle = null!;
 
-    /// <summary>Contents of the three tabs.</summary>
-    public SceneObject statsTab = null!, gloryTab = null!, settingsTab = null!;
+    /// <summary>Content of the tab with the state of the harbour.</summary>
+    public SceneObject statsTab = null!;
+
+    /// <summary>Content of the medals tab.</summary>
+    public SceneObject gloryTab = null!;
+
+    /// <summary>Content of the settings tab.</summary>
+    public SceneObject settingsTab = null!;
+
     public int soundOnButtonClick = 12;
 
     /// <summary>Number of medals won.</summary>
     public Label txtCollectedAmounts = null!;
 
-    /// <summary>Parents of the medals, row by row, and of the main medal.</summary>
-    public Transform ctrFirstLevelAwards = null!, ctrSecondLevelAwards = null!, ctrThirdLevelAwards = null!, ctrMainAward = null!;
+    /// <summary>Parent of the medals in the first row.</summary>
+    public Transform ctrFirstLevelAwards = null!;
+
+    /// <summary>Parent of the medals in the second row.</summary>
+    public Transform ctrSecondLevelAwards = null!;
+
+    /// <summary>Parent of the medals in the third row.</summary>
+    public Transform ctrThirdLevelAwards = null!;
+
+    /// <summary>Parent of the main medal.</summary>
+    public Transform ctrMainAward = null!;
 
     /// <summary>Id of the quest whose grades are the medals.</summary>
     public string dataQuestRewardsId = "quests.rating001";

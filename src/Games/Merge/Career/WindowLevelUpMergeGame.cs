@@ -7,8 +7,20 @@ namespace Vrex;
 /// </summary>
 public class WindowLevelUpMergeGame : Window
 {
-    /// <summary>Seconds that an element takes to pop up, and delays before the text, the first reward, each further reward and the exit button.</summary>
-    const float PopTime = 0.2f, TextDelay = 0.4f, FirstRewardDelay = 0.6f, RewardDelay = 0.2f, ExitDelay = 1;
+    /// <summary>Seconds that an element takes to pop up.</summary>
+    const float PopTime = 0.2f;
+
+    /// <summary>Seconds before the heading of the rewards pops up.</summary>
+    const float TextDelay = 0.4f;
+
+    /// <summary>Seconds before the first reward pops up.</summary>
+    const float FirstRewardDelay = 0.6f;
+
+    /// <summary>Seconds between two rewards.</summary>
+    const float RewardDelay = 0.2f;
+
+    /// <summary>Seconds before the exit button pops up.</summary>
+    const float ExitDelay = 1;
 
     const string Gems = "resources.gems";
 
@@ -20,8 +32,18 @@ public class WindowLevelUpMergeGame : Window
     public Transform cntAwardItems = null!;
     public ZuView wavesBigView = null!, wavesMediumView = null!, wavesSmallView = null!;
 
-    /// <summary>Animated chests of the previous, next and current rank, and the ship.</summary>
-    public ZuView chestPrev = null!, chestNext = null!, chestCur = null!, ship = null!;
+    /// <summary>Animated chest of the previous rank.</summary>
+    public ZuView chestPrev = null!;
+
+    /// <summary>Animated chest of the next rank.</summary>
+    public ZuView chestNext = null!;
+
+    /// <summary>Animated chest of the new rank.</summary>
+    public ZuView chestCur = null!;
+
+    /// <summary>Animation of the player's best ship.</summary>
+    public ZuView ship = null!;
+
     public Image chestCurImage = null!, chestNextImage = null!, shipImage = null!;
 
     /// <summary>Heading of the rewards. Hidden if there are none.</summary>
@@ -30,11 +52,26 @@ public class WindowLevelUpMergeGame : Window
     /// <summary>Bar for the progress to the next ranks that bring gems.</summary>
     public Slider experienceProgress = null!;
 
-    /// <summary>Ranks at the start of the bar and at its three steps.</summary>
-    public Label txtStartLevel = null!, txtFirstStepLevel = null!, txtSecondStepLevel = null!, txtThirdStepLevel = null!;
+    /// <summary>Rank at the start of the bar.</summary>
+    public Label txtStartLevel = null!;
 
-    /// <summary>Check marks of the steps that the player has reached.</summary>
-    public SceneObject objGotText1 = null!, objGotText2 = null!, objGotText3 = null!;
+    /// <summary>Rank at the first step of the bar.</summary>
+    public Label txtFirstStepLevel = null!;
+
+    /// <summary>Rank at the second step of the bar.</summary>
+    public Label txtSecondStepLevel = null!;
+
+    /// <summary>Rank at the third step of the bar.</summary>
+    public Label txtThirdStepLevel = null!;
+
+    /// <summary>Check mark of the first step. Hidden until the player has reached the step.</summary>
+    public SceneObject objGotText1 = null!;
+
+    /// <summary>Check mark of the second step. Hidden until the player has reached the step.</summary>
+    public SceneObject objGotText2 = null!;
+
+    /// <summary>Check mark of the third step. Hidden until the player has reached the step.</summary>
+    public SceneObject objGotText3 = null!;
 
     readonly List<IUIItem> rewardItems = [];
 

@@ -1,7 +1,7 @@
 namespace Vrex.EVOLUTION;
 
-/// <summary>Player profile of a variant of the harbour game. It adds nothing yet.</summary>
+/// <summary>Player profile of a variant of the merge game. It adds nothing yet.</summary>
 public class ProfileEvolution : ProfileMergeGames;
 
-/// <summary>Content records of a variant of the harbour game. It adds nothing yet.</summary>
+/// <summary>Content records of a variant of the merge game. It adds nothing yet.</summary>
 public class ReferencesContainerEvolution : ReferencesContainerMergeGames;

@@ -9,8 +9,17 @@ public class PanelRandomBonus : UIBase, ISubscriber
 
     const float FlightTime = 3;
 
-    /// <summary>Flight distances in pixels: straight up, and sideways and up at random.</summary>
-    const int Sky = 2400, Side = 1000, Rise = 500, MoreRise = 300;
+    /// <summary>Distance that a helicopter flies straight up from its berth, in pixels.</summary>
+    const int Sky = 2400;
+
+    /// <summary>Longest distance that a hovering helicopter flies away sideways, in pixels.</summary>
+    const int Side = 1000;
+
+    /// <summary>Shortest distance that a hovering helicopter rises while it flies away, in pixels.</summary>
+    const int Rise = 500;
+
+    /// <summary>Highest random addition to <see cref="Rise"/>, in pixels.</summary>
+    const int MoreRise = 300;
 
     /// <summary>Parent of the hovering helicopter. Inactive while there is none.</summary>
     public Transform root = null!;
@@ -67,7 +76,6 @@ public class PanelRandomBonus : UIBase, ISubscriber
 
     protected override void OnDestroyed()
     {
-        ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
         heli.StopAllTweens();
         Forget();
     }

@@ -3,18 +3,26 @@ namespace Vrex;
 /// <summary>Offer of the helicopter: crates for the board or a boost of the earnings, for an ad or for gems.</summary>
 public class WindowRandomBonusMergeGame : Window
 {
-    /// <summary>Closes the window. The remaining time of the offer then starts to run.</summary>
+    /// <summary>Button that closes the window. The remaining time of the offer then starts to run.</summary>
     public Button buttonExit = null!;
     public Image icon = null!;
 
-    // Each type of offer has its own buttons. The prices move to the visible ones.
+    /// <summary>Buttons that buy a boost or crates for an ad. Only the button for the current offer is visible.</summary>
     public Button adsButton = null!, adsButtonGoldBox = null!;
+
+    /// <summary>Buttons that buy a boost or crates for gems. Only the button for the current offer is visible.</summary>
     public Button priceButton = null!, priceButtonGoldBox = null!;
     public Transform priceAdsPlacement = null!, pricePlacement = null!;
     public Label textInfo = null!, textInfoGoldBox = null!, textTitle = null!, textText = null!;
 
-    /// <summary>Elements shown only for crates (the first) or only for a boost.</summary>
-    public SceneObject goldBoxButtons = null!, buttons = null!, goldRibbon = null!;
+    /// <summary>Buttons for an offer of crates.</summary>
+    public SceneObject goldBoxButtons = null!;
+
+    /// <summary>Buttons for an offer of a boost.</summary>
+    public SceneObject buttons = null!;
+
+    /// <summary>Ribbon shown only with a boost.</summary>
+    public SceneObject goldRibbon = null!;
 
     readonly List<IUIItem> prices = [];
     DataRandomBonuses? dataRandomBonuses;
@@ -81,7 +89,7 @@ public class WindowRandomBonusMergeGame : Window
     {
         if (dataRandomBonus == null || Payer is not { } player || dataRandomBonus.WarnIfUnavailable(player)) return;
         if (dataRandomBonus.Buy(player, ads: false, null)) OnBought(dataRandomBonus, true);
-        else SendToUI(Message.SetPage, Page.GemShop, Page.RandomBonus);
+        else SendToUI(Message.RequestPage, Page.GemShop, Page.RandomBonus);
     }
 
     /// <summary>Returns to the board and queues a message about the bought offer.</summary>

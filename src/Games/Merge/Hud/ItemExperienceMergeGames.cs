@@ -105,8 +105,6 @@ public class ItemExperienceMergeGames : UIBase, IUIItem, ISubscriber
 
     protected override void OnDestroyed()
     {
-        ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
-        ExtensionsBase.RemoveSubscriber(StaticType.RankSystem, this);
         dataString?.OnChangedItem -= UpdateUserName;
         experience?.OnChangedItem -= OnExperience;
     }

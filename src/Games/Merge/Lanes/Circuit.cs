@@ -61,8 +61,17 @@ public class Circuit : Component
 /// <summary>Shows for a moment how much gold a ship has just earned. A new amount replaces the previous one.</summary>
 public class FloatingIncomeText : Component
 {
-    /// <summary>Durations in seconds of the whole text, its growth and its fade, and the distance it rises.</summary>
-    const float ShowTime = 1.4f, PopTime = 0.15f, FadeTime = 0.4f, Rise = 36;
+    /// <summary>Seconds for which the text is shown.</summary>
+    const float ShowTime = 1.4f;
+
+    /// <summary>Seconds in which the text grows to its full size.</summary>
+    const float PopTime = 0.15f;
+
+    /// <summary>Seconds in which the text fades at the end.</summary>
+    const float FadeTime = 0.4f;
+
+    /// <summary>Distance that the text rises, in layout units.</summary>
+    const float Rise = 36;
 
     /// <summary>Digits shown at most, so that the text fits between the ships and the edge of the window.</summary>
     const int Digits = 3;

@@ -3,8 +3,20 @@ namespace Vrex;
 /// <summary>Effect of coins that pop up and fly to the player's gold display, one after the other.</summary>
 public class CoinFlight : Widget
 {
-    /// <summary>Delay between two coins, durations of rise and flight in seconds, and height and spread of the rise in pixels.</summary>
-    const float Between = 0.09f, RiseTime = 0.2f, FlightTime = 0.7f, Height = 50, Spread = 30;
+    /// <summary>Seconds between the starts of two coins.</summary>
+    const float Between = 0.09f;
+
+    /// <summary>Seconds that a coin rises at first.</summary>
+    const float RiseTime = 0.2f;
+
+    /// <summary>Seconds that a coin then flies to its goal.</summary>
+    const float FlightTime = 0.7f;
+
+    /// <summary>Height to which a coin rises, in pixels.</summary>
+    const float Height = 50;
+
+    /// <summary>Horizontal distance between two coins after their rise, in pixels.</summary>
+    const float Spread = 30;
 
     public Picture? picture;
     public int coins = 3;

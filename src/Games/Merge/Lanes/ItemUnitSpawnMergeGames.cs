@@ -8,8 +8,17 @@ namespace Vrex;
 /// </summary>
 public class ItemUnitSpawnMergeGames : UIBase, IUIItem
 {
-    /// <summary>Shortest time between two clicks in seconds, speed factor after a click, and how fast that factor grows and falls per second.</summary>
-    const float TimeBetweenTaps = 1.5f, TapSpeedFactor = 4, SpeedingUp = 6, SlowingDown = 0.75f;
+    /// <summary>Seconds after a click in which further clicks are ignored.</summary>
+    const float TimeBetweenTaps = 1.5f;
+
+    /// <summary>Highest speed factor after a click.</summary>
+    const float TapSpeedFactor = 4;
+
+    /// <summary>Growth of the speed factor after a click, per second.</summary>
+    const float SpeedingUp = 6;
+
+    /// <summary>Decrease of the speed factor back to 1, per second.</summary>
+    const float SlowingDown = 0.75f;
 
     /// <summary>Seconds that a ship takes to turn round.</summary>
     const float TurnTime = 0.25f;

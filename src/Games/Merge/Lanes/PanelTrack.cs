@@ -5,7 +5,10 @@ public class PanelTrack : UIBase, IDroppableObject, IDrop
 {
     const int BlinksWhenFull = 3;
 
-    /// <summary>Turn in which each lane is used, from 1. The order spreads the first ships over the sea.</summary>
+    /// <summary>
+    /// Order in which the lanes are used, so that the first ships spread over the sea. Each number is the turn of one lane, from 1. Numbers
+    /// above the count of lanes are skipped.
+    /// </summary>
     static readonly int[] fullIndexes = [7, 2, 8, 4, 6, 10, 1, 9, 5, 3, 11, 12];
 
     /// <summary>Parents of the lanes. The lanes are distributed among them in turn.</summary>

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Saved progress of a player in the harbour game: ships, berths, boosts, quests and so on.</summary>
+/// <summary>Saved progress of a player in the merge game: ships, berths, boosts, quests and so on.</summary>
 public class ProfileMergeGames : ProfileBase
 {
     readonly DataTimeBonuses timeBonuses = new();

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>All content records of the harbour game, by collection.</summary>
+/// <summary>All content records of the merge game, by collection.</summary>
 public class ReferencesContainerMergeGames : ReferencesContainerBase
 {
     public ReferenceTops tops = new();

@@ -14,7 +14,7 @@ public abstract class ServerProgressComparerBase
 }
 
 /// <summary>
-/// Compares progress of the harbour game. The server is ahead with more ship types, gems or pearls, or with over a tenth more gold. Gold
+/// Compares progress of the merge game. The server is ahead with more ship types, gems or pearls, or with over a tenth more gold. Gold
 /// needs the margin because it goes up and down all the time.
 /// </summary>
 public class ServerProgressComparerBrindlemoor : ServerProgressComparerBase

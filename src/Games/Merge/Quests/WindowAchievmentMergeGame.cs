@@ -5,12 +5,32 @@ public class WindowAchievmentMergeGame : Window
 {
     public Button btnQuests = null!, btnBoosts = null!, btnMember = null!;
 
-    /// <summary>Looks of each tab button while its tab is open and while it is closed.</summary>
-    public Image imgTabQuestsActive = null!, imgTabQuestsPassive = null!, imgTabBoostsActive = null!, imgTabBoostsPassive = null!,
-        imgTabMemberActive = null!, imgTabMemberPassive = null!;
+    /// <summary>Look of the quests tab's button while the tab is open.</summary>
+    public Image imgTabQuestsActive = null!;
 
-    /// <summary>Contents of the three tabs.</summary>
-    public SceneObject ctrQuestsElements = null!, ctrBoostsElements = null!, ctrMemberElements = null!;
+    /// <summary>Look of the quests tab's button while the tab is closed.</summary>
+    public Image imgTabQuestsPassive = null!;
+
+    /// <summary>Look of the boosts tab's button while the tab is open.</summary>
+    public Image imgTabBoostsActive = null!;
+
+    /// <summary>Look of the boosts tab's button while the tab is closed.</summary>
+    public Image imgTabBoostsPassive = null!;
+
+    /// <summary>Look of the member tab's button while the tab is open.</summary>
+    public Image imgTabMemberActive = null!;
+
+    /// <summary>Look of the member tab's button while the tab is closed.</summary>
+    public Image imgTabMemberPassive = null!;
+
+    /// <summary>Content of the quests tab.</summary>
+    public SceneObject ctrQuestsElements = null!;
+
+    /// <summary>Content of the boosts tab.</summary>
+    public SceneObject ctrBoostsElements = null!;
+
+    /// <summary>Content of the member tab.</summary>
+    public SceneObject ctrMemberElements = null!;
 
     public enum TabType { Quests = 0, Boosts = 1, Member = 2 }
 

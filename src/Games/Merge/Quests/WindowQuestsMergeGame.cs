@@ -13,8 +13,17 @@ public class WindowQuestsMergeGame : Window
     public Button btnTabAchievments = null!, btnTabDailyQuests = null!;
     public Image imgTabAchievments = null!, imgTabAchievmentsDisabled = null!, imgTabDailyQuests = null!, imgTabDailyQuestsDisabled = null!;
 
-    /// <summary>Contents of the two tabs, and the parents of the quests on them.</summary>
-    public Transform achievmentsPlacer = null!, dailyQuestsPlacer = null!, achievmentsElementsPlacer = null!, dailyQuestsElementsPlacer = null!;
+    /// <summary>Content of the achievements tab.</summary>
+    public Transform achievmentsPlacer = null!;
+
+    /// <summary>Content of the daily quests tab.</summary>
+    public Transform dailyQuestsPlacer = null!;
+
+    /// <summary>Parent of the achievements.</summary>
+    public Transform achievmentsElementsPlacer = null!;
+
+    /// <summary>Parent of the daily quests.</summary>
+    public Transform dailyQuestsElementsPlacer = null!;
 
     ReferenceQuests? referenceQuests;
     DataQuests? dataQuests;

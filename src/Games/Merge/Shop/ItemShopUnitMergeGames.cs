@@ -37,8 +37,17 @@ public class ItemShopUnitMergeGames : UIBase, IUIItem
     /// <summary>Background of the buy button. It shows the currency and whether the ship can be bought.</summary>
     public Image btnBackImage = null!;
 
-    /// <summary>Backgrounds of the buy button for each currency, and for a ship that can't be bought.</summary>
-    public Picture? imgGoldPriceButton, imgGemPriceButton, imgADSPriceButton, imgUnavailableButton;
+    /// <summary>Background of the buy button for a price in gold.</summary>
+    public Picture? imgGoldPriceButton;
+
+    /// <summary>Background of the buy button for a price in gems.</summary>
+    public Picture? imgGemPriceButton;
+
+    /// <summary>Background of the buy button for a ship that costs an ad.</summary>
+    public Picture? imgADSPriceButton;
+
+    /// <summary>Background of the buy button for a ship that can't be bought.</summary>
+    public Picture? imgUnavailableButton;
 
     /// <summary>Parent of the price, or of the ship that must be reached first.</summary>
     public Transform buyButtonPlacer = null!;

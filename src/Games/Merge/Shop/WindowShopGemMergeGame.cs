@@ -63,7 +63,7 @@ public class WindowShopGemMergeGame : Window
     public override void Close(float timeout)
     {
         if (callFromPage == Page.Main) base.Close(timeout);
-        else Event(Message.SetPage, callFromPage, true);
+        else SendToUI(Message.RequestPage, callFromPage, true);
     }
 
     protected override void Init()

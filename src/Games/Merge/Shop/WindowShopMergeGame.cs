@@ -32,8 +32,17 @@ public class WindowShopMergeGame : Window
 
     public Button btnTabUnits = null!, btnTabOthers = null!;
 
-    /// <summary>Highlights of the open tab and looks of the closed one.</summary>
-    public SceneObject imgTabUnits = null!, imgTabOthers = null!, imgTabUnitsDisabled = null!, imgTabOthersDisabled = null!;
+    /// <summary>Look of the ships tab's button while the tab is open.</summary>
+    public SceneObject imgTabUnits = null!;
+
+    /// <summary>Look of the upgrades tab's button while the tab is open.</summary>
+    public SceneObject imgTabOthers = null!;
+
+    /// <summary>Look of the ships tab's button while the tab is closed.</summary>
+    public SceneObject imgTabUnitsDisabled = null!;
+
+    /// <summary>Look of the upgrades tab's button while the tab is closed.</summary>
+    public SceneObject imgTabOthersDisabled = null!;
 
     /// <summary>Contents of the two tabs.</summary>
     public SceneObject unitPlacer = null!, othersPlacer = null!;
@@ -50,7 +59,7 @@ public class WindowShopMergeGame : Window
     /// <summary>Id of the counter of shop closings.</summary>
     public string dataResourceCloseCounterId = "resources.shopCloseCount";
 
-    /// <summary>Id of the number of closings between two ads. At 0 there are none.</summary>
+    /// <summary>Id of the saved setting for how often closing the shop shows an ad: 3 means at every third closing, 0 means never.</summary>
     public string closesForAdId = "longs.ads.onclosesshop";
 
     /// <summary>Id of the number that stores the day of the year on which the removal of ads was last offered.</summary>
@@ -99,10 +108,10 @@ public class WindowShopMergeGame : Window
     }
 
     /// <summary>Opens the shop for gems. Closing it leads back here.</summary>
-    public void OpenGemShop() => Event(Message.SetPage, Page.GemShop, Page.Shop);
+    public void OpenGemShop() => SendToUI(Message.RequestPage, Page.GemShop, Page.Shop);
 
     /// <summary>Opens the exchange of gold for pearls. Closing it leads back to the shop.</summary>
-    public void OpenExchangeWindow() => Event(Message.SetPage, Page.CurrencyExchange, Page.Shop);
+    public void OpenExchangeWindow() => SendToUI(Message.RequestPage, Page.CurrencyExchange, Page.Shop);
 
     /// <summary>Switches off cards that are out of sight. Called when the list scrolls or changes its size.</summary>
     public void UpdateUnitItemsView()

@@ -11,8 +11,10 @@ public class WindowOfflineEarningMergeGame : Window
 
     public Label txtMoneyAmount = null!;
 
-    /// <summary>Buttons for the two offers, and the parents of their prices.</summary>
+    /// <summary>Buttons that collect more gold for an ad and for gems.</summary>
     public Button btnADS = null!, btnGem = null!;
+
+    /// <summary>Parents of the prices on the two buttons.</summary>
     public Transform cntADSButton = null!, cntGemButton = null!;
 
     /// <summary>Hint at VIP. Hidden once the player has it.</summary>

@@ -50,7 +50,6 @@ public class TopChecker : FeatureChecker, ISubscriber
     {
         base.OnDestroyed();
         dataTop?.OnChangedItem -= OnChangedTop;
-        ExtensionsBase.RemoveSubscriber(StaticType.RankSystem, this);
     }
 
     /// <summary>Does nothing, since the leaderboard opens by the player's rank, not by ships.</summary>

@@ -19,7 +19,10 @@ public partial class PanelTutorial : UIBase, ISubscriber
     /// <summary>Duration in seconds and scale of the hand's pulse.</summary>
     const float PulseTime = 0.5f, PulseSize = 1.2f;
 
-    /// <summary>Height at which the hand presses an object, from 0 at its lower edge to 1 at its upper edge.</summary>
+    /// <summary>
+    /// Distance between the point that the hand presses and the object's edge, as a share of the object's height. The edge is the upper one
+    /// if the hand comes from above, otherwise the lower one.
+    /// </summary>
     const float PressHeight = 0.03f;
 
     /// <summary>Step in which the second guide speaks.</summary>
@@ -133,12 +136,7 @@ public partial class PanelTutorial : UIBase, ISubscriber
         StartRoutine(Begin());
     }
 
-    protected override void OnDestroyed()
-    {
-        ExtensionsBase.RemoveSubscriber(StaticType.RankSystem, this);
-        ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
-        dataTutorial?.OnChangedItem -= OnUpdateTutorial;
-    }
+    protected override void OnDestroyed() => dataTutorial?.OnChangedItem -= OnUpdateTutorial;
 
     IEnumerator<Wait> Begin()
     {

@@ -3,11 +3,23 @@ namespace Vrex;
 /// <summary>Sells VIP, with three lasting benefits and three immediate rewards.</summary>
 public class WindowVIPMergeGame : Window
 {
-    /// <summary>Parents of the three lasting benefits.</summary>
-    public Transform? ctrLeftGiftPlacer, ctrMiddleGiftPlacer, ctrRightGiftPlacer;
+    /// <summary>Parent of the first lasting benefit.</summary>
+    public Transform? ctrLeftGiftPlacer;
 
-    /// <summary>Parents of the three immediate rewards.</summary>
-    public Transform? ctrGoldPricePlacer, ctrADSPricePlacer, ctrGemPricePlacer;
+    /// <summary>Parent of the second lasting benefit.</summary>
+    public Transform? ctrMiddleGiftPlacer;
+
+    /// <summary>Parent of the third lasting benefit.</summary>
+    public Transform? ctrRightGiftPlacer;
+
+    /// <summary>Parent of the first immediate reward.</summary>
+    public Transform? ctrGoldPricePlacer;
+
+    /// <summary>Parent of the second immediate reward.</summary>
+    public Transform? ctrADSPricePlacer;
+
+    /// <summary>Parent of the third immediate reward.</summary>
+    public Transform? ctrGemPricePlacer;
 
     /// <summary>Button that buys VIP.</summary>
     public Button btnGetFree = null!;

@@ -1,11 +1,11 @@
 namespace Merge.Tests;
 
-/// <summary>Somebody who knows nothing of the game, and does only what the screen shows.</summary>
-static class Newcomer
+/// <summary>Simulated player who does only what the tutorial shows.</summary>
+static class TutorialPlayer
 {
     const string Overlay = "UI/Windows/Tutorial";
 
-    /// <summary>Looks for a moment, then taps or drags as the hand does; sits out ads, and listens to speeches.</summary>
+    /// <summary>Taps or drags as the hand shows, continues a speech, or waits for the end of an ad.</summary>
     public static void DoAsShown()
     {
         if (Scene.FindComponent<HouseAd>() != null) Play.Wait(1);
@@ -14,14 +14,14 @@ static class Newcomer
         Play.Wait(0.5);
     }
 
-    /// <summary>A window may come between.</summary>
+    /// <summary>Waits for the end of a speech and continues it, unless a window has opened meanwhile.</summary>
     static void Listen(SceneObject next)
     {
         while (Seen($"{Overlay}/Speech/Column/Bubble/Label")?.Get<Label>()!.Text.Contains("<color") == true) Play.Wait(0.1);
         if (next.ActiveInScene) Play.Tap(next.Path);
     }
 
-    /// <summary>The way of the hand ends where it jumps back.</summary>
+    /// <summary>Repeats the movement of the hand. A jump marks the end of the movement and its new start.</summary>
     static void Copy(Transform hand)
     {
         var ways = new List<Vector2>();

@@ -1,9 +1,9 @@
 namespace Merge.Tests;
 
-public class EndingTests
+public class SavedGainsTests
 {
     [Fact]
-    public void WhateverIsEarnedOrBoughtIsThereOnceHoweverTheGameEnds()
+    public void GainsAndPurchasesAreSavedOnceHoweverTheGameEnds()
     {
         using var game = new MergeGame(hasScreen: true);
         MergeGame.Enter();

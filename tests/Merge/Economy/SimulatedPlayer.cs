@@ -1,26 +1,26 @@
 namespace Merge.Tests.Economy;
 
 /// <summary>
-/// Plays the real model without a screen, so that months take seconds: opens boxes, merges, sends the best ships out, buys what
-/// pays best. The first visit takes half an hour; later there are short ones, five a day or fewer, and the lanes earn meanwhile.
+/// Plays the real game model, usually without a screen, so that months take seconds. Opens boxes, merges ships, sends the best ones out
+/// and buys those that pay best. The first visit takes half an hour. Later visits are short, and the lanes earn between them.
 /// </summary>
-sealed class Captain : IDisposable
+sealed class SimulatedPlayer : IDisposable
 {
     const double TutorialEnds = 80;
     const double ShopOpens = 600;
 
-    /// <summary>The step of the tutorial from which crates come by themselves.</summary>
+    /// <summary>First tutorial step in which crates fall by themselves.</summary>
     const long CratesFall = 29;
 
     static readonly double[] visits = [3, 5.5, 8, 10.5, 13];
 
-    /// <summary>When the tutorial asks for a box.</summary>
+    /// <summary>Times at which the tutorial drops a box, in seconds.</summary>
     readonly Queue<double> gifts = new([12, 20, 60, 70]);
     readonly MergeGame game;
     readonly double secondsOfATap;
     double idle;
 
-    public Captain(double secondsOfATap = 1.5, bool hasScreen = false)
+    public SimulatedPlayer(double secondsOfATap = 1.5, bool hasScreen = false)
     {
         this.secondsOfATap = secondsOfATap;
         game = new(hasScreen);
@@ -32,13 +32,13 @@ sealed class Captain : IDisposable
     /// <summary>Seconds from the first start to the first ship of each level.</summary>
     public Dictionary<long, double> Reached { get; } = [];
 
-    /// <summary>What all ships were worth after each visit, in ships of the first level.</summary>
+    /// <summary>Value of all ships after each visit, in ships of level 1.</summary>
     public List<double> Fleets { get; } = [];
 
-    /// <summary>The longest time in the first ten minutes without anything to do.</summary>
+    /// <summary>Longest time in the first ten minutes without anything to do, in seconds.</summary>
     public double LongestWait { get; private set; }
 
-    /// <summary>Ships that had to go in the first half hour, since the board was full of different ones.</summary>
+    /// <summary>Number of ships removed in the first half hour because the board was full and no two were equal.</summary>
     public int ThrownAway { get; private set; }
 
     public IEnumerable<string> Errors => game.Errors;
@@ -46,7 +46,7 @@ sealed class Captain : IDisposable
     static double Time => (Clock.Now - Play.Begin).TotalSeconds;
     List<DataSlot> Ships => [.. game.Slots.Where(slot => !slot.IsEmpty && slot.State != UnitState.Hidden).OrderBy(LevelOf)];
 
-    /// <param name="restDays">Passed between two days with visits.</param>
+    /// <param name="restDays">Number of days without visits between two days with visits.</param>
     public void Sail(int days, int visitsADay = 5, double minutes = 8, int restDays = 0)
     {
         Visit(minutes: 30);
@@ -77,7 +77,7 @@ sealed class Captain : IDisposable
         Fleets.Add(Ships.Sum(slot => Math.Pow(2, LevelOf(slot) - 1)));
     }
 
-    /// <summary>Frames as long as they can be. The lanes pay as they go; on the screen they do so themselves.</summary>
+    /// <summary>Lets time pass. Without a screen, the earnings of the lanes must be collected here.</summary>
     void Wait(double seconds)
     {
         MergeGame.Wait(seconds);
@@ -95,7 +95,7 @@ sealed class Captain : IDisposable
         game.GoToStep(Time < TutorialEnds ? 5 : CratesFall);
     }
 
-    /// <summary>Does the next sensible thing, and says how many taps it took.</summary>
+    /// <summary>Makes the next sensible move. Returns the number of taps it took, or 0 if there was nothing to do.</summary>
     int Act()
     {
         if (game.Slots.FirstOrDefault(slot => !slot.IsEmpty && slot.State == UnitState.Hidden) is { } box)
@@ -142,7 +142,7 @@ sealed class Captain : IDisposable
         return 1;
     }
 
-    /// <summary>What the board sells, and later the shop, with the most ship for the gold first.</summary>
+    /// <summary>Ships for sale on the board and later also in the shop, best value for gold first.</summary>
     IEnumerable<DataUnitMerge> Offers()
     {
         var fast = new ReferenceSettingsLevelHelper().CurrentSettings!.FastBuyLevel;

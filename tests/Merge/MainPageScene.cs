@@ -1,12 +1,12 @@
 namespace Merge.Tests;
 
-/// <summary>The game on its main page, for tests that play with the windows above it.</summary>
-public sealed class Harbour : IDisposable
+/// <summary>Starts the game on its main page, for tests of the windows that open above it.</summary>
+public sealed class MainPageScene : IDisposable
 {
     readonly Receiver hub;
 
-    /// <param name="step">How far the player has come in the tutorial; usually to its end.</param>
-    public Harbour(long? step = null)
+    /// <param name="step">Step of the main tutorial that the player has reached. Null if the tutorial is complete.</param>
+    public MainPageScene(long? step = null)
     {
         MergeGame.Enter();
         hub = Listen();
@@ -16,7 +16,7 @@ public sealed class Harbour : IDisposable
 
     public MergeGame Game { get; } = new(hasScreen: true);
 
-    /// <summary>Watches the ad that is on, or leaves it early.</summary>
+    /// <summary>Watches the current ad to its end or closes it early.</summary>
     public static void Watch(bool toItsEnd)
     {
         var ad = Scene.FindComponents<HouseAd>().Single();
@@ -39,7 +39,7 @@ public sealed class Harbour : IDisposable
         Play.Frames(3);
     }
 
-    /// <summary>Ends the game as a crash does, after its last save, and goes back to the main page.</summary>
+    /// <summary>Saves, ends the game as a crash would, and starts it again on the main page.</summary>
     public void Crash()
     {
         Game.Save();

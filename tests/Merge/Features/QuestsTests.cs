@@ -1,24 +1,24 @@
-namespace Merge.Tests.Contests;
+namespace Merge.Tests.Features;
 
 public sealed class QuestsTests : IDisposable
 {
     const string Content = "Quests/Panel/List/Content";
 
-    readonly Harbour harbour = new(step: 100);
+    readonly MainPageScene mainPage = new(step: 100);
 
-    MergeGame Game => harbour.Game;
+    MergeGame Game => mainPage.Game;
 
-    public void Dispose() => harbour.Dispose();
+    public void Dispose() => mainPage.Dispose();
 
-    /// <summary>Less than the target, more, and a place, of which less is better.</summary>
+    /// <summary>The cases are: below the target, above the target, and two places on the leaderboard, where lower is better.</summary>
     [Theory]
     [InlineData("quests.merge", 7, "7/50", 0.14, false)]
     [InlineData("quests.merge", 60, "50/50", 1, true)]
     [InlineData("quests.rating001", 180, "180/90", 0.5, false)]
     [InlineData("quests.rating001", 9999, "-/90", 0.009, false)]
-    public void ARowShowsTheWayToTheTarget(string id, double amount, string progress, float part, bool complete)
+    public void AQuestShowsItsProgressToTheTarget(string id, double amount, string progress, float part, bool complete)
     {
-        Harbour.Open(Page.Quests);
+        MainPageScene.Open(Page.Quests);
         var quest = Game.Get<DataQuest>(ReferenceType.Quests, id);
         quest.SetAmount(amount);
         if (!quest.Reference!.lowerBetter) quest.Reference.Check();
@@ -28,13 +28,13 @@ public sealed class QuestsTests : IDisposable
     }
 
     [Fact]
-    public void EachGradeIsCollectedOnItsOwnAndTheLastOneEndsTheQuest()
+    public void EachQuestGradeIsCollectedSeparatelyAndTheLastEndsTheQuest()
     {
         var quest = Game.Get<DataQuest>(ReferenceType.Quests, "quests.merge");
         Game.Gems.Set(0.0);
         quest.SetAmount(320);
         quest.Reference!.Check();
-        Harbour.Open(Page.Quests);
+        MainPageScene.Open(Page.Quests);
         var row = RowOf("quests.merge");
 
         Claim(row);
@@ -48,24 +48,24 @@ public sealed class QuestsTests : IDisposable
         quest.Level = 4;
         quest.SetAmount(25000);
         quest.Reference.Check();
-        Harbour.Open(Page.Quests);
+        MainPageScene.Open(Page.Quests);
         Claim(row);
         Assert.False(row.Object.Active);
     }
 
     [Fact]
-    public void WhoHasAchievedAllIsToldSo()
+    public void AMessageAppearsWhenAllAchievementsAreDone()
     {
-        Harbour.Open(Page.Quests);
+        MainPageScene.Open(Page.Quests);
         Assert.False(Shows($"{Content}/Lasting/Done"));
         foreach (var quest in Game.Player.GetDatas<DataQuests>(ReferenceType.Quests)!.Items.Cast<DataQuest>()) quest.SetState(QuestState.Collected);
         Assert.True(Shows($"{Content}/Lasting/Done"));
     }
 
     [Fact]
-    public void TheQuestsOfTheDayComeAgainTheNextDay()
+    public void DailyQuestsRestartTheNextDay()
     {
-        Harbour.Open(Page.Quests);
+        MainPageScene.Open(Page.Quests);
         Tap("Quests/Panel/Daily");
         Assert.False(Shows($"{Content}/Lasting"));
         DataQuest[] quests = [.. Game.Player.GetDatas<DataQuests>(ReferenceType.Quests)!.Items.Cast<DataQuest>().Where(quest => quest.Reference!.section == QuestSection.DailyQuests)];
@@ -80,7 +80,7 @@ public sealed class QuestsTests : IDisposable
         Assert.False(Shows($"{Content}/Daily/Rows"));
 
         Clock.SetNow(Clock.Now.AddHours(25));
-        Harbour.Open(Page.Base);
+        MainPageScene.Open(Page.Base);
         Assert.All(quests, quest => Assert.Equal((0, QuestState.Started), (quest.Amount, quest.State)));
     }
 

@@ -1,9 +1,9 @@
 namespace Merge.Tests;
 
-public class HasteTests
+public class RapidInputTests
 {
     [Fact]
-    public void TwoButtonsPressedAtOnceBreakNothing()
+    public void PressingTwoButtonsAtOnceCausesNoErrors()
     {
         using var game = new MergeGame(hasScreen: true);
         MergeGame.Enter();
@@ -12,18 +12,18 @@ public class HasteTests
         game.PressInHaste();
     }
 
-    /// <summary>Whoever wants two presses again after a moment.</summary>
+    /// <summary>Someone who really wants to buy twice presses again after a moment.</summary>
     [Theory]
     [InlineData(Page.Shop), InlineData(Page.SpeedBoost), InlineData(Page.BoostShop), InlineData(Page.Roulette), InlineData(Page.CurrencyExchange)]
     public void ADoubleClickPaysOnce(Page page)
     {
-        using var harbour = new Harbour();
-        var game = harbour.Game;
+        using var mainPage = new MainPageScene();
+        var game = mainPage.Game;
         Ads.TakeOver().Available = false;
         game.Place(5, 7, 12);
         game.Gold.Set(1e9);
         game.Gems.Set(1e4);
-        Harbour.Open(page);
+        MainPageScene.Open(page);
         Play.Wait(1);
         var bought = 0;
         foreach (var button in Scene.FindComponents<Button>().Select(button => button.Object).Where(thing => thing.Path.Contains($"/{page}/") && Play.CanTap(thing)).ToList())
@@ -36,20 +36,20 @@ public class HasteTests
             Play.Wait(0.5);
             Assert.InRange(Payments() - before, 0, 1);
             bought += Payments() - before;
-            Harbour.Open(Page.Base);
+            MainPageScene.Open(Page.Base);
             Play.Wait(10);
-            Harbour.Open(page);
+            MainPageScene.Open(page);
             Play.Wait(1);
         }
         Assert.NotEqual(0, bought);
 
-        int Payments() => harbour.Heard(Message.AddResources).Count(change => change.Get<double>(0) < 0);
+        int Payments() => mainPage.Heard(Message.AddResources).Count(change => change.Get<double>(0) < 0);
     }
 
-    /// <summary>Not at the foot of the screen: who taps there wants many ships.</summary>
+    /// <summary>The foot of the screen is left out, since repeated taps on the button there are meant to buy several ships.</summary>
     [Theory]
     [InlineData(0.5f, 0.5f), InlineData(0.5f, 0.3f), InlineData(0.5f, 0.8f)]
-    public void AHandThatOnlyTapsBuysNothingAndStartsNoAdvert(float x, float y)
+    public void TappingTheSameSpotRepeatedlyBuysNothingAndStartsNoAd(float x, float y)
     {
         using var game = new MergeGame(hasScreen: true);
         MergeGame.Enter();

@@ -1,23 +1,23 @@
 namespace Merge.Tests;
 
-/// <summary>A newcomer whose first presses go to the button that buys ships, in place of what the hand shows.</summary>
-public class FirstPressesTests
+/// <summary>Tests the tutorial with players who buy ships at first instead of following the hand.</summary>
+public class EarlyPurchaseTests
 {
     const int Presses = 10, StepOfThirdSail = 15;
 
     [Fact]
-    public void WhoeverBuysTooSoonHearsOnlyOfShipsThatAreThere()
+    public void AfterEarlyPurchasesSpeechesMentionOnlyShipsThatExist()
     {
         for (var press = 0; press < Presses; press++) Play(purchases: 1 << press);
     }
 
     [Fact(Explicit = true)]
-    public void EveryOrderOfThemLeadsOn()
+    public void TheTutorialContinuesAfterAnyOrderOfEarlyPurchases()
     {
         for (var purchases = 0; purchases < 1 << Presses; purchases++) Play(purchases);
     }
 
-    /// <param name="purchases">Which of the presses buy a ship, a bit for each.</param>
+    /// <param name="purchases">Bit mask of the presses that buy a ship.</param>
     static void Play(int purchases)
     {
         using var game = new MergeGame(hasScreen: true);
@@ -26,14 +26,14 @@ public class FirstPressesTests
         for (var press = 0; game.Tutorial.Step <= StepOfThirdSail; press++)
         {
             if (press < Presses && (purchases >> press & 1) == 1 && Testing.Play.CanTap(Find("Harbour/Buttons/Column/FastBuy"))) Tap("Harbour/Buttons/Column/FastBuy");
-            else Newcomer.DoAsShown();
+            else TutorialPlayer.DoAsShown();
             var board = $"step {game.Tutorial.Step}, purchases {purchases:b}: {string.Join(", ", game.Cells)}";
             Assert.True(press < 80, "Stuck in " + board);
             Assert.True(!Shows("Tutorial/Speech") || IsTrue(game.Tutorial.CurrentStep!.Id, [.. game.Slots]), "A wrong speech in " + board);
         }
     }
 
-    /// <summary>Whether the ships are there that the captain names.</summary>
+    /// <summary>Whether the ships mentioned in a speech exist.</summary>
     static bool IsTrue(string speech, DataSlot[] cells)
     {
         DataSlot[] Ships(int level) => Array.FindAll(cells, cell => cell.DataUnit?.Reference?.Level == level);

@@ -1,29 +1,29 @@
-namespace Merge.Tests.Contests;
+namespace Merge.Tests.Features;
 
-public sealed class RegattaTests : IDisposable
+public sealed class TournamentTests : IDisposable
 {
     const string Panel = "Tournament/Panel";
 
-    readonly Harbour harbour = new(step: 100);
+    readonly MainPageScene mainPage = new(step: 100);
 
-    MergeGame Game => harbour.Game;
+    MergeGame Game => mainPage.Game;
     DataTop Top => Game.Get<DataTop>(ReferenceType.Tops, "tops.earnings");
     DataResource Earnings => Game.Resource("earnings");
 
-    public void Dispose() => harbour.Dispose();
+    public void Dispose() => mainPage.Dispose();
 
     [Fact]
-    public void WhoJoinsMeetsEquals()
+    public void ANewTournamentMemberStartsInTheMiddleOfTheTable()
     {
         Game.Gold.Increment(1e9);
         Game.Gold.Increment(-1e9);
-        Harbour.Open(Page.Tournament);
+        MainPageScene.Open(Page.Tournament);
         Assert.Empty(Scene.FindComponents<ItemTop>());
         Assert.Equal(["1", "2", "3", "4-10", "11-25", "26-50", "51-100"], Scene.FindComponents<ItemRewardPlace>().Select(row => row.place.Text));
 
         Tap($"{Panel}/Enter/Join");
         Play.Wait(0.2);
-        Assert.Single(harbour.Heard(Message.TournamentEnter));
+        Assert.Single(mainPage.Heard(Message.TournamentEnter));
         Assert.False(Shows($"{Panel}/Enter"));
         var rows = Scene.FindComponents<ItemTop>().OrderBy(row => row.Transform.SiblingIndex).ToList();
         Assert.Equal(Enumerable.Range(1, 100).Select(place => $"{place}"), rows.Select(row => row.place.Text));
@@ -35,9 +35,9 @@ public sealed class RegattaTests : IDisposable
         AssertInView(mine, $"{Panel}/Top/List");
     }
 
-    /// <summary>A small climb waits until it is worth a window, and the first place always is.</summary>
+    /// <summary>A climb of fewer than three places is not shown until it has grown, except to the first place.</summary>
     [Fact]
-    public void AClimbIsShownOnTheWayBack()
+    public void AClimbInTheTournamentIsShownOnReturnToTheMainPage()
     {
         Earnings.Increment(1e9);
         Top.Enter();
@@ -54,7 +54,7 @@ public sealed class RegattaTests : IDisposable
         ClimbTo(0);
         Assert.Equal(1, Climbs.Last());
         Tap("PlaceInformer/Panel/Ok");
-        Harbour.Open(Page.Base);
+        MainPageScene.Open(Page.Base);
         Assert.Equal(3, Climbs.Count());
     }
 
@@ -62,7 +62,7 @@ public sealed class RegattaTests : IDisposable
     [InlineData(0)]
     [InlineData(3)]
     [InlineData(12)]
-    public void AClimbEndsWithThePlayerInView(long place)
+    public void TheRowOfThePlayerIsInViewAfterAClimb(long place)
     {
         Earnings.Increment(1e9);
         Top.Enter();
@@ -73,35 +73,35 @@ public sealed class RegattaTests : IDisposable
     }
 
     [Fact]
-    public void TheRewardIsPaidOnce()
+    public void TheTournamentRewardIsPaidOnce()
     {
         Game.Gems.Set(0.0);
         Top.RewardPlace = 12;
-        Harbour.Open(Page.Base);
+        MainPageScene.Open(Page.Base);
         Assert.Equal(("Place 12", "20"), (TextOf("TournamentReward/Panel/Place"), TextOf("TournamentReward/Panel/Reward/Amount")));
         Tap("TournamentReward/Panel/Ok");
         Assert.Equal((20, -1, Page.Base), (Game.Gems.Value, Top.RewardPlace, CurrentPage));
-        Harbour.Open(Page.Base);
+        MainPageScene.Open(Page.Base);
         Assert.False(Shows("TournamentReward/Panel"));
     }
 
-    /// <summary>The preview comes with rank 7, the regatta with rank 11; a player who has seen it keeps it.</summary>
+    /// <summary>The preview appears at rank 7 and the tournament at rank 11. Both are still there after a restart.</summary>
     [Theory]
     [InlineData(6, false, false)]
     [InlineData(7, true, false)]
     [InlineData(11, false, true)]
-    public void TheButtonComesWithTheRank(int rank, bool preview, bool button)
+    public void TheTournamentPreviewAndButtonAppearAtTheirRanks(int rank, bool preview, bool button)
     {
         Game.Resource("experience").Increment(MonoBehaviourBase.RankSystem!.GetRank(rank - 1)!.Cost);
         for (var again = 0; again < 2; again++)
         {
             Assert.Equal((preview, button), (Shows("Harbour/Signs/Soon"), Shows("Harbour/Signs/Regatta")));
-            harbour.Crash();
+            mainPage.Crash();
         }
     }
 
     [Fact]
-    public void ThePreviewSaysWhatOpensIt()
+    public void TappingTheTournamentPreviewShowsTheRequiredRank()
     {
         Game.Resource("experience").Increment(MonoBehaviourBase.RankSystem!.GetRank(6)!.Cost);
         Play.Wait(0.5);
@@ -109,7 +109,7 @@ public sealed class RegattaTests : IDisposable
         Assert.Equal("From rank 11", TextOf("Warnings/Toast/Label"));
     }
 
-    IEnumerable<long> Climbs => harbour.Heard(Message.RequestPage).Where(request => request.Get<Page>(0) == Page.CongratulationTop).Select(request => request.Get<long>(0));
+    IEnumerable<long> Climbs => mainPage.Heard(Message.RequestPage).Where(request => request.Get<Page>(0) == Page.CongratulationTop).Select(request => request.Get<long>(0));
 
     static void AssertInView(ItemTop row, string list)
     {
@@ -125,7 +125,7 @@ public sealed class RegattaTests : IDisposable
         Earnings.Increment(next.Score - Earnings.Value + 1);
         Top.UpdateStandings();
         Assert.Equal(place, Top.Place);
-        Harbour.Open(Page.Base);
+        MainPageScene.Open(Page.Base);
         Play.Frames(2);
     }
 }

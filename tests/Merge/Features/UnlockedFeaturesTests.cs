@@ -1,27 +1,27 @@
-namespace Merge.Tests.Contests;
+namespace Merge.Tests.Features;
 
-/// <summary>What the main page shows only sometimes.</summary>
-public sealed class GatesTests : IDisposable
+/// <summary>Tests the elements of the main page that appear only under certain conditions.</summary>
+public sealed class UnlockedFeaturesTests : IDisposable
 {
     const string Buttons = "Harbour/Buttons/Column";
 
-    readonly Harbour harbour = new(step: 100);
+    readonly MainPageScene mainPage = new(step: 100);
 
-    MergeGame Game => harbour.Game;
-    int Announced => harbour.Heard(Message.RequestPage).Count(request => request.Get<Page>(0) == Page.CongratulationFeature);
+    MergeGame Game => mainPage.Game;
+    int Announced => mainPage.Heard(Message.RequestPage).Count(request => request.Get<Page>(0) == Page.CongratulationFeature);
 
-    public void Dispose() => harbour.Dispose();
+    public void Dispose() => mainPage.Dispose();
 
     [Fact]
-    public void AButtonComesWithAShipAndIsAnnouncedOnce()
+    public void AButtonUnlockedByAShipIsAnnouncedOnce()
     {
         Game.Place(4);
         Assert.False(Shows($"{Buttons}/Quests"));
         Game.Place(5);
         Assert.True(Shows($"{Buttons}/Quests"));
-        Harbour.Open(Page.Shop);
+        MainPageScene.Open(Page.Shop);
         Assert.Equal(0, Announced);
-        Harbour.Open(Page.Base);
+        MainPageScene.Open(Page.Base);
         Assert.Equal(1, Announced);
 
         // The badge says that a reward waits.
@@ -31,19 +31,19 @@ public sealed class GatesTests : IDisposable
         quest.Reference!.Check();
         Assert.True(Shows($"{Buttons}/Quests/Badge"));
 
-        harbour.Crash();
+        mainPage.Crash();
         Assert.True(Shows($"{Buttons}/Quests/Badge"));
-        Harbour.Open(Page.Shop);
-        Harbour.Open(Page.Base);
+        MainPageScene.Open(Page.Shop);
+        MainPageScene.Open(Page.Base);
         Assert.False(Shows("CongratulationFeature/Panel"));
     }
 
-    /// <summary>The regatta counts ranks, so no ship opens it.</summary>
+    /// <summary>The tournament is unlocked by a rank, so no ship unlocks it.</summary>
     [Theory]
     [InlineData(6, "Roulette", Page.Achievements)]
     [InlineData(7, "Roulette", Page.Roulette)]
     [InlineData(11, "Tournament", Page.Achievements)]
-    public void TheGuideLeadsOnlyToWhatHasOpened(long ship, string way, Page page)
+    public void TheGuideOpensOnlyUnlockedPages(long ship, string way, Page page)
     {
         Game.Place(ship);
         FollowGuide(way);
@@ -51,14 +51,14 @@ public sealed class GatesTests : IDisposable
     }
 
     [Fact]
-    public void TheGuideLeadsToTheMedalsThemselves()
+    public void TheGuideOpensTheMedalsTab()
     {
         FollowGuide("Medals");
         Assert.True(Shows("Career/Panel/Glory"));
     }
 
     [Fact]
-    public void BoostsShowForAsLongAsTheyRun()
+    public void TheMainPageShowsBoostsOnlyWhileTheyRun()
     {
         var (speed, earning) = (Bonus("speedboost"), Bonus("earningboost"));
         Assert.Equal("Boost", TextOf($"{Buttons}/Boost/Label"));
@@ -80,7 +80,7 @@ public sealed class GatesTests : IDisposable
 
     static void FollowGuide(string way)
     {
-        Harbour.Open(Page.Achievements);
+        MainPageScene.Open(Page.Achievements);
         Play.Wait(0.4);
         Tap("Guide/Panel/Quests");
         Tap($"Guide/Panel/QuestsWays/{way}");

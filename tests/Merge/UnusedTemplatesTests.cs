@@ -1,18 +1,18 @@
 namespace Merge.Tests;
 
-/// <summary>The templates for which the harbour has no place, put over it.</summary>
-public sealed class SparePiecesTests : IDisposable
+/// <summary>Tests templates that the game's own scene does not use. They are created above the main page.</summary>
+public sealed class UnusedTemplatesTests : IDisposable
 {
     readonly MergeGame game = new(hasScreen: true);
 
-    public SparePiecesTests() => MergeGame.Enter();
+    public UnusedTemplatesTests() => MergeGame.Enter();
 
     public void Dispose() => game.EndWithoutErrors();
 
     [Theory]
     [InlineData("UI/Items/ItemType/ItemUnit", UnitState.Normal)]
     [InlineData("UI/Harbour/SealedUnit", UnitState.Hidden)]
-    public void OnlyASealedBoxStaysShutAtATap(string template, UnitState after)
+    public void TappingABoxOpensItUnlessItIsSealed(string template, UnitState after)
     {
         game.Place(3);
         game.Cell(0).SetState(UnitState.Hidden);
@@ -24,7 +24,7 @@ public sealed class SparePiecesTests : IDisposable
     }
 
     [Fact]
-    public void TheListOfRewardsComesWithItsPageAndGoesByItsButton()
+    public void TheLevelRewardWindowOpensWithItsPageAndClosesWithItsButton()
     {
         var window = Create<WindowLevelReward>("UI/Career/LevelRewards");
         window.pages = [Page.FastMenu];
@@ -39,7 +39,7 @@ public sealed class SparePiecesTests : IDisposable
     [Theory]
     [InlineData(40f, 40)]
     [InlineData(250f, 100)]
-    public void ACharacteristicFillsItsBarUpToTheEnd(float value, float shown)
+    public void ACharacteristicAboveTheMaximumFillsItsBar(float value, float shown)
     {
         var item = Create<ItemCharacterMergeGames>("UI/Ships/Characteristic");
         item.Initialize("levelup_got", value);
@@ -47,7 +47,7 @@ public sealed class SparePiecesTests : IDisposable
     }
 
     [Theory, InlineData(0, 5, false, false), InlineData(1, 0, true, false), InlineData(1, 5, true, true)]
-    public void TheCardOfAGradeAsksForItIfItHasAPriceThatCanBePaid(int level, int pearls, bool isShown, bool works)
+    public void AnUpgradeCardCanBeBoughtOnlyIfItsPriceCanBePaid(int level, int pearls, bool isShown, bool works)
     {
         var grade = ExtensionsBase.GetRef<ReferencePermanentBonus>(ReferenceType.PermatentBonuses, "permanentBonuses.trackEarning")!.grades.ItemsByLevel[level];
         game.Resource("premium").Set(pearls);

@@ -1,32 +1,32 @@
-namespace Merge.Tests.Contests;
+namespace Merge.Tests.Features;
 
 public sealed class WheelTests : IDisposable
 {
     const string Column = "Roulette/Column";
 
-    readonly Harbour harbour = new(step: 100);
+    readonly MainPageScene mainPage = new(step: 100);
 
-    public WheelTests() => Harbour.Open(Page.Roulette);
+    public WheelTests() => MainPageScene.Open(Page.Roulette);
 
-    MergeGame Game => harbour.Game;
+    MergeGame Game => mainPage.Game;
     DataLootBox Wheel => Game.Get<DataLootBox>(ReferenceType.LootBox, "roulettes.main");
 
-    public void Dispose() => harbour.Dispose();
+    public void Dispose() => mainPage.Dispose();
 
     [Fact]
-    public void ATurnIsPaidOnceAndBringsWhatStopsAtTheTop()
+    public void ASpinIsPaidOnceAndGivesTheRewardAtTheTop()
     {
         Game.Gems.Set(25.0);
         Tap($"{Column}/Buy");
         Play.Wait(1);
         Tap($"{Column}/Buy");
         Tap($"{Column}/Close");
-        Harbour.Open(Page.Base);
+        MainPageScene.Open(Page.Base);
         Assert.Equal(15, Game.Gems.Value);
         Assert.True(Shows(Column));
 
         Play.Until(() => Shows("Congratulation"));
-        var won = harbour.Heard(Message.RequestPage).Last().Get<ReferenceRewardWeight>(0)!;
+        var won = mainPage.Heard(Message.RequestPage).Last().Get<ReferenceRewardWeight>(0)!;
         Assert.Equal(15 + (won.ResourceId == "resources.gems" ? won.amount : 0), Game.Gems.Value);
         Assert.False(Shows(Column));
 
@@ -36,7 +36,7 @@ public sealed class WheelTests : IDisposable
     }
 
     [Fact]
-    public void TheGemsStandAboveTheWheelButLeadAwayOnlyWhileItRests()
+    public void TheGemCounterCannotBeTappedWhileTheWheelTurns()
     {
         var gems = Find("Harbour/Top/Column/Resources/ItemResource [resources.gems]");
         Game.Gems.Set(10.0);
@@ -52,9 +52,9 @@ public sealed class WheelTests : IDisposable
         Assert.True(Play.CanTap(gems));
     }
 
-    /// <summary>Without a ship a jump in time pays nothing, and the wind can't last longer than it does.</summary>
+    /// <summary>Without a ship, a time warp pays nothing. The speed boost already has its longest duration.</summary>
     [Fact]
-    public void TheWheelStopsAtNothingThatWouldBringNothing()
+    public void TheWheelNeverPicksARewardWithoutEffect()
     {
         string[] Prizes() => [.. Enumerable.Range(0, 500).Select(_ => Wheel.GetReward()!.ResourceId).Distinct().Where(prize => prize.StartsWith("time", StringComparison.Ordinal)).Order()];
         for (var i = 0; i < 20; i++) Game.Get<DataTimeBonus>(ReferenceType.TimeBonuses, "timeBonuses.speedboost").Activate();
@@ -64,24 +64,24 @@ public sealed class WheelTests : IDisposable
     }
 
     [Fact]
-    public void ATurnThatWasPaidForIsNeverLost()
+    public void ACrashDuringASpinStillGivesTheRewardOnce()
     {
         Game.Gems.Set(10.0);
         Tap($"{Column}/Buy");
         Play.Wait(1);
         var owed = Wheel.Reference!.rewards.items.Find(reward => reward.Id == Wheel.Owed)!;
-        var before = Had(owed);
-        harbour.Crash();
-        Assert.NotEqual(before, Had(owed));
+        var before = AmountOf(owed);
+        mainPage.Crash();
+        Assert.NotEqual(before, AmountOf(owed));
         Assert.Equal("", Wheel.Owed);
-        var after = Had(owed);
-        harbour.Crash();
-        Assert.Equal(after, Had(owed));
+        var after = AmountOf(owed);
+        mainPage.Crash();
+        Assert.Equal(after, AmountOf(owed));
     }
 
-    /// <summary>Another one comes every four hours, up to three.</summary>
+    /// <summary>One spin is added every four hours, up to three.</summary>
     [Fact]
-    public void FreeTurnsComeWithTime()
+    public void SpinsForAnAdRefillWithTime()
     {
         Assert.Equal("3/3", TextOf($"{Column}/Ad/Count/Label"));
         Wheel.CountADS = 0;
@@ -95,24 +95,24 @@ public sealed class WheelTests : IDisposable
         Play.Wait(1.1);
         Assert.False(Shows($"{Column}/Timer"));
         Tap($"{Column}/Ad");
-        Harbour.Watch(toItsEnd: false);
+        MainPageScene.Watch(toItsEnd: false);
         Assert.Equal("1/3", TextOf($"{Column}/Ad/Count/Label"));
         Tap($"{Column}/Ad");
-        Harbour.Watch(toItsEnd: true);
+        MainPageScene.Watch(toItsEnd: true);
         Assert.Equal("0/3", TextOf($"{Column}/Ad/Count/Label"));
         Assert.NotEqual("", Wheel.Owed);
     }
 
     [Fact]
-    public void WithoutGemsTheShopOpens()
+    public void SpinningWithoutEnoughGemsOpensTheGemShop()
     {
         Game.Gems.Set(9.0);
         Tap($"{Column}/Buy");
         Assert.Equal((Page.GemShop, 9), (CurrentPage, Game.Gems.Value));
     }
 
-    /// <summary>Whatever the reward is, something in this changes with it.</summary>
-    (double, double, double) Had(ReferenceRewardWeight reward) => Game.Get<Data>(reward.resourceType, reward.ResourceId) switch
+    /// <summary>Returns the amount that the player has of a reward. Its place in the tuple depends on the type of the reward.</summary>
+    (double, double, double) AmountOf(ReferenceRewardWeight reward) => Game.Get<Data>(reward.resourceType, reward.ResourceId) switch
     {
         DataResource resource => (resource.Value, 0, 0),
         DataTimeWarp warp => (0, warp.Count, 0),
