@@ -8,7 +8,7 @@ public class Benchmarks
 
     /// <summary>Six soldiers who can't be beaten stand face to face with their triggers held, and a rocket comes down on new crates every second.</summary>
     [Fact(Explicit = true)]
-    public void SixSoldiersFiringAndBlastsAmongCrates()
+    public void SixFiringSoldiersAndExplodingCrates()
     {
         using var game = ShooterGame.InLobby();
         BotMatch.Enter("sandpit", GameMode.Squad);

@@ -5,7 +5,7 @@ namespace Shooter.Tests;
 public class EndingTests
 {
     [Fact]
-    public void WhateverIsEarnedOrBoughtIsThereOnceHoweverTheGameEnds()
+    public void RewardsAndPurchasesAreSavedExactlyOnceHoweverTheGameEnds()
     {
         using var game = InLobby();
         Account.Credits = 20000;
@@ -23,6 +23,6 @@ public class EndingTests
     static void GoToLobby()
     {
         SceneNavigator.GoTo("scenes/lobby");
-        Arrive("scenes/lobby");
+        WaitForScene("scenes/lobby");
     }
 }

@@ -12,7 +12,7 @@ public sealed class ShooterGallery : IDisposable
         ContentFolder.Mount("shooter");
         Display.Size = new(1280, 720);
         Play.Open(scene);
-        if (level != null) ShooterGame.Arrive(level);
+        if (level != null) ShooterGame.WaitForScene(level);
     }
 
     public IEnumerable<string> Errors => play.Errors;

@@ -24,7 +24,7 @@ public sealed class ShooterGame : RunningGame
     {
         var game = new ShooterGame(files);
         SceneNavigator.GoTo(lobby);
-        Arrive(lobby);
+        WaitForScene(lobby);
         return game;
     }
 
@@ -40,10 +40,10 @@ public sealed class ShooterGame : RunningGame
     public static void Fight(string map, GameMode mode = GameMode.Squad)
     {
         Tell(Message.ToBattle, mode, true, $"Packages/Scenes/{map}");
-        Arrive($"Packages/Scenes/{map}");
+        WaitForScene($"Packages/Scenes/{map}");
     }
 
-    public static void Arrive(string scene)
+    public static void WaitForScene(string scene)
     {
         Play.Until(() => Scene.Name == scene);
         Play.Frames(3);

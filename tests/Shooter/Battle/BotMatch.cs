@@ -48,7 +48,7 @@ public sealed class BotMatch
         match.Watch();
         Play.Wait(1); // a button that has just appeared takes no press
         Play.Strike(Key.Enter);
-        ShooterGame.Arrive(lobby);
+        ShooterGame.WaitForScene(lobby);
         return match;
     }
 

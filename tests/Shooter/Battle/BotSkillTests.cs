@@ -10,7 +10,7 @@ public class BotSkillTests(ITestOutputHelper output)
     [InlineData("rifle")]
     [InlineData("lobber")]
     [InlineData("mallet")]
-    public void APlayerWhoOnlyStandsBeforeABotIsBeatenButHasTimeToAnswer(string weapon)
+    public void ABotDefeatsAnIdlePlayerButNotTooQuickly(string weapon)
     {
         using var game = ShooterGame.InLobby();
         ShooterGame.Account.Expa = 5000;
@@ -29,7 +29,7 @@ public class BotSkillTests(ITestOutputHelper output)
 
     /// <summary>Good mates would win a new player's battles without him.</summary>
     [Fact]
-    public void BothSidesBeginWeakAndGrowWithThePlayer()
+    public void TheSkillOfAllBotsGrowsWithThePlayersExperience()
     {
         Assert.True(SkillOfBots(experience: 0) is var (mates, foes) && foes < mates && mates < 0.2f, $"{mates} against {foes}");
         Assert.Equal((0.5f, 0.5f), SkillOfBots(experience: 2400));
@@ -39,7 +39,7 @@ public class BotSkillTests(ITestOutputHelper output)
     [Theory(Explicit = true)]
     [InlineData(0, 8, 16)]
     [InlineData(2.5f, 13, 24)]
-    public void ANewPlayerDecidesHisFirstBattles(float slowness, int leastWins, int mostWins)
+    public void ANewPlayerMakesTheDifferenceInHisFirstBattles(float slowness, int leastWins, int mostWins)
     {
         using var game = ShooterGame.InLobby();
         Play.FrameRate = 30;
@@ -51,13 +51,13 @@ public class BotSkillTests(ITestOutputHelper output)
             ShooterGame.Fight(seed % 2 == 0 ? "sandpit" : "playroom");
             BotMatch.AwaitStart();
             var master = BattleScreen.Master;
-            if (slowness > 0) new Hands(new(seed), slowness).FightWhile(() => master.Phase == GamePhase.Game);
+            if (slowness > 0) new NewcomerInBattle(new(seed), slowness).FightWhile(() => master.Phase == GamePhase.Game);
             else Play.Until(() => master.Phase != GamePhase.Game, 300);
             output.WriteLine($"{string.Join(':', ActionServices.GameRules!.Teams!.Values.Select(team => team.Score))} with {master.GetScore(BattleScreen.Me).Frags} of his own");
             if (master.Result == BattleResult.Victory) wins++;
             RunningGame.Wait(8);
             Play.Strike(Key.Enter);
-            ShooterGame.Arrive("scenes/lobby");
+            ShooterGame.WaitForScene("scenes/lobby");
         }
         Assert.InRange(wins, leastWins, mostWins);
     }

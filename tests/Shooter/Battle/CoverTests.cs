@@ -4,7 +4,7 @@ namespace Shooter.Tests;
 public class CoverTests
 {
     [Fact]
-    public void TheCoverThatALevelRaisesSuitsItsMap()
+    public void AHideoutSpawnerCreatesOnlyTheHideoutsOfItsMap()
     {
         using var game = ShooterGame.InBattle("last_toy", GameMode.Solo);
         var marker = new SceneObject("Marker").Add<HideoutSpawner>(marker => marker.sizes = [HideoutSize.Medium, HideoutSize.Big]);
@@ -13,7 +13,7 @@ public class CoverTests
     }
 
     [Fact]
-    public void ThePlayersToyIsLowerToBulletsWhileItCrouches()
+    public void CrouchingLowersThePlayersCollider()
     {
         using var game = ShooterGame.InBattle("sandpit", GameMode.Solo);
         var body = Scene.FindComponent<BattleSetup>()!.Player!.Get<Collider>()!;

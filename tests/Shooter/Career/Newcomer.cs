@@ -24,13 +24,13 @@ public sealed class Newcomer(int seed, float slowness = 1)
             Play.Type(word);
             Play.Strike(Key.Enter);
         }
-        Arrive("scenes/lobby");
+        WaitForScene("scenes/lobby");
     }
 
     public static void GoToTheBoats()
     {
         Tap("Menu/Doors/Boats");
-        Arrive("scenes/boats");
+        WaitForScene("scenes/boats");
     }
 
     /// <summary>What he buys goes into the last slot, since he gets on best with his first weapon.</summary>
@@ -42,7 +42,7 @@ public sealed class Newcomer(int seed, float slowness = 1)
             TapMiddle(Scene.FindComponent<WindowGuns>()!.Tiles[^1].Object);
             TapMiddle(card.buttonBuy!.Object);
             Tap("Shop/Question/Panel/Yes");
-            Assert.Contains(card.ID, Armoury.Slots);
+            Assert.Contains(card.ID, WeaponStack.Slots);
             Purchases.Add((card.title!.Text, Battles.Count));
         }
         Tap("Shop/Articles/Close");
@@ -59,7 +59,7 @@ public sealed class Newcomer(int seed, float slowness = 1)
         var map = Path.GetFileName(Scene.Name);
         var start = Clock.Time;
         var master = BattleScreen.Master;
-        new Hands(chance, slowness).FightWhile(() => master.Phase == GamePhase.Game);
+        new NewcomerInBattle(chance, slowness).FightWhile(() => master.Phase == GamePhase.Game);
         var (seconds, playerScore) = (Clock.Time - start, master.GetScore(BattleScreen.Me));
 
         // He reads the result for longer than the countdown lasts.
@@ -68,7 +68,7 @@ public sealed class Newcomer(int seed, float slowness = 1)
         var damage = TextOf(Board + "Numbers/Damage/Value");
         var pay = TextOf(Board + "Numbers/Credits/Value");
         Tap(Board + "Leave");
-        Arrive(lobby);
+        WaitForScene(lobby);
         Play.Wait(0.5);
         if (Scene.FindComponents<WindowWarning>().Count > 0) Play.Strike(Key.Escape);
         Play.Wait(0.5);

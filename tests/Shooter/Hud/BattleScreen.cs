@@ -11,7 +11,7 @@ static class BattleScreen
     public static IReadOnlyList<INetPlayer> Players => ((LocalConnector)ActionServices.Connector!).Players;
 
     /// <summary>A battle whose countdown is over, and whose bots stand still.</summary>
-    public static ShooterGame Quiet(string map = "sandpit", GameMode mode = GameMode.Solo, params (string, string)[] files)
+    public static ShooterGame WithIdleBots(string map = "sandpit", GameMode mode = GameMode.Solo, params (string, string)[] files)
     {
         var game = ShooterGame.InBattle(map, mode, files);
         ((GameRules)ActionServices.GameRules!).OnStartGame();
@@ -22,7 +22,7 @@ static class BattleScreen
 
     public static void EndMatch() => ((GameRules)ActionServices.GameRules!).Processor!.OnEndGame();
 
-    public static void Beat(INetPlayer victim, INetPlayer winner) => Master.Damage(winner.PlayerID, victim.PlayerID, 10_000, ColliderType.Body);
+    public static void Kill(INetPlayer victim, INetPlayer winner) => Master.Damage(winner.PlayerID, victim.PlayerID, 10_000, ColliderType.Body);
 
     /// <summary>Shown or not.</summary>
     public static List<T> All<T>() where T : class => [.. Play.Find("UI").GetAllBelow<T>(evenInactive: true)];

@@ -16,7 +16,7 @@ public sealed class SceneNavigatorTests : IDisposable
     [InlineData("Solo", Message.Disconnect)]
     [InlineData("Duet", Message.ToHangar)]
     [InlineData("Squad", Message.Disconnect)]
-    public void AButtonLeadsPastTheLoadingWindowIntoAnAllowedMapAndBack(string mode, Message leave)
+    public void AModeButtonLoadsASelectedMapAndLeavingTheBattleReturnsToTheLobby(string mode, Message leave)
     {
         foreach (var map in Maps.GetMapsByType(MapType.Battle)) map.IsAvailable = map.Name == "map_last_toy";
         var heard = Listen();
@@ -25,12 +25,12 @@ public sealed class SceneNavigatorTests : IDisposable
 
         Assert.Equal((Page.Loading, "scenes/lobby", "LAST TOY"), (CurrentPage, Scene.Name, TextOf("Shared/Loading/Panel/Title")));
         Assert.Equal(heard.Of(Message.SendTip).Single().Get<Vrex.UI.ITipEntity>(0)!.Title.Translate(), TextOf("Shared/Loading/Panel/Tip"));
-        Arrive("Packages/Scenes/last_toy");
+        WaitForScene("Packages/Scenes/last_toy");
         var modes = (IGameModeContainer)ExtensionsBase.Instance(StaticType.GameModeContainer)!;
         Assert.Equal((Page.Battle, mode), (CurrentPage, $"{modes.CurrentGameParameters!.Mode}"));
 
         Tell(leave);
-        Arrive("scenes/lobby");
+        WaitForScene("scenes/lobby");
 
         Assert.Equal((false, Page.Base, 1), (Maps.InBattle, CurrentPage, heard.Of(Message.SignIn).Count));
         Assert.True(Find("Menu/" + mode).Get<Button>()!.Interactable);
@@ -38,13 +38,13 @@ public sealed class SceneNavigatorTests : IDisposable
     }
 
     [Fact]
-    public void TheBoatsHaveALobbyOfTheirOwnToWhichThePoolLeadsBack()
+    public void LeavingThePoolReturnsToTheLobbyOfTheBoats()
     {
         Tap("Menu/Doors/Boats");
         Tap("Menu/Duet");
-        Arrive("Packages/Scenes/pool");
+        WaitForScene("Packages/Scenes/pool");
         Tell(Message.Disconnect);
-        Arrive("scenes/boats");
+        WaitForScene("scenes/boats");
         Assert.IsType<ShipsLoader>(Assert.Single(Scene.FindComponents<IUnitsLoader>()));
 
         Tap("Menu/Doors/Soldiers");
@@ -55,7 +55,7 @@ public sealed class SceneNavigatorTests : IDisposable
     }
 
     [Fact]
-    public void ThePlayersUnitStaysInViewUntilTheOtherLobbyReplacesIt()
+    public void ThePlayersUnitStaysVisibleWhileTheLobbyChanges()
     {
         List<(string Lobby, bool InView)> seen = [];
         Play.Wait(0.5);
@@ -78,14 +78,14 @@ public sealed class SceneNavigatorTests : IDisposable
     }
 
     [Fact]
-    public void NothingPilesUpFromTripToTrip()
+    public void RepeatedBattlesDoNotLeakComponentsOrSubscribers()
     {
         List<(int Components, int Listeners)> atHome = [];
         for (var trip = 0; trip < 4; trip++)
         {
             Fight("sandpit");
             Tell(Message.Disconnect);
-            Arrive("scenes/lobby");
+            WaitForScene("scenes/lobby");
             Play.Wait(1);
             atHome.Add((Scene.FindComponents<Component>(evenInactive: true).Count, MonoBehaviourBase.UI!.Subscribers.Count));
         }
@@ -93,7 +93,7 @@ public sealed class SceneNavigatorTests : IDisposable
     }
 
     [Fact]
-    public void OneRoundOfTipsRunsUntilTheLoadIsDone()
+    public void TipsChangeOnlyUntilLoadingIsFinished()
     {
         Maps.curtainTime = float.MaxValue;
         var heard = Listen();

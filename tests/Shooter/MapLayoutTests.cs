@@ -1,7 +1,7 @@
 namespace Shooter.Tests;
 
 /// <summary>A ground is edited by hand, and one moved block can shut a start in or bury a bonus.</summary>
-public sealed class GroundTests : IDisposable
+public sealed class MapLayoutTests : IDisposable
 {
     readonly ShooterGame game = new();
 
@@ -15,7 +15,7 @@ public sealed class GroundTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Theory, MemberData(nameof(Grounds))]
-    public void EveryStartAndEverythingToPickUpCanBeReached(string name, string[] finds)
+    public void AllSpawnPointsAndPickUpsCanBeReached(string name, string[] finds)
     {
         var starts = Lay(name).GetAllBelow<Spawn>().ToList();
         var bonuses = finds.SelectMany(part => Lay(part).GetAllBelow<PickUpBonus>()).Select(bonus => bonus.Transform).ToList();
@@ -29,7 +29,7 @@ public sealed class GroundTests : IDisposable
     }
 
     [Theory, InlineData("sandpit"), InlineData("playroom"), InlineData("pool")]
-    public void TheRimHasNoGap(string name)
+    public void TheWallAroundAMapHasNoGap(string name)
     {
         Lay(name);
         Play.Frames(2);
@@ -44,7 +44,7 @@ public sealed class GroundTests : IDisposable
     }
 
     [Fact]
-    public void NobodyComesIntoThePlayroomFacingAWall()
+    public void NoSpawnPointOfThePlayroomFacesAWall()
     {
         var starts = Lay("playroom").GetAllBelow<Spawn>().ToList();
         Play.Frames(2);

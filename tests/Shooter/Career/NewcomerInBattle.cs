@@ -4,7 +4,7 @@ namespace Shooter.Tests;
 
 /// <summary>A <see cref="Newcomer"/> in battle: he walks towards the nearest enemy, notices him late, and aims with a shaky mouse.</summary>
 /// <param name="slowness">By what his reaction is later, his turns slower and his aim farther off.</param>
-sealed class Hands(Random chance, float slowness = 1)
+sealed class NewcomerInBattle(Random chance, float slowness = 1)
 {
     /// <summary>Seconds: until he answers an enemy who has come into sight, and between two thoughts about way and aim.</summary>
     const float Reaction = 0.6f, Thought = 0.3f;

@@ -3,7 +3,7 @@ using Vrex.BOTS;
 namespace Shooter.Tests;
 
 /// <summary>The player in the Playroom, the Tank Pit and the Paddling Pool, with the mouse and the keys.</summary>
-public class ViewTests
+public class FirstPersonAndVehicleTests
 {
     static SceneObject Player => Scene.FindComponent<BattleSetup>()!.Player!;
     static ShipsLoader Harbour => (ShipsLoader)ExtensionsBase.Instance(StaticType.UnitsLoader)!;
@@ -34,7 +34,7 @@ public class ViewTests
         [.. below.GetAllBelow<MeshView>().Where(view => view.IsOn && camera.VisibleLayers.Has(view.Object.Layer)).Select(view => view.Object.Name)];
 
     [Fact]
-    public void InThePlayroomWhatIsInTheMiddleIsHitAndTheHandsChangeTheMagazineInTime()
+    public void InFirstPersonAShotHitsTheScreenCentreAndAReloadReplacesTheMagazine()
     {
         using var game = ShooterGame.InBattle("playroom", GameMode.Solo);
         var enemy = Face(new(-19, 0, -1.4f), new(-12, 0, -3.5f));
@@ -55,7 +55,7 @@ public class ViewTests
     }
 
     [Fact]
-    public void ThroughTheScopeTheViewIsDrawnToAnEnemyAndTheWeaponFiresByItself()
+    public void TheScopeTurnsToANearbyEnemyAndTheWeaponFiresAutomatically()
     {
         using var game = ShooterGame.InBattle("playroom", GameMode.Solo);
         var enemy = Face(new(-22, 0, -14.6f), new(-8, 0, -14.6f));
@@ -67,10 +67,10 @@ public class ViewTests
     }
 
     [Fact]
-    public void AWeaponThatMakesRoomForAnotherIsSeenWhereItFalls()
+    public void ADroppedWeaponIsVisibleInFirstPersonAndTheNewOneIsInTheHands()
     {
         using var game = ShooterGame.InLobby();
-        Armoury.Fill(Armoury.Gumballer, Armoury.Corker, Armoury.Horn);
+        WeaponStack.Fill(WeaponStack.Gumballer, WeaponStack.Corker, WeaponStack.Horn);
         ShooterGame.Fight("playroom", GameMode.Solo);
         Face(new(-19, 0, -1.4f), new(20, 0, 10));
         var weapons = Player.Get<WeaponSwitcher>()!;
@@ -84,7 +84,7 @@ public class ViewTests
     }
 
     [Fact]
-    public void TheHandsShowOnlyTheDrawnWeaponAlsoAfterAChangeAndAReturn()
+    public void TheFirstPersonHandsShowOnlyTheCurrentWeaponAlsoAfterARespawn()
     {
         using var game = ShooterGame.InBattle("playroom", GameMode.Solo);
         Face(new(-19, 0, -1.4f), new(20, 0, 10));
@@ -107,7 +107,7 @@ public class ViewTests
     }
 
     [Theory, InlineData(GameMode.Duet, Key.MouseLeft, 8, 1), InlineData(GameMode.Solo, Key.MouseLeft, 8, 1), InlineData(GameMode.Solo, Key.MouseRight, -5, 0)]
-    public void InTheTankPitTheTurretFindsTheEnemyAheadAndTheCarsRearGunTheOneBehind(GameMode mode, Key trigger, float ahead, float aside)
+    public void TheTurretHitsAnEnemyAheadAndTheRearGunOneBehind(GameMode mode, Key trigger, float ahead, float aside)
     {
         using var game = ShooterGame.InBattle("tank_pit", mode);
         Player.Transform.Rotation = EulerAngles.LookRotation(Vector3.UnitX);
@@ -119,7 +119,7 @@ public class ViewTests
     }
 
     [Theory, InlineData("tank_pit", -25, 0, 1), InlineData("pool", -15, 1, 0)]
-    public void ABeatenVehicleLosesItsTopAndLiesStillAndComesBackWhole(string map, float x, float forwardX, float forwardZ)
+    public void ADestroyedVehicleLosesItsTopAndStopsUntilItRespawns(string map, float x, float forwardX, float forwardZ)
     {
         using var game = ShooterGame.InBattle(map, GameMode.Duet);
         Face(new(x, 0, map == "pool" ? 12 : 6), new(25, 0, 10));
@@ -139,7 +139,7 @@ public class ViewTests
     }
 
     [Fact]
-    public void InThePoolTheGunFiresWhereThePlayerLooks()
+    public void TheGunOfAShipFiresWhereThePlayerLooks()
     {
         using var game = ShooterGame.InBattle("pool", GameMode.Solo);
         var enemy = Face(new(-33, 0, -10), new(-33, 0, 10));
@@ -153,7 +153,7 @@ public class ViewTests
     }
 
     [Fact]
-    public void InTheGalleryTheSimpleRigLooksAboutAndItsArmsAnswerTheKeys()
+    public void TheSimpleFirstPersonRigTurnsWithTheMouseAndItsHandsReactToTheKeys()
     {
         using var gallery = new ShooterGallery("arms");
         Play.Wait(1.2);
@@ -169,7 +169,7 @@ public class ViewTests
     }
 
     [Fact]
-    public void TheShipsGoRoundAndTheChosenOneIsKeptApartFromTheSoldierAndSails()
+    public void TheNextShipIsSelectedInTurnSavedSeparatelyAndUsedInTheBattle()
     {
         using var game = ShooterGame.InLobby("scenes/boats");
         foreach (var ship in (string[])["2_flagship", "3_ferry", "1_tug", "2_flagship"])
@@ -187,7 +187,7 @@ public class ViewTests
     }
 
     [Fact]
-    public void AWaveMakesEnemyShipsWithABrainAndALevelWithoutAStartIsReported()
+    public void SpawnedEnemyShipsHaveAnAIAndAMissingStartPointIsReported()
     {
         using var game = ShooterGame.InLobby("scenes/boats");
         new SceneObject("Buoy", new SceneObject("Buoys").Transform).Transform.Position = new(4, 0, 4);
