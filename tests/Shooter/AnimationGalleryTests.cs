@@ -1,6 +1,6 @@
 namespace Shooter.Tests;
 
-/// <summary>The gallery's scenes that show every way to move a figure and to dress it.</summary>
+/// <summary>The gallery's scenes for animations and outfits.</summary>
 public sealed class AnimationGalleryTests
 {
     const int Arms = 1;

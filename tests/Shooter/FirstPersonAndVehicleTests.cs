@@ -2,13 +2,13 @@ using Vrex.BOTS;
 
 namespace Shooter.Tests;
 
-/// <summary>The player in the Playroom, the Tank Pit and the Paddling Pool, with the mouse and the keys.</summary>
+/// <summary>The first-person unit of the playroom, and the vehicles of the tank pit and the pool.</summary>
 public class FirstPersonAndVehicleTests
 {
     static SceneObject Player => Scene.FindComponent<BattleSetup>()!.Player!;
     static ShipsLoader Harbour => (ShipsLoader)ExtensionsBase.Instance(StaticType.UnitsLoader)!;
 
-    /// <summary>Once the countdown is over, with the player at that place and a helpless enemy at the other, both counted from the ground's middle.</summary>
+    /// <summary>Waits for the end of the countdown, and places the player and an idle enemy. The positions are relative to the middle of the map. Returns the enemy.</summary>
     static HitPointsSystem Face(Vector3 own, Vector3 other)
     {
         Play.Until(() => ActionServices.Master is LocalMaster { Phase: GamePhase.Game });

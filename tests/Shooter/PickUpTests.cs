@@ -1,6 +1,6 @@
 namespace Shooter.Tests;
 
-/// <summary>What lies about in a battle, as the player meets it.</summary>
+/// <summary>Bonuses and chests on a battle map.</summary>
 public class PickUpTests
 {
     [Theory]

@@ -1,6 +1,6 @@
 namespace Shooter.Tests;
 
-/// <summary>The game's own weapons, tried at the gallery's range with the mouse and the keys.</summary>
+/// <summary>The game's weapons, fired with mouse and keys at the gallery's shooting range.</summary>
 public sealed class RangeTests : IDisposable
 {
     readonly ShooterGallery range = new("range", "range/range");
@@ -101,7 +101,7 @@ public sealed class RangeTests : IDisposable
         return skittle;
     }
 
-    /// <summary>As a hand does it: a part of the way that is left, again and again.</summary>
+    /// <summary>Aims at a point with the mouse. Moves by a share of the remaining distance in each frame.</summary>
     static void AimAt(Vector3 point)
     {
         for (var i = 0; i < 120; i++) Play.MoveMouse(Vector2.Clamp((Play.PlaceOf(point) - Display.Size / 2) / 4, new(-20), new(20)));

@@ -1,6 +1,6 @@
 namespace Shooter.Tests;
 
-/// <summary>The player's soldier, alone on a floor, steered with keys and mouse.</summary>
+/// <summary>Movement and camera of the player's soldier, alone on an empty floor.</summary>
 public sealed class SoldierTests : IDisposable
 {
     const string EmptyMap = """

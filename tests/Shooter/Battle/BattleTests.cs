@@ -175,7 +175,7 @@ public class BattleTests(ITestOutputHelper output)
     public void BotsFinishAShortMatchWithoutGettingStuck(string map)
     {
         using var game = ShooterGame.InLobby(LobbyOf(map));
-        Judge(map, GameMode.Squad, gameTime: map == "last_toy" ? null : 60);
+        RunMatch(map, GameMode.Squad, gameTime: map == "last_toy" ? null : 60);
         Assert.Empty(game.Errors);
     }
 
@@ -190,21 +190,21 @@ public class BattleTests(ITestOutputHelper output)
             {
                 if (Scene.Name != LobbyOf(map)) SceneNavigator.GoTo(LobbyOf(map));
                 ShooterGame.WaitForScene(LobbyOf(map));
-                Judge(map, mode);
+                RunMatch(map, mode);
             }
             Assert.Empty(game.Errors);
             game.Lines.Clear();
             memory.Add(GC.GetTotalMemory(forceFullCollection: true) >> 10);
         }
         output.WriteLine($"KB after each round: {string.Join(", ", memory)}");
-        // Pools and caches fill in the first rounds; one battle that is kept weighs more than a megabyte.
+        // Pools and caches fill in the first rounds. A leaked battle takes more than a megabyte.
         Assert.InRange(memory[^1] - memory[^2], long.MinValue, 1536);
     }
 
     static string LobbyOf(string map) => map == "pool" ? "scenes/boats" : "scenes/lobby";
 
-    /// <summary>Without returns, with one a side or in a short match, the winner may well be the only one who scores.</summary>
-    void Judge(string map, GameMode mode, int? gameTime = null)
+    /// <summary>Runs a match of bots and checks its course, scores and reward. Both teams must score, except where respawns, players or time are too few.</summary>
+    void RunMatch(string map, GameMode mode, int? gameTime = null)
     {
         var credits = ShooterGame.Account.Credits;
         var match = BotMatch.Run(map, mode, gameTime);

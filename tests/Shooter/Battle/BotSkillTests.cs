@@ -2,10 +2,10 @@ using Vrex.BOTS;
 
 namespace Shooter.Tests;
 
-/// <summary>How hard the fighting brain is on a player.</summary>
+/// <summary>Strength of the bots, compared with players of different skill.</summary>
 public class BotSkillTests(ITestOutputHelper output)
 {
-    /// <summary>A newcomer needs some seconds to find out who shoots, and to bring the cross on him.</summary>
+    /// <summary>A new player needs some seconds to find the attacker and aim at him.</summary>
     [Theory]
     [InlineData("rifle")]
     [InlineData("lobber")]
@@ -27,7 +27,7 @@ public class BotSkillTests(ITestOutputHelper output)
         Assert.InRange(seconds.Average(), 2.5, 14);
     }
 
-    /// <summary>Good mates would win a new player's battles without him.</summary>
+    /// <summary>Skilled team mates would win a new player's battles without him.</summary>
     [Fact]
     public void TheSkillOfAllBotsGrowsWithThePlayersExperience()
     {
@@ -35,7 +35,7 @@ public class BotSkillTests(ITestOutputHelper output)
         Assert.Equal((0.5f, 0.5f), SkillOfBots(experience: 2400));
     }
 
-    /// <summary>It prints the figures by which <see cref="BattleSetup.teamMateSkillShare"/> is tuned: without the player both sides are even, and however slowly he fights, he wins more often than not.</summary>
+    /// <summary>Prints the numbers for tuning <see cref="BattleSetup.teamMateSkillShare"/>. With an idle player both teams are equal; even a slow player should win more than half of his battles.</summary>
     [Theory(Explicit = true)]
     [InlineData(0, 8, 16)]
     [InlineData(2.5f, 13, 24)]
@@ -71,7 +71,7 @@ public class BotSkillTests(ITestOutputHelper output)
         return (bots[BattleSetup.PlayersTeam].Single(), bots[BattleSetup.OtherTeam].Distinct().Single());
     }
 
-    /// <summary>Twelve metres apart in the open forecourt.</summary>
+    /// <summary>Places both units twelve metres apart in the open. Returns the seconds until the bot has killed the player.</summary>
     static double Duel(HitPointsSystem player, HitPointsSystem bot)
     {
         Play.Wait(2);

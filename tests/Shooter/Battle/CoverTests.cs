@@ -1,6 +1,6 @@
 namespace Shooter.Tests;
 
-/// <summary>What keeps a toy from being hit: what stands before it, and how low it can make itself.</summary>
+/// <summary>Hideouts and crouching, which protect a unit from shots.</summary>
 public class CoverTests
 {
     [Fact]

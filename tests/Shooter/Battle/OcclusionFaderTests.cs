@@ -5,9 +5,9 @@ namespace Shooter.Tests;
 public class OcclusionFaderTests
 {
     [Theory]
-    [InlineData("sandpit", -19.5f, 5.1f, -21.6f, 5.1f)] // before a block as tall as he
+    [InlineData("sandpit", -19.5f, 5.1f, -21.6f, 5.1f)] // behind a block as tall as the unit
     [InlineData("tank_pit", -6, 7.5f, -6, 4.8f)] // behind a tower
-    [InlineData("sandpit", 27.6f, 12, 28.4f, 8, false)] // with his nose to the rim
+    [InlineData("sandpit", 27.6f, 12, 28.4f, 8, false)] // directly in front of the outer wall
     public void OnlyMeshesThatHideThePlayersUnitBecomeTransparentUntilItMovesAway(string map, float x, float z, float coverX, float coverZ, bool hides = true)
     {
         using var game = WithIdleBots(map);

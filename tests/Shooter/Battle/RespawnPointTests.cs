@@ -2,7 +2,7 @@ using static Shooter.Tests.BattleScreen;
 
 namespace Shooter.Tests;
 
-/// <summary>Where the beaten come back.</summary>
+/// <summary>Choice of the point at which a dead player respawns.</summary>
 public class RespawnPointTests
 {
     [Fact]

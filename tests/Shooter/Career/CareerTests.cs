@@ -21,7 +21,7 @@ public class CareerTests(ITestOutputHelper output)
         Assert.Equal((500 + battle.Credits, battle.Experience), (ShooterGame.Account.Credits, ShooterGame.Account.Expa));
     }
 
-    /// <summary>Its output is what awards and prices are tuned by.</summary>
+    /// <summary>Prints the numbers for tuning rewards and prices.</summary>
     [Fact(Explicit = true)]
     public void BuyingAllWeaponsTakesTwentyToFortyBattlesAndEachOneAtMostTwelve()
     {
@@ -47,7 +47,7 @@ public class CareerTests(ITestOutputHelper output)
         Assert.InRange(memory[^1], 0, memory.Take(12).Max() * 1.1);
     }
 
-    /// <summary>Whoever holds a mouse for the first time must not lose interest before he has learned. It prints what the skill of opponents is tuned by.</summary>
+    /// <summary>Somebody who has never used a mouse must win now and then, or he loses interest. Prints the numbers for tuning the opponents' skill.</summary>
     [Theory(Explicit = true), InlineData(3), InlineData(4), InlineData(5)]
     public void ASlowPlayerWinsSomeOfHisFirstFiveBattles(int seed)
     {

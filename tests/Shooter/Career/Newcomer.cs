@@ -3,7 +3,7 @@ using static Shooter.Tests.ShooterGame;
 
 namespace Shooter.Tests;
 
-/// <summary>A player who has nothing but pointer and keys. He buys what he can, and fights on whichever map is drawn.</summary>
+/// <summary>Simulated new player who uses only the mouse and the keys. He buys every weapon that he can afford, and fights on random maps.</summary>
 public sealed class Newcomer(int seed, float slowness = 1)
 {
     const string Board = "2_Board/Board/Panel/";
@@ -12,7 +12,7 @@ public sealed class Newcomer(int seed, float slowness = 1)
 
     public List<Battle> Battles { get; } = [];
 
-    /// <summary>Each article's title, and the number of battles after which he bought it.</summary>
+    /// <summary>Titles of the bought articles, each with the number of battles before the purchase.</summary>
     public List<(string Title, int After)> Purchases { get; } = [];
 
     public static bool OwnsEverything => ShooterServices.Shop!.ShopEntities.All(article => article.ItemShopType != ItemShopType.ItemPrimary || article.IsOwned);
@@ -33,7 +33,7 @@ public sealed class Newcomer(int seed, float slowness = 1)
         WaitForScene("scenes/boats");
     }
 
-    /// <summary>What he buys goes into the last slot, since he gets on best with his first weapon.</summary>
+    /// <summary>Buys every affordable weapon. Puts each into the last slot, as he fights best with his first weapon.</summary>
     public void Shop()
     {
         Tap("Menu/Doors/Weapons");
@@ -48,7 +48,7 @@ public sealed class Newcomer(int seed, float slowness = 1)
         Tap("Shop/Articles/Close");
     }
 
-    /// <summary>From the lobby's big button through the result, and back.</summary>
+    /// <summary>Fights one battle, from the button in the lobby until the return there. Checks that the result shows the reward that was paid.</summary>
     public Battle Fight()
     {
         var lobby = Scene.Name;
@@ -62,7 +62,7 @@ public sealed class Newcomer(int seed, float slowness = 1)
         new NewcomerInBattle(chance, slowness).FightWhile(() => master.Phase == GamePhase.Game);
         var (seconds, playerScore) = (Clock.Time - start, master.GetScore(BattleScreen.Me));
 
-        // He reads the result for longer than the countdown lasts.
+        // The result must stay open for longer than its countdown.
         RunningGame.Wait(8);
         var verdict = TextOf(Board + "Head/Title");
         var damage = TextOf(Board + "Numbers/Damage/Value");

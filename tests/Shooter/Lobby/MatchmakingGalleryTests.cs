@@ -3,7 +3,7 @@ using static Shooter.Tests.ShooterGame;
 
 namespace Shooter.Tests;
 
-/// <summary>The windows that no lobby of ours shows, in their scene of the gallery.</summary>
+/// <summary>Windows that no lobby uses, in the gallery's scene for matchmaking.</summary>
 public sealed class MatchmakingGalleryTests : RunningGame
 {
     public MatchmakingGalleryTests() : base("shooter") => Start(Play.Begin);

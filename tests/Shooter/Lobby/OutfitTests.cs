@@ -3,7 +3,7 @@ using static Shooter.Tests.ShooterGame;
 
 namespace Shooter.Tests;
 
-/// <summary>The soldier on the turntable, and how he is dressed.</summary>
+/// <summary>The soldier in the lobby and his outfit.</summary>
 public sealed class OutfitTests : IDisposable
 {
     const string WeaponButton = "UI/Windows/Hand/Weapon/Disc";

@@ -2,7 +2,7 @@ using static Shooter.Tests.ShooterGame;
 
 namespace Shooter.Tests;
 
-/// <summary>The way from a lobby into a battle and back. The maps are empty here: the matches have tests of their own.</summary>
+/// <summary>Changes of scene between the lobbies and the battles. The battle maps are empty here.</summary>
 public sealed class SceneNavigatorTests : IDisposable
 {
     static readonly string[] names = ["sandpit", "playroom", "last_toy", "tank_pit", "pool"];
@@ -64,7 +64,7 @@ public sealed class SceneNavigatorTests : IDisposable
         Tap("Menu/Doors/Soldiers");
 
         Assert.Equal(["scenes/boats", "scenes/lobby"], seen.Select(frame => frame.Lobby).Distinct().Order());
-        // The first frame of a scene is never shown.
+        // The first frame of a scene is not visible.
         Assert.Empty(seen.Where((frame, i) => !frame.InView && i > 0 && seen[i - 1].Lobby == frame.Lobby));
 
         IEnumerator<Wait> Watch()

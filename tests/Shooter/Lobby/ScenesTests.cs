@@ -2,7 +2,7 @@ using System.IO.Compression;
 
 namespace Shooter.Tests;
 
-/// <summary>The scene service alone, with maps of its own.</summary>
+/// <summary>The scene manager without the rest of the game, with small test maps.</summary>
 public sealed class ScenesTests : IDisposable
 {
     const string Empty = """{ "children": [] }""";

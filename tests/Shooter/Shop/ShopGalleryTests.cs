@@ -2,7 +2,7 @@ using static Shooter.Tests.ShooterGame;
 
 namespace Shooter.Tests;
 
-/// <summary>What the lobby's shop has no use for, in its scene of the gallery.</summary>
+/// <summary>Parts of the shop that the lobby does not use, in their gallery scene.</summary>
 public sealed class ShopGalleryTests : RunningGame
 {
     public ShopGalleryTests() : base("shooter") => Start(Play.Begin);

@@ -5,7 +5,7 @@ using static Vrex.ItemShopState;
 
 namespace Shooter.Tests;
 
-/// <summary>The lobby's shop, used with the mouse.</summary>
+/// <summary>The shop in the lobby.</summary>
 public sealed class ShopTests : IDisposable
 {
     readonly ShooterGame game = InLobby();

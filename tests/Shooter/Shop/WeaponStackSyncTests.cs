@@ -4,7 +4,7 @@ using static Shooter.Tests.ShooterGame;
 
 namespace Shooter.Tests;
 
-/// <summary>The stack in battle, for a soldier who is alone on a floor with three weapons.</summary>
+/// <summary>The weapon stack in a battle. The sandpit is replaced by an empty floor without bots.</summary>
 public sealed class WeaponStackSyncTests : IDisposable
 {
     const string EmptyMap = """

@@ -1,7 +1,7 @@
 namespace Shooter.Tests;
 
-/// <summary>A ground is edited by hand, and one moved block can shut a start in or bury a bonus.</summary>
-public sealed class MapLayoutTests : IDisposable
+/// <summary>Checks the layout of the battle maps. They are edited by hand, and one moved block can enclose a spawn point or cover a bonus.</summary>
+public sealed class GroundTests : IDisposable
 {
     readonly ShooterGame game = new();
 
