@@ -8,6 +8,7 @@ public class HasteTests
         using var game = ShooterGame.InLobby();
         game.PressInHaste();
     }
+
     [Theory]
     [InlineData(0.5f, 0.5f), InlineData(0.5f, 0.3f), InlineData(0.5f, 0.1f)]
     public void TappingOnePlaceRepeatedlyBuysNothingAndStartsNoAdvert(float x, float y)
