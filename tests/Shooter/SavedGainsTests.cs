@@ -2,10 +2,10 @@ using static Shooter.Tests.ShooterGame;
 
 namespace Shooter.Tests;
 
-public class EndingTests
+public class SavedGainsTests
 {
     [Fact]
-    public void RewardsAndPurchasesAreSavedExactlyOnceHoweverTheGameEnds()
+    public void GainsAndPurchasesAreSavedOnceHoweverTheGameEnds()
     {
         using var game = InLobby();
         Account.Credits = 20000;
