@@ -6,9 +6,9 @@ public class Benchmarks
 {
     const int Carrot = 0, FramesBetweenBlasts = 60, WarmUp = 600;
 
-    /// <summary>Six soldiers who can't be beaten stand face to face with their triggers held, and a rocket comes down on new crates every second.</summary>
+    /// <summary>Six invulnerable soldiers fire at each other without a pause, and every second a rocket hits new crates.</summary>
     [Fact(Explicit = true)]
-    public void SixSoldiersFiringAndBlastsAmongCrates()
+    public void SixFiringSoldiersAndExplodingCrates()
     {
         using var game = ShooterGame.InLobby();
         BotMatch.Enter("sandpit", GameMode.Squad);
@@ -38,7 +38,7 @@ public class Benchmarks
         Shells.Instance!.Create(Carrot, -1, centre + Vector3.UnitY * 3, EulerAngles.LookRotation(-Vector3.UnitY), null, centre, null, rocket, Spawn.NoTeam);
     }
 
-    /// <summary>Fires within the frame, so that the shots are timed too.</summary>
+    /// <summary>Fires all rifles and the rockets. Does so during the frame, so that the benchmark measures the shots, too.</summary>
     sealed class Drill : Component
     {
         readonly object[] trigger = [ButtonKey.Fire1, ButtonMode.Press];

@@ -6,8 +6,8 @@ public class ContentTests
     public void EveryFileCanBeRead() => Assert.Empty(ContentFiles.ErrorsIn("shooter"));
 
     [Fact]
-    public void SavesOfTodayStayReadableToTheLetter() => Assert.Empty(SavedFiles.ChangedIn("shooter"));
+    public void SavedFilesAreReadAndWrittenBackUnchanged() => Assert.Empty(SavedFiles.ChangedIn("shooter"));
 
     [Fact]
-    public void ARecordThatHasGoneCostsTheThingAlone() => Assert.Empty(SavedFiles.FaultsWithoutARecord("shooter"));
+    public void ARemovedContentRecordLosesOnlyItsOwnSavedItem() => Assert.Empty(SavedFiles.FaultsWithoutARecord("shooter"));
 }

@@ -1,6 +1,6 @@
 namespace Shooter.Tests;
 
-/// <summary>A ground is edited by hand, and one moved block can shut a start in or bury a bonus.</summary>
+/// <summary>Checks the layout of the battle maps. They are edited by hand, and one moved block can enclose a spawn point or cover a bonus.</summary>
 public sealed class GroundTests : IDisposable
 {
     readonly ShooterGame game = new();
@@ -15,23 +15,23 @@ public sealed class GroundTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Theory, MemberData(nameof(Grounds))]
-    public void EveryStartAndEverythingToPickUpCanBeReached(string name, string[] finds)
+    public void AllSpawnPointsAndPickUpsCanBeReached(string name, string[] finds)
     {
-        var starts = Lay(name).GetAllBelow<Spawn>().ToList();
-        var bonuses = finds.SelectMany(part => Lay(part).GetAllBelow<PickUpBonus>()).Select(bonus => bonus.Transform).ToList();
+        var starts = Create(name).GetAllBelow<Spawn>().ToList();
+        var bonuses = finds.SelectMany(part => Create(part).GetAllBelow<PickUpBonus>()).Select(bonus => bonus.Transform).ToList();
         var goals = bonuses.Concat(Scene.Find("_WeaponPoints")?.Transform.Children ?? []).Select(place => place.Position with { Y = 0 }).ToList();
         var player = Scene.Find("_StartPoints")!.Transform.Children[0].Children[0].Position;
         Play.Frames(2);
 
         Assert.All([0, 1], team => Assert.InRange(starts.Count(start => start.Team == team), 3, int.MaxValue));
         Assert.Equal(["ammunition", "health", "speed"], bonuses.Select(bonus => bonus.Object.Name).Distinct().Order());
-        Assert.All(goals.Concat(starts.Select(start => start.Position)), goal => Assert.True(Reaches(player, goal), $"{goal} is shut in"));
+        Assert.All(goals.Concat(starts.Select(start => start.Position)), goal => Assert.True(Reaches(player, goal), $"{goal} cannot be reached"));
     }
 
     [Theory, InlineData("sandpit"), InlineData("playroom"), InlineData("pool")]
-    public void TheRimHasNoGap(string name)
+    public void TheWallAroundAMapHasNoGap(string name)
     {
-        Lay(name);
+        Create(name);
         Play.Frames(2);
 
         for (var degrees = 0; degrees < 360; degrees++)
@@ -39,14 +39,14 @@ public sealed class GroundTests : IDisposable
             var (x, z) = MathF.SinCos(float.DegreesToRadians(degrees));
             var outside = new Vector3(x * 70, 1.5f, z * 70);
             Assert.True(PhysicsWorld.RaycastBetween(outside, new(0, 1.5f, 0), out var first, LayerMask.Of("Wall")));
-            Assert.True(first.Collider.Object.Name.Contains("rim", StringComparison.OrdinalIgnoreCase), $"open at {degrees} degrees, up to {first.Collider.Object.Name}");
+            Assert.True(first.Collider.Object.Name.Contains("rim", StringComparison.OrdinalIgnoreCase), $"gap at {degrees} degrees, up to {first.Collider.Object.Name}");
         }
     }
 
     [Fact]
-    public void NobodyComesIntoThePlayroomFacingAWall()
+    public void NoSpawnPointOfThePlayroomFacesAWall()
     {
-        var starts = Lay("playroom").GetAllBelow<Spawn>().ToList();
+        var starts = Create("playroom").GetAllBelow<Spawn>().ToList();
         Play.Frames(2);
 
         Assert.All(starts, start =>
@@ -56,7 +56,7 @@ public sealed class GroundTests : IDisposable
         });
     }
 
-    static SceneObject Lay(string part) => Resources.Load<Template>($"Grounds/{part}")!.Create();
+    static SceneObject Create(string part) => Resources.Load<Template>($"Grounds/{part}")!.Create();
 
     static bool Reaches(Vector3 start, Vector3 goal)
     {

@@ -1,6 +1,6 @@
 namespace Shooter.Tests;
 
-/// <summary>The game's own weapons, tried at the gallery's range with the mouse and the keys.</summary>
+/// <summary>The game's weapons, fired with mouse and keys at the gallery's shooting range.</summary>
 public sealed class RangeTests : IDisposable
 {
     readonly ShooterGallery range = new("range", "range/range");
@@ -20,7 +20,7 @@ public sealed class RangeTests : IDisposable
     [InlineData("lobber", Key.MouseLeft, 19, 40, 55)]
     [InlineData("mallet", Key.MouseLeft, 1.5f, 45, 55)]
     [InlineData("berry", Key.G, 14, 60, 80)]
-    public void EachWeaponHurtsWhatIsUnderTheCross(string weapon, Key key, float distance, float least, float most)
+    public void EachWeaponDamagesTheTargetUnderTheCrosshair(string weapon, Key key, float distance, float least, float most)
     {
         var skittle = Approach("Simple", distance);
         Take(weapon);
@@ -32,7 +32,7 @@ public sealed class RangeTests : IDisposable
     }
 
     [Theory, InlineData("Simple", true), InlineData("Local", true), InlineData("Remote", true), InlineData("My", false)]
-    public void AShotInTheHeadBeatsASkittleThatMindsWhereItIsHitAndItIsPutUpAgain(string name, bool falls)
+    public void AHeadShotKillsATargetWithLocationalDamageAndItRespawns(string name, bool falls)
     {
         var skittle = Approach(name, 10);
         AimAt(skittle.Object.Find("Head")!.Transform.Position);
@@ -44,7 +44,7 @@ public sealed class RangeTests : IDisposable
     }
 
     [Fact]
-    public void TheSprinklerPlacesOneTurretWhichFightsInItsOwnersName()
+    public void OnlyOneTurretCanBePlacedAndItsHitsCountForTheOwner()
     {
         var skittle = Approach("Simple", 12);
         Take("sprinkler");
@@ -56,7 +56,7 @@ public sealed class RangeTests : IDisposable
     }
 
     [Fact]
-    public void ARocketBreaksTheCratesAndTheRacksBringNewOnes()
+    public void ARocketBreaksAllCratesAndNewOnesAppear()
     {
         var crates = Scene.FindComponents<CrashableObject>().FindAll(prop => prop.Name == "crate");
         Take("rocket");
@@ -69,7 +69,7 @@ public sealed class RangeTests : IDisposable
     }
 
     [Fact]
-    public void AmmunitionGoesToTheWeaponInHandAndNotToASidearm()
+    public void PickedUpAmmunitionGoesToTheCurrentWeaponNotToASidearm()
     {
         Take("berry");
         Take("rifle");
@@ -101,7 +101,7 @@ public sealed class RangeTests : IDisposable
         return skittle;
     }
 
-    /// <summary>As a hand does it: a part of the way that is left, again and again.</summary>
+    /// <summary>Aims at a point with the mouse. Moves by a share of the remaining distance in each frame.</summary>
     static void AimAt(Vector3 point)
     {
         for (var i = 0; i < 120; i++) Play.MoveMouse(Vector2.Clamp((Play.PlaceOf(point) - Display.Size / 2) / 4, new(-20), new(20)));

@@ -1,6 +1,6 @@
 namespace Shooter.Tests;
 
-/// <summary>The shooter as a new player finds it, in a wide window.</summary>
+/// <summary>Runs the shooter in a wide window, without any saved data.</summary>
 public sealed class ShooterGame : RunningGame
 {
     public ShooterGame(params (string Path, string Text)[] files) : base("shooter", files)
@@ -12,23 +12,23 @@ public sealed class ShooterGame : RunningGame
     public static EntitiesContainer Catalogue => ShooterServices.Catalogue!;
     public static Scenes Maps => ShooterServices.Scenes!;
 
-    /// <summary>Taps where a card or tile lies, and waits for the shop's answer.</summary>
+    /// <summary>Taps the middle of an object, and then waits for the given seconds.</summary>
     public static void TapMiddle(SceneObject thing, double thenWait = 0.6)
     {
         Play.Tap(Play.MiddleOf(thing));
         Play.Wait(thenWait);
     }
 
-    /// <summary>Past the login into a lobby, until its windows stand.</summary>
+    /// <summary>Starts the game, and returns when the lobby is open.</summary>
     public static ShooterGame InLobby(string lobby = "scenes/lobby", params (string Path, string Text)[] files)
     {
         var game = new ShooterGame(files);
         SceneNavigator.GoTo(lobby);
-        Arrive(lobby);
+        WaitForScene(lobby);
         return game;
     }
 
-    /// <summary>The player's way into that map, until its first frames have passed.</summary>
+    /// <summary>Starts the game, and returns when the battle map is loaded. Opens the lobby first, as a player does.</summary>
     public static ShooterGame InBattle(string map, GameMode mode = GameMode.Squad, params (string Path, string Text)[] files)
     {
         var game = InLobby(map == "pool" ? "scenes/boats" : "scenes/lobby", files);
@@ -36,14 +36,14 @@ public sealed class ShooterGame : RunningGame
         return game;
     }
 
-    /// <summary>From the lobby into that map.</summary>
+    /// <summary>Starts a battle from the lobby, and returns when its map is loaded.</summary>
     public static void Fight(string map, GameMode mode = GameMode.Squad)
     {
         Tell(Message.ToBattle, mode, true, $"Packages/Scenes/{map}");
-        Arrive($"Packages/Scenes/{map}");
+        WaitForScene($"Packages/Scenes/{map}");
     }
 
-    public static void Arrive(string scene)
+    public static void WaitForScene(string scene)
     {
         Play.Until(() => Scene.Name == scene);
         Play.Frames(3);

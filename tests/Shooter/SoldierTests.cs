@@ -1,9 +1,9 @@
 namespace Shooter.Tests;
 
-/// <summary>The player's soldier, alone on a floor, steered with keys and mouse.</summary>
+/// <summary>Movement and camera of the player's soldier, alone on an empty floor.</summary>
 public sealed class SoldierTests : IDisposable
 {
-    const string Yard = """
+    const string EmptyMap = """
         { "children": [
           { "use": "Battle/services" },
           { "name": "Floor", "layer": "Terrain", "Collider": { "size": [200, 2, 200], "centre": [0, -1, 0] } },
@@ -12,7 +12,7 @@ public sealed class SoldierTests : IDisposable
         ] }
         """;
 
-    readonly ShooterGame game = ShooterGame.InBattle("sandpit", GameMode.Solo, ("Packages/Scenes/sandpit.json", Yard));
+    readonly ShooterGame game = ShooterGame.InBattle("sandpit", GameMode.Solo, ("Packages/Scenes/sandpit.json", EmptyMap));
     readonly SceneObject soldier = Loader.CurrentUnit!;
 
     public SoldierTests() => Play.Wait(0.2);
@@ -33,7 +33,7 @@ public sealed class SoldierTests : IDisposable
     [InlineData("sprint", 6, 0, Key.LeftShift, Key.W)]
     [InlineData("sprint", 4.24f, -4.24f, Key.LeftShift, Key.W, Key.D)]
     [InlineData("back", -3.36f, 0, Key.LeftShift, Key.S)]
-    public void KeysMoveHimAsHeFacesAndHeStopsAtOnce(string clip, float x, float z, params Key[] keys)
+    public void KeysMoveTheSoldierRelativeToHisViewAndHeStopsWhenTheyAreReleased(string clip, float x, float z, params Key[] keys)
     {
         Play.Hold(keys);
         Play.Wait(0.2);
@@ -52,7 +52,7 @@ public sealed class SoldierTests : IDisposable
     [Theory]
     [InlineData(30)]
     [InlineData(144)]
-    public void TheViewTakesAllOfTheMousesWayAtOnceAndNeverFlipsOver(int rate)
+    public void TheCameraTurnsWithTheMouseAtAnyFrameRateAndNeverFlipsOver(int rate)
     {
         Play.FrameRate = rate;
         Play.MoveMouse(new(450, 0), frames: 9);
@@ -69,14 +69,14 @@ public sealed class SoldierTests : IDisposable
     }
 
     [Fact]
-    public void TheScoreBoardsKeyLeavesHisStanceAlone()
+    public void TheScoreboardKeyDoesNotChangeTheStance()
     {
         Play.Hold(Key.Tab, 0.5);
         Assert.Equal("idle", Figure.CurrentClip(0));
     }
 
     [Fact]
-    public void AnUprightWindowKeepsHimInView()
+    public void TheSoldierStaysInViewInAPortraitWindow()
     {
         Display.Size = new(720, 1280);
         Play.Frames(2);
@@ -84,7 +84,7 @@ public sealed class SoldierTests : IDisposable
     }
 
     [Fact]
-    public void TheViewRestsWhileThePointerIsFree()
+    public void TheCameraDoesNotTurnWhileThePointerIsFree()
     {
         Play.Hold(Key.LeftAlt);
         Play.MoveMouse(new(300, 0), frames: 3);
@@ -92,7 +92,7 @@ public sealed class SoldierTests : IDisposable
     }
 
     [Fact]
-    public void AWallBesideHimStopsTheCameraUntilItIsGoneAndOneBehindHimDoesNot()
+    public void AWallBesideTheSoldierStopsTheCameraButOneBehindHimDoesNot()
     {
         SceneObject[] walls = [Wall(new(-2, 2, 0), new(1, 4, 20)), Wall(new(0, 2, -1.3f), new(20, 4, 1))];
         Play.Frames(1);
@@ -106,7 +106,7 @@ public sealed class SoldierTests : IDisposable
     [InlineData(0.45f)]
     [InlineData(0.9f)]
     [InlineData(1.5f)]
-    public void WithHisBackToAWallHisFaceStaysInView(float gap)
+    public void TheSoldierStaysInViewWithHisBackToAWall(float gap)
     {
         Display.Size = new(1280, 720);
         Wall(new(-gap - 0.5f, 2, 0), new(1, 4, 20));
@@ -115,7 +115,7 @@ public sealed class SoldierTests : IDisposable
     }
 
     [Fact]
-    public void AlongAWallTheCameraLooksOverHisHead()
+    public void TheCameraRisesAboveTheSoldierAlongsideAWall()
     {
         Wall(new(0, 2, -0.95f), new(20, 4, 1));
         Play.Wait(1);
@@ -123,7 +123,7 @@ public sealed class SoldierTests : IDisposable
     }
 
     [Fact]
-    public void WithHisNoseAtAWallHeHitsTheWall()
+    public void ASoldierCloseToAWallAimsAtTheWall()
     {
         Wall(new(1.1f, 2, 0), new(0.2f, 4, 20));
         Play.Hold(Key.W, 0.5);
@@ -133,7 +133,7 @@ public sealed class SoldierTests : IDisposable
     [Theory]
     [InlineData(9, 1.5f)]
     [InlineData(2.4f, 0.5f)]
-    public void AJumpRisesToItsHeightOrToTheRoofAndAnotherCanFollow(float roof, float height)
+    public void AJumpReachesItsHeightOrTheCeilingAndCanBeRepeated(float roof, float height)
     {
         Wall(new(0, roof + 0.5f, 0), new(9, 1, 9));
         for (var jump = 0; jump < 2; jump++)
@@ -145,7 +145,7 @@ public sealed class SoldierTests : IDisposable
     }
 
     [Fact]
-    public void AJumpThatEndsOnAnEdgeIsOver()
+    public void AJumpEndsWhenTheSoldierLandsOnAnEdge()
     {
         Wall(new(0.75f, 0.5f, 0), new(0.4f, 1, 9));
         Play.Strike(Key.Space);
@@ -156,7 +156,7 @@ public sealed class SoldierTests : IDisposable
     }
 
     [Fact]
-    public void TheBeatenLieStillUntilTheyAreBackAndABonusSpeedsTheLiving()
+    public void ADeadSoldierIgnoresInputUntilHeRespawnsAndThenMovesAtItsSetSpeed()
     {
         Play.Hold(Key.W);
         Play.Wait(0.5);
@@ -180,7 +180,7 @@ public sealed class SoldierTests : IDisposable
     }
 
     [Fact]
-    public void BothHandsStayOnTheWeaponButForAReload()
+    public void BothHandsHoldTheWeaponExceptDuringAReload()
     {
         var (left, right) = (soldier.FindByName("ArmL")!.Find("Elbow/Fist")!.Transform, soldier.FindByName("ArmR")!.Find("Elbow/Fist")!.Transform);
         var weapon = ((Component)soldier.Get<WeaponSwitcher>()!.CurrentWeapon!).Transform;
@@ -196,7 +196,7 @@ public sealed class SoldierTests : IDisposable
     }
 
     [Fact]
-    public void ABotGoesAlongTheWorldsAxesAndFacesItsWayUnlessItAims()
+    public void ABotMovesAlongWorldAxesAndFacesItsDirectionUnlessItAims()
     {
         var bot = Loader.Create(1, isMine: false, ai: true)!;
         bot.Transform.Position = new(0, 0, 20);

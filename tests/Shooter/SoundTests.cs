@@ -11,7 +11,7 @@ public sealed class SoundTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void AMatchIsCountedInAndOutAndItsEndIsPlayedOnce()
+    public void TheCountdownAndTheResultSoundArePlayedAtTheRightTime()
     {
         Play.Until(() => ActionServices.Master is LocalMaster { Phase: GamePhase.Game });
         SendBotsHome();
@@ -21,7 +21,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void LosingHealthHurtsButGainingItDoesNot()
+    public void TheHurtSoundIsPlayedOnlyWhenHealthIsLost()
     {
         foreach (var health in new[] { 100f, 70, 100, 100 })
         {
@@ -33,7 +33,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void AShotInTheSandIsHeardFromWhereItLandsByEarsAtTheCamera()
+    public void AnImpactSoundComesFromThePointOfImpactAndTheListenerIsAtTheCamera()
     {
         Vector3[] places = [new(3, 0, 4), new(-7, 0, 2)];
         foreach (var place in places)
@@ -49,7 +49,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void ASoldierSpringsLandsRunsDownAndIsWoundUpAgain()
+    public void JumpLandingDeathAndRespawnEachPlayTheirSound()
     {
         Play.Until(() => ActionServices.Master is LocalMaster { Phase: GamePhase.Game });
         SendBotsHome();
@@ -67,7 +67,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void TheTriggerClicksOnlyOnAnEmptyWeapon()
+    public void TheEmptyWeaponSoundIsPlayedOnlyWithoutAmmunition()
     {
         Play.Wait(1);
         Play.Click();

@@ -2,7 +2,7 @@ namespace Shooter.Tests;
 
 public sealed class UnitsLoaderTests
 {
-    const string Beat = """
+    const string PatrolMap = """
         { "rect": { "offset": [100, 0, 0] }, "WaysContainer": {}, "ActionsFactory": {}, "children": [
           { "name": "Floor", "Collider": { "size": [20, 1, 20], "centre": [0, -0.5, 0] } },
           { "name": "Round", "tag": "Way", "Way": { "mode": "Cycle" }, "children": [{ "name": "Point", "copies": [[0, 0, 0], [3, 0, 0], [3, 0, 3]] }] }
@@ -13,7 +13,7 @@ public sealed class UnitsLoaderTests
     static CustomizationToon Outfit => Loader.CurrentUnit!.Get<CustomizationToon>()!;
 
     [Fact]
-    public void TheChosenSoldierIsEquippedOnceAnnouncedInHisLevelAndShownAfreshAfterIt()
+    public void TheChosenSoldierEntersTheBattleAndIsCreatedAgainInTheLobby()
     {
         using var game = ShooterGame.InLobby();
         Tell(Message.HeroChase, 2);
@@ -28,7 +28,7 @@ public sealed class UnitsLoaderTests
         Assert.Equal(Page.Battle, CurrentPage);
 
         Tell(Message.ToHangar);
-        ShooterGame.Arrive("scenes/lobby");
+        ShooterGame.WaitForScene("scenes/lobby");
         Assert.False(chosen.IsAlive());
         Assert.Equal(("3_rex", true, null), (Loader.CurrentUnit!.Name, Loader.CurrentUnit.ActiveInScene, Loader.CurrentUnit.Get<Body>()));
         Assert.Equal("skin_snow", Outfit.Skin!.title);
@@ -37,7 +37,7 @@ public sealed class UnitsLoaderTests
     }
 
     [Fact]
-    public void ABattleThatNeverBeginsLeavesASoldierOnTheTurntable()
+    public void TheSoldierIsShownInTheLobbyAgainIfTheBattleDoesNotStart()
     {
         using var game = ShooterGame.InLobby();
         Loader.Reaction(Message.ToBattle, []);
@@ -49,7 +49,7 @@ public sealed class UnitsLoaderTests
     }
 
     [Fact]
-    public void AModelThatIsNotThereIsTheFirstOrNone()
+    public void AnUnknownModelIdFallsBackToTheFirstModelOrNull()
     {
         using var game = ShooterGame.InLobby();
         SaveKey.Unit.Set(3);
@@ -61,7 +61,7 @@ public sealed class UnitsLoaderTests
     }
 
     [Fact]
-    public void HeBeginsInHisFirstLooksAndKeepsWhatIsChosenWhateverBotsWear()
+    public void TheChosenOutfitIsKeptAndNotChangedByBots()
     {
         using var game = ShooterGame.InLobby();
         Assert.Equal("head_01 body_01 extra_01 legs_01 skin_plum", Worn());
@@ -83,9 +83,9 @@ public sealed class UnitsLoaderTests
     }
 
     [Fact]
-    public void ABotOfTheLoaderIsAnEnemyAndPatrolsTheWayOfItsLevel()
+    public void ABotOfTheUnitsLoaderIsAnEnemyAndPatrolsTheRouteOfItsLevel()
     {
-        using var game = ShooterGame.InLobby(files: ("beat.json", Beat));
+        using var game = ShooterGame.InLobby(files: ("beat.json", PatrolMap));
         Resources.Load<Template>("beat")!.Create();
         var bot = Loader.Create(0, isMine: true, ai: true)!;
         bot.Transform.Position = new(100, 0, 0);
@@ -95,7 +95,7 @@ public sealed class UnitsLoaderTests
     }
 
     [Fact]
-    public void EachSideWearsItsColour()
+    public void EachTeamWearsItsColour()
     {
         using var game = ShooterGame.InBattle("sandpit");
         foreach (var unit in Scene.FindComponents<DiffuseChanger>())

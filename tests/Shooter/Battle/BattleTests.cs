@@ -14,7 +14,7 @@ public class BattleTests(ITestOutputHelper output)
     [InlineData(GameMode.Solo, 1)]
     [InlineData(GameMode.Duet, 2)]
     [InlineData(GameMode.Squad, 3)]
-    public void BothSidesStandReadyOnTheirOwnHalfUntilTheCountdownIsOver(GameMode mode, int party)
+    public void BothTeamsStayAtTheirSpawnPointsUntilTheCountdownIsOver(GameMode mode, int party)
     {
         using var game = ShooterGame.InBattle("sandpit", mode);
         Assert.Equal([party, party], ActionServices.GameRules!.Teams!.Values.Select(team => team.Players.Count));
@@ -32,14 +32,14 @@ public class BattleTests(ITestOutputHelper output)
     }
 
     [Theory, InlineData("last_toy"), InlineData("tank_pit")]
-    public void NoBlobShadowHangsInTheAir(string map)
+    public void AllBlobShadowsLieOnTheGround(string map)
     {
         using var game = ShooterGame.InBattle(map);
         Assert.Empty(Scene.FindComponents<MeshView>().Where(view => view.Shadow == Shadow.Blob && view.Transform.Position.Y > 0.2f).Select(view => view.Object.Path));
     }
 
     [Fact]
-    public void WhatThePlayerShootsIsCountedAndPaidAndASecondMatchBeginsAnew()
+    public void AFragIsCountedAndPaidAndASecondMatchCanBeStarted()
     {
         using var game = ShooterGame.InBattle("last_toy", GameMode.Solo);
         var (credits, paid) = (ShooterGame.Account.Credits, new Receiver());
@@ -60,7 +60,7 @@ public class BattleTests(ITestOutputHelper output)
         Assert.InRange(lines[StatisticParameter.Shots], lines[StatisticParameter.Hits], 24);
         Play.Wait(1);
         Play.Strike(Key.Enter);
-        ShooterGame.Arrive("scenes/lobby");
+        ShooterGame.WaitForScene("scenes/lobby");
         Assert.Equal(credits + lines[StatisticParameter.Credits], ShooterGame.Account.Credits);
 
         ShooterGame.Fight("sandpit", GameMode.Duet);
@@ -69,7 +69,7 @@ public class BattleTests(ITestOutputHelper output)
     }
 
     [Fact]
-    public void ThePlayersDataNameTheKindOfWeaponInHisHand()
+    public void PlayerDataNamesTheKindOfTheCurrentWeapon()
     {
         using var game = ShooterGame.InLobby();
         BotMatch.Enter("sandpit", GameMode.Solo, setup => setup.weapons = ["shotgun", "pistol", "sniper"]);
@@ -82,7 +82,7 @@ public class BattleTests(ITestOutputHelper output)
     }
 
     [Fact]
-    public void TheFallenPlayerWatchesFromTheLevelsCamerasAndReturnsWithFullWeapons()
+    public void ADeadPlayerCanSwitchToALevelCameraAndRespawnsWithAFullMagazine()
     {
         using var game = ShooterGame.InBattle("sandpit", GameMode.Solo);
         Play.Until(() => Master.Phase == GamePhase.Game);
@@ -102,7 +102,7 @@ public class BattleTests(ITestOutputHelper output)
     }
 
     [Fact]
-    public void ARemoteBotShowsItsWeaponOnceRunsAndSpillsItsSweetsUntilItIsBack()
+    public void ABotShowsOneWeaponModelAndItsSweetsComeOffUntilItRespawns()
     {
         using var game = ShooterGame.InBattle("playroom", GameMode.Solo);
         var bot = Players.Single(player => !player.IsMine).Transform.Object;
@@ -120,9 +120,9 @@ public class BattleTests(ITestOutputHelper output)
     }
 
     [Fact]
-    public void ARemoteBotIsHeardReloading()
+    public void AReloadingBotPlaysTheReloadSound()
     {
-        using var game = BattleScreen.Quiet("playroom");
+        using var game = BattleScreen.WithIdleBots("playroom");
         game.ListenToSounds();
         ((WeaponBehavior)BattleScreen.Foe.Transform.Object.Get<WeaponSwitcher>()!.CurrentWeapon!).Weapon.Reload();
         Play.Frames(2);
@@ -133,9 +133,9 @@ public class BattleTests(ITestOutputHelper output)
     [InlineData("last_toy", false, true)]
     [InlineData("last_toy", true, false)]
     [InlineData("sandpit", false, false)]
-    public void AHurtBotWithOneLifeRunsAwayUnlessThePlayerOnlyWatches(string map, bool playerIsOut, bool runs)
+    public void AHurtBotFleesOnlyWithoutRespawnsAndWhileThePlayerIsAlive(string map, bool playerIsOut, bool runs)
     {
-        using var game = BattleScreen.Quiet(map, GameMode.Duet);
+        using var game = BattleScreen.WithIdleBots(map, GameMode.Duet);
         var (bot, friend) = (BattleScreen.Foe.Transform.Object, Players.Single(player => player is { TeamID: 0, IsMine: false }).Transform);
         var (brain, health) = (bot.Get<CombatAI>()!, bot.Get<HitPointsSystem>()!.HitPoints);
         Scene.FindComponents<PickUpBase>().FindAll(thing => thing.Object.GetAbove<IUnitController>() == null).ForEach(thing => thing.Object.Destroy());
@@ -152,14 +152,14 @@ public class BattleTests(ITestOutputHelper output)
     }
 
     [Fact]
-    public void ABattleLeftEarlyPaysNothingAndLeavesNothingBehind()
+    public void LeavingABattleEarlyPaysNothingAndRemovesAllItsObjects()
     {
         using var game = ShooterGame.InLobby();
         var (credits, before) = (ShooterGame.Account.Credits, Scene.Roots.Select(top => top.Name).ToList());
         BotMatch.Enter("sandpit", GameMode.Squad, gameTime: 12);
         RunningGame.Wait(14);
         Tell(Message.Disconnect);
-        ShooterGame.Arrive("scenes/lobby");
+        ShooterGame.WaitForScene("scenes/lobby");
         RunningGame.Wait(12);
         Assert.Equal((credits, null), (ShooterGame.Account.Credits, ActionServices.GameRules));
         Assert.Empty(Scene.Roots.Select(top => top.Name).Except(before));
@@ -172,15 +172,15 @@ public class BattleTests(ITestOutputHelper output)
     [InlineData("playroom")]
     [InlineData("tank_pit")]
     [InlineData("pool")]
-    public void BotsFightAShortMatchToItsEnd(string map)
+    public void BotsFinishAShortMatchWithoutGettingStuck(string map)
     {
         using var game = ShooterGame.InLobby(LobbyOf(map));
-        Judge(map, GameMode.Squad, gameTime: map == "last_toy" ? null : 60);
+        RunMatch(map, GameMode.Squad, gameTime: map == "last_toy" ? null : 60);
         Assert.Empty(game.Errors);
     }
 
     [Fact(Explicit = true)]
-    public void BotsFightTwentyWholeMatchesInAllScenesAndMemoryStaysFlat()
+    public void TwentyBotMatchesOnAllMapsDoNotLeakMemory()
     {
         using var game = ShooterGame.InLobby();
         List<long> memory = [];
@@ -189,22 +189,22 @@ public class BattleTests(ITestOutputHelper output)
             foreach (var map in maps)
             {
                 if (Scene.Name != LobbyOf(map)) SceneNavigator.GoTo(LobbyOf(map));
-                ShooterGame.Arrive(LobbyOf(map));
-                Judge(map, mode);
+                ShooterGame.WaitForScene(LobbyOf(map));
+                RunMatch(map, mode);
             }
             Assert.Empty(game.Errors);
             game.Lines.Clear();
             memory.Add(GC.GetTotalMemory(forceFullCollection: true) >> 10);
         }
         output.WriteLine($"KB after each round: {string.Join(", ", memory)}");
-        // Pools and caches fill in the first rounds; one battle that is kept weighs more than a megabyte.
+        // Pools and caches fill in the first rounds. A leaked battle takes more than a megabyte.
         Assert.InRange(memory[^1] - memory[^2], long.MinValue, 1536);
     }
 
     static string LobbyOf(string map) => map == "pool" ? "scenes/boats" : "scenes/lobby";
 
-    /// <summary>Without returns, with one a side or in a short match, the winner may well be the only one who scores.</summary>
-    void Judge(string map, GameMode mode, int? gameTime = null)
+    /// <summary>Runs a match of bots and checks its course, scores and reward. Both teams must score, except where respawns, players or time are too few.</summary>
+    void RunMatch(string map, GameMode mode, int? gameTime = null)
     {
         var credits = ShooterGame.Account.Credits;
         var match = BotMatch.Run(map, mode, gameTime);

@@ -2,15 +2,15 @@ using Vrex.BOTS;
 
 namespace Shooter.Tests;
 
-/// <summary>How hard the fighting brain is on a player.</summary>
+/// <summary>Strength of the bots, compared with players of different skill.</summary>
 public class BotSkillTests(ITestOutputHelper output)
 {
-    /// <summary>A newcomer needs some seconds to find out who shoots, and to bring the cross on him.</summary>
+    /// <summary>A new player needs some seconds to find the attacker and aim at him.</summary>
     [Theory]
     [InlineData("rifle")]
     [InlineData("lobber")]
     [InlineData("mallet")]
-    public void APlayerWhoOnlyStandsBeforeABotIsBeatenButHasTimeToAnswer(string weapon)
+    public void ABotDefeatsAnIdlePlayerButNotTooQuickly(string weapon)
     {
         using var game = ShooterGame.InLobby();
         ShooterGame.Account.Expa = 5000;
@@ -27,19 +27,19 @@ public class BotSkillTests(ITestOutputHelper output)
         Assert.InRange(seconds.Average(), 2.5, 14);
     }
 
-    /// <summary>Good mates would win a new player's battles without him.</summary>
+    /// <summary>Skilled team mates would win a new player's battles without him.</summary>
     [Fact]
-    public void BothSidesBeginWeakAndGrowWithThePlayer()
+    public void TheSkillOfAllBotsGrowsWithThePlayersExperience()
     {
         Assert.True(SkillOfBots(experience: 0) is var (mates, foes) && foes < mates && mates < 0.2f, $"{mates} against {foes}");
         Assert.Equal((0.5f, 0.5f), SkillOfBots(experience: 2400));
     }
 
-    /// <summary>It prints the figures by which <see cref="BattleSetup.teamMateSkillShare"/> is tuned: without the player both sides are even, and however slowly he fights, he wins more often than not.</summary>
+    /// <summary>Prints the numbers for tuning <see cref="BattleSetup.teamMateSkillShare"/>. With an idle player both teams are equal; even a slow player should win more than half of his battles.</summary>
     [Theory(Explicit = true)]
     [InlineData(0, 8, 16)]
     [InlineData(2.5f, 13, 24)]
-    public void ANewPlayerDecidesHisFirstBattles(float slowness, int leastWins, int mostWins)
+    public void ANewPlayerMakesTheDifferenceInHisFirstBattles(float slowness, int leastWins, int mostWins)
     {
         using var game = ShooterGame.InLobby();
         Play.FrameRate = 30;
@@ -51,13 +51,13 @@ public class BotSkillTests(ITestOutputHelper output)
             ShooterGame.Fight(seed % 2 == 0 ? "sandpit" : "playroom");
             BotMatch.AwaitStart();
             var master = BattleScreen.Master;
-            if (slowness > 0) new Hands(new(seed), slowness).FightWhile(() => master.Phase == GamePhase.Game);
+            if (slowness > 0) new NewcomerInBattle(new(seed), slowness).FightWhile(() => master.Phase == GamePhase.Game);
             else Play.Until(() => master.Phase != GamePhase.Game, 300);
             output.WriteLine($"{string.Join(':', ActionServices.GameRules!.Teams!.Values.Select(team => team.Score))} with {master.GetScore(BattleScreen.Me).Frags} of his own");
             if (master.Result == BattleResult.Victory) wins++;
             RunningGame.Wait(8);
             Play.Strike(Key.Enter);
-            ShooterGame.Arrive("scenes/lobby");
+            ShooterGame.WaitForScene("scenes/lobby");
         }
         Assert.InRange(wins, leastWins, mostWins);
     }
@@ -71,7 +71,7 @@ public class BotSkillTests(ITestOutputHelper output)
         return (bots[BattleSetup.PlayersTeam].Single(), bots[BattleSetup.OtherTeam].Distinct().Single());
     }
 
-    /// <summary>Twelve metres apart in the open forecourt.</summary>
+    /// <summary>Places both units twelve metres apart in the open. Returns the seconds until the bot has killed the player.</summary>
     static double Duel(HitPointsSystem player, HitPointsSystem bot)
     {
         Play.Wait(2);

@@ -1,10 +1,10 @@
 namespace Shooter.Tests;
 
-/// <summary>What keeps a toy from being hit: what stands before it, and how low it can make itself.</summary>
+/// <summary>Hideouts and crouching, which protect a unit from shots.</summary>
 public class CoverTests
 {
     [Fact]
-    public void TheCoverThatALevelRaisesSuitsItsMap()
+    public void AHideoutSpawnerCreatesOnlyTheHideoutsOfItsMap()
     {
         using var game = ShooterGame.InBattle("last_toy", GameMode.Solo);
         var marker = new SceneObject("Marker").Add<HideoutSpawner>(marker => marker.sizes = [HideoutSize.Medium, HideoutSize.Big]);
@@ -13,7 +13,7 @@ public class CoverTests
     }
 
     [Fact]
-    public void ThePlayersToyIsLowerToBulletsWhileItCrouches()
+    public void CrouchingLowersThePlayersCollider()
     {
         using var game = ShooterGame.InBattle("sandpit", GameMode.Solo);
         var body = Scene.FindComponent<BattleSetup>()!.Player!.Get<Collider>()!;

@@ -5,12 +5,12 @@ namespace Shooter.Tests;
 public class OcclusionFaderTests
 {
     [Theory]
-    [InlineData("sandpit", -19.5f, 5.1f, -21.6f, 5.1f)] // before a block as tall as he
+    [InlineData("sandpit", -19.5f, 5.1f, -21.6f, 5.1f)] // behind a block as tall as the unit
     [InlineData("tank_pit", -6, 7.5f, -6, 4.8f)] // behind a tower
-    [InlineData("sandpit", 27.6f, 12, 28.4f, 8, false)] // with his nose to the rim
-    public void OnlyWhatHidesThePlayersToyPalesUntilItMovesOn(string map, float x, float z, float coverX, float coverZ, bool hides = true)
+    [InlineData("sandpit", 27.6f, 12, 28.4f, 8, false)] // directly in front of the outer wall
+    public void OnlyMeshesThatHideThePlayersUnitBecomeTransparentUntilItMovesAway(string map, float x, float z, float coverX, float coverZ, bool hides = true)
     {
-        using var game = Quiet(map);
+        using var game = WithIdleBots(map);
         var middle = NavigationArea.Current!.Transform.Position;
         var cover = Scene.FindComponents<MeshView>().Where(view => view.Mesh?.Max.Y > 1.5f).MinBy(view => Vector3.Distance(view.Transform.Position, middle + new Vector3(coverX, 0, coverZ)))!;
         Put(new(x, 0, z));
@@ -23,9 +23,9 @@ public class OcclusionFaderTests
     }
 
     [Fact]
-    public void AMatePalesWhileHeStandsRightBeforeTheCameraAndAnOpponentNever()
+    public void ATeamMateCloseToTheCameraBecomesTransparentButAnOpponentDoesNot()
     {
-        using var game = Quiet(mode: GameMode.Duet);
+        using var game = WithIdleBots(mode: GameMode.Duet);
         var mate = Players.First(player => player.TeamID == Me.TeamID && !player.IsMine);
         foreach (var (player, distance, opacity) in (ReadOnlySpan<(INetPlayer, float, float)>)[(mate, 1.5f, 0.12f), (mate, 8, 1), (Foe, 1.5f, 1)])
         {
@@ -36,9 +36,9 @@ public class OcclusionFaderTests
     }
 
     [Fact]
-    public void AWeaponFromTheGroundStaysOpaqueInThePlayersHands()
+    public void AWeaponPickedUpFromTheGroundStaysOpaqueInThePlayersHands()
     {
-        using var game = Quiet();
+        using var game = WithIdleBots();
         Play.Wait(0.3);
         var view = Scene.FindComponents<PickUpBase>().SelectMany(thing => thing.Object.GetAllBelow<MeshView>()).First(view => view.Mesh != null && view.Object.GetAbove<IUnitController>() == null);
         foreach (var (holder, opaque) in (ReadOnlySpan<(Transform?, bool)>)[(null, false), (Me.Transform, true)])
@@ -51,9 +51,9 @@ public class OcclusionFaderTests
     }
 
     [Fact]
-    public void ThePoolsRimPalesOnlyForAShipRightBeforeIt()
+    public void TheRimOfThePoolBecomesTransparentOnlyIfItHidesTheShip()
     {
-        using var game = Quiet("pool");
+        using var game = WithIdleBots("pool");
         var rim = Scene.FindComponents<MeshView>().Find(view => view.Object.Name == "Rings")!;
         foreach (var (x, opaque) in (ReadOnlySpan<(float, bool)>)[(-37, false), (-16, true)])
         {

@@ -6,14 +6,14 @@ public class CareerTests(ITestOutputHelper output)
     const string ShortRules = """{ "GameRules": { "teamDeathmatchProcessor": { "waitTime": 1, "gameTime": 40, "resultTime": 30 } } }""";
 
     [Fact]
-    public void ANewcomerBuysAWeaponHitsAnEnemyAndKeepsHisPayAndRank()
+    public void ANewPlayerBuysAWeaponHitsAnEnemyAndKeepsHisRewardsAfterARestart()
     {
         using var game = new ShooterGame(("Battle/rules.json", ShortRules));
         var player = Begin(seed: 1);
         ShooterGame.Maps.Maps.ForEach(map => map.IsAvailable &= map.Path.EndsWith("sandpit"));
         player.Shop();
         var battle = player.Fight();
-        AssertQuiet(game);
+        AssertNoWarnings(game);
         game.Crash();
 
         Assert.Equal([("Long Pencil", 0)], player.Purchases);
@@ -21,9 +21,9 @@ public class CareerTests(ITestOutputHelper output)
         Assert.Equal((500 + battle.Credits, battle.Experience), (ShooterGame.Account.Credits, ShooterGame.Account.Expa));
     }
 
-    /// <summary>Its output is what awards and prices are tuned by.</summary>
+    /// <summary>Prints the numbers for tuning rewards and prices.</summary>
     [Fact(Explicit = true)]
-    public void TheArsenalTakesAnEveningAndNoWeaponIsLongInComing()
+    public void BuyingAllWeaponsTakesTwentyToFortyBattlesAndEachOneAtMostTwelve()
     {
         using var game = new ShooterGame();
         var player = Begin(seed: 2);
@@ -31,7 +31,7 @@ public class CareerTests(ITestOutputHelper output)
         for (player.Shop(); !Newcomer.OwnsEverything && player.Battles.Count < 60; player.Shop())
         {
             output.WriteLine($"{player.Fight()}");
-            AssertQuiet(game);
+            AssertNoWarnings(game);
             memory.Add(GC.GetTotalMemory(forceFullCollection: true));
         }
         var (credits, experience) = (player.Battles.Average(battle => battle.Credits), player.Battles.Average(battle => battle.Experience));
@@ -39,7 +39,7 @@ public class CareerTests(ITestOutputHelper output)
         output.WriteLine($"{player.Fight()}");
         output.WriteLine($"{credits:0} credits and {experience:0} experience a battle; {string.Join(", ", player.Purchases)}; {string.Join(' ', memory.Select(bytes => bytes >> 20))} MB");
 
-        AssertQuiet(game);
+        AssertNoWarnings(game);
         Assert.InRange(credits, 1000, 1600);
         Assert.InRange(experience, 250, 350);
         Assert.InRange(player.Battles.Count, 20, 40);
@@ -47,9 +47,9 @@ public class CareerTests(ITestOutputHelper output)
         Assert.InRange(memory[^1], 0, memory.Take(12).Max() * 1.1);
     }
 
-    /// <summary>Whoever holds a mouse for the first time must not lose interest before he has learned. It prints what the skill of opponents is tuned by.</summary>
+    /// <summary>Somebody who has never used a mouse must win now and then, or he loses interest. Prints the numbers for tuning the opponents' skill.</summary>
     [Theory(Explicit = true), InlineData(3), InlineData(4), InlineData(5)]
-    public void OneWhoIsSlowWinsSomeOfHisFirstBattles(int seed)
+    public void ASlowPlayerWinsSomeOfHisFirstFiveBattles(int seed)
     {
         using var game = new ShooterGame();
         var player = Begin(seed, slowness: 2.5f);
@@ -65,7 +65,7 @@ public class CareerTests(ITestOutputHelper output)
         return new(seed, slowness);
     }
 
-    static void AssertQuiet(ShooterGame game)
+    static void AssertNoWarnings(ShooterGame game)
     {
         Assert.Empty(game.Lines.Where(line => line.Level is LogLevel.Warning or LogLevel.Error).Select(line => line.Text));
         game.Lines.Clear();

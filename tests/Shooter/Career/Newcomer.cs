@@ -3,7 +3,7 @@ using static Shooter.Tests.ShooterGame;
 
 namespace Shooter.Tests;
 
-/// <summary>A player who has nothing but pointer and keys. He buys what he can, and fights on whichever map is drawn.</summary>
+/// <summary>Simulated new player who uses only the mouse and the keys. He buys every weapon that he can afford, and fights on random maps.</summary>
 public sealed class Newcomer(int seed, float slowness = 1)
 {
     const string Board = "2_Board/Board/Panel/";
@@ -12,7 +12,7 @@ public sealed class Newcomer(int seed, float slowness = 1)
 
     public List<Battle> Battles { get; } = [];
 
-    /// <summary>Each article's title, and the number of battles after which he bought it.</summary>
+    /// <summary>Titles of the bought articles, each with the number of battles before the purchase.</summary>
     public List<(string Title, int After)> Purchases { get; } = [];
 
     public static bool OwnsEverything => ShooterServices.Shop!.ShopEntities.All(article => article.ItemShopType != ItemShopType.ItemPrimary || article.IsOwned);
@@ -24,16 +24,16 @@ public sealed class Newcomer(int seed, float slowness = 1)
             Play.Type(word);
             Play.Strike(Key.Enter);
         }
-        Arrive("scenes/lobby");
+        WaitForScene("scenes/lobby");
     }
 
     public static void GoToTheBoats()
     {
         Tap("Menu/Doors/Boats");
-        Arrive("scenes/boats");
+        WaitForScene("scenes/boats");
     }
 
-    /// <summary>What he buys goes into the last slot, since he gets on best with his first weapon.</summary>
+    /// <summary>Buys every affordable weapon. Puts each into the last slot, as he fights best with his first weapon.</summary>
     public void Shop()
     {
         Tap("Menu/Doors/Weapons");
@@ -42,13 +42,13 @@ public sealed class Newcomer(int seed, float slowness = 1)
             TapMiddle(Scene.FindComponent<WindowGuns>()!.Tiles[^1].Object);
             TapMiddle(card.buttonBuy!.Object);
             Tap("Shop/Question/Panel/Yes");
-            Assert.Contains(card.ID, Armoury.Slots);
+            Assert.Contains(card.ID, WeaponStack.Slots);
             Purchases.Add((card.title!.Text, Battles.Count));
         }
         Tap("Shop/Articles/Close");
     }
 
-    /// <summary>From the lobby's big button through the result, and back.</summary>
+    /// <summary>Fights one battle, from the button in the lobby until the return there. Checks that the result shows the reward that was paid.</summary>
     public Battle Fight()
     {
         var lobby = Scene.Name;
@@ -59,16 +59,16 @@ public sealed class Newcomer(int seed, float slowness = 1)
         var map = Path.GetFileName(Scene.Name);
         var start = Clock.Time;
         var master = BattleScreen.Master;
-        new Hands(chance, slowness).FightWhile(() => master.Phase == GamePhase.Game);
+        new NewcomerInBattle(chance, slowness).FightWhile(() => master.Phase == GamePhase.Game);
         var (seconds, playerScore) = (Clock.Time - start, master.GetScore(BattleScreen.Me));
 
-        // He reads the result for longer than the countdown lasts.
+        // The result must stay open for longer than its countdown.
         RunningGame.Wait(8);
         var verdict = TextOf(Board + "Head/Title");
         var damage = TextOf(Board + "Numbers/Damage/Value");
         var pay = TextOf(Board + "Numbers/Credits/Value");
         Tap(Board + "Leave");
-        Arrive(lobby);
+        WaitForScene(lobby);
         Play.Wait(0.5);
         if (Scene.FindComponents<WindowWarning>().Count > 0) Play.Strike(Key.Escape);
         Play.Wait(0.5);

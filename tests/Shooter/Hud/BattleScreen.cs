@@ -2,7 +2,7 @@ using Vrex.BOTS;
 
 namespace Shooter.Tests;
 
-/// <summary>What the tests of the battle screen share.</summary>
+/// <summary>Helpers for the tests of the battle screen.</summary>
 static class BattleScreen
 {
     public static LocalMaster Master => (LocalMaster)ActionServices.Master!;
@@ -10,8 +10,8 @@ static class BattleScreen
     public static INetPlayer Foe => Players.First(player => player.TeamID != Me.TeamID);
     public static IReadOnlyList<INetPlayer> Players => ((LocalConnector)ActionServices.Connector!).Players;
 
-    /// <summary>A battle whose countdown is over, and whose bots stand still.</summary>
-    public static ShooterGame Quiet(string map = "sandpit", GameMode mode = GameMode.Solo, params (string, string)[] files)
+    /// <summary>Starts a battle and ends its countdown. All bots stay idle.</summary>
+    public static ShooterGame WithIdleBots(string map = "sandpit", GameMode mode = GameMode.Solo, params (string, string)[] files)
     {
         var game = ShooterGame.InBattle(map, mode, files);
         ((GameRules)ActionServices.GameRules!).OnStartGame();
@@ -22,9 +22,9 @@ static class BattleScreen
 
     public static void EndMatch() => ((GameRules)ActionServices.GameRules!).Processor!.OnEndGame();
 
-    public static void Beat(INetPlayer victim, INetPlayer winner) => Master.Damage(winner.PlayerID, victim.PlayerID, 10_000, ColliderType.Body);
+    public static void Kill(INetPlayer victim, INetPlayer winner) => Master.Damage(winner.PlayerID, victim.PlayerID, 10_000, ColliderType.Body);
 
-    /// <summary>Shown or not.</summary>
+    /// <summary>Returns all parts of the UI with this type, including hidden ones.</summary>
     public static List<T> All<T>() where T : class => [.. Play.Find("UI").GetAllBelow<T>(evenInactive: true)];
 
     public static T The<T>() where T : class => All<T>().Single();

@@ -8,9 +8,9 @@ public class IndicatorTests
     static LoginContext PlateOf(INetPlayer player) => All<LoginContext>().Single(plate => plate.label.Text == player.NickName);
 
     [Fact]
-    public void AnOpponentsPlateShowsWhileHeIsAimedAtAndFollowsHisHitPoints()
+    public void AnOpponentsNamePlateIsShownWhileAimedAtAndFollowsHisHitPoints()
     {
-        using var game = Quiet();
+        using var game = WithIdleBots();
         var (plate, bar) = (PlateOf(Foe), The<HitPointsContext>().hp);
         Me.Transform.Position = new(-25.5f, 0, -10);
         Play.Wait(1);
@@ -32,16 +32,16 @@ public class IndicatorTests
     }
 
     [Fact]
-    public void TheSightLiesOnATankForAsLongAsTheTurretFollowsIt()
+    public void TheTargetMarkerStaysOnTheTankThatTheTurretFollows()
     {
-        using var game = Quiet("tank_pit");
+        using var game = WithIdleBots("tank_pit");
         var sight = The<TurretTargetMarker>();
         Foe.Transform.Position = Me.Transform.Position + Me.Transform.Forward * 4;
         Play.Wait(1);
         Assert.InRange(sight.canvasGroup!.Opacity, 0.5f, 1);
         Assert.InRange(Vector2.Distance(sight.Transform.Offset, PlateOf(Foe).Transform.Offset), 0, 150);
 
-        Beat(Foe, Me);
+        Kill(Foe, Me);
         Play.Frames(3);
         Assert.Equal(0, sight.canvasGroup.Opacity);
     }
@@ -49,9 +49,9 @@ public class IndicatorTests
     [Theory]
     [InlineData("sandpit", -1, 0)]
     [InlineData("tank_pit", 0, 1)]
-    public void AnArrowShowsTheWayToAnOpponentWhoHasBeenOutOfSightForAWhile(string map, int x, int z)
+    public void AnArrowPointsToAnOpponentWhoHasBeenOutOfSightForAWhile(string map, int x, int z)
     {
-        using var game = Quiet(map);
+        using var game = WithIdleBots(map);
         var (arrow, ahead) = (The<EnemyArrow>(), new Vector3(-25.5f, 0, -10) + (map == "tank_pit" ? new Vector3(200, 0, 200) : Vector3.Zero));
         Me.Transform.Position = ahead;
         Foe.Transform.Position = ahead + new Vector3(x, 0, z) * 40;
@@ -68,9 +68,9 @@ public class IndicatorTests
     }
 
     [Fact]
-    public void OnlyThePlateOfWhoWasHitFlashesAndItGetsItsColourBack()
+    public void OnlyTheNamePlateOfTheHitPlayerFlashes()
     {
-        using var game = Quiet("tank_pit", GameMode.Duet);
+        using var game = WithIdleBots("tank_pit", GameMode.Duet);
         var (struck, other) = (PlateOf(Foe), PlateOf(Players.Last(player => player.TeamID == 1)));
         var rest = struck.label.Color;
         for (var hit = 0; hit < 2; hit++)
@@ -86,9 +86,9 @@ public class IndicatorTests
     }
 
     [Fact]
-    public void BerriesAreCountedDownAndComeBackWithThePlayer()
+    public void TheGrenadeCounterGoesDownWithEachThrowAndIsRestoredOnRespawn()
     {
-        using var game = Quiet();
+        using var game = WithIdleBots();
         var counter = The<InteractiveItemController>();
         (string, string, Color, Color) Shown() => (counter.grenadeCount.Text, counter.turretCount.Text, counter.grenadeImage.Color, counter.turretImage.Color);
         var (ready, spent) = (Color.White, new Color(1, 0, 0));
@@ -104,7 +104,7 @@ public class IndicatorTests
         Play.Frames(1);
         Assert.Equal(("0", "1", spent, ready), Shown());
 
-        Beat(Me, Foe);
+        Kill(Me, Foe);
         RunningGame.Wait(HitPointsSystem.RespawnSeconds + 0.2);
         Assert.Equal(("2", "1", ready, ready), Shown());
 
@@ -116,9 +116,9 @@ public class IndicatorTests
     }
 
     [Fact]
-    public void TheKeyFloatsOverAChestWhichOpensTheInventory()
+    public void AKeyHintIsShownNearAChestAndTheKeyOpensTheInventory()
     {
-        using var game = Quiet("last_toy");
+        using var game = WithIdleBots("last_toy");
         var start = Me.Transform.Position;
         Me.Transform.Position = Scene.FindComponent<InteractiveReactorSetPage>()!.Transform.Position + new Vector3(0, 1.1f, 0);
         Play.Until(() => IsShown<InteractiveButtonContext>());

@@ -12,7 +12,7 @@ public class PanelTests
     [InlineData("last_toy", true, true)]
     [InlineData("tank_pit", false, false)]
     [InlineData("pool", false, true)]
-    public void EachMapShowsItsGoalAndWhatItsUnitNeeds(string map, bool hands, bool cross)
+    public void EachMapShowsItsGoalAndTheHudPanelsForItsUnit(string map, bool hands, bool cross)
     {
         using var game = InBattle(map, GameMode.Duet);
         Assert.Equal((hands, !hands, cross), (IsShown<PanelWeaponInHand>(), IsShown<Ammunition>(), IsShown<Crosshair>()));
@@ -32,9 +32,9 @@ public class PanelTests
     }
 
     [Fact]
-    public void TheCrossSwellsWithShotsAndGivesWayToTheScope()
+    public void TheCrosshairGrowsWithShotsAndIsHiddenByTheScope()
     {
-        using var game = Quiet("playroom");
+        using var game = WithIdleBots("playroom");
         var (cross, scope) = (The<Crosshair>(), The<PanelCrosshair>());
         for (var i = 0; i < 10; i++) Tell(Message.Shot);
         Play.Frames(1);
@@ -54,22 +54,22 @@ public class PanelTests
     }
 
     [Fact]
-    public void TheRimFollowsTheHitPointsAlone()
+    public void TheDamageOverlayFollowsOnlyTheHitPoints()
     {
-        using var game = Quiet();
+        using var game = WithIdleBots();
         Master.Damage(Foe.PlayerID, Me.PlayerID, 75, ColliderType.Body);
         Tell(Message.ParameterChanged, SettingName.Cage, 30f, 30f);
         Assert.Equal((0.75f, "25%"), (The<PanelDamage>().damageImage.Color.A, TextOf("1_Hud/Health/Label")));
     }
 
     [Fact]
-    public void TheRimIsHiddenWhileABeatenPlayerWatchesAndFromTheEndOfTheMatchOn()
+    public void TheDamageOverlayIsHiddenWhileThePlayerIsDeadAndAfterTheMatch()
     {
-        using var game = Quiet();
+        using var game = WithIdleBots();
         Master.Damage(Foe.PlayerID, Me.PlayerID, 75, ColliderType.Body);
         Play.Frames(1);
         Assert.True(IsShown<PanelDamage>());
-        Beat(Me, Foe);
+        Kill(Me, Foe);
         Play.Frames(1);
         Assert.False(IsShown<PanelDamage>());
 
@@ -83,9 +83,9 @@ public class PanelTests
     }
 
     [Fact]
-    public void HitPointsReadAsAShareOfTheFullAmount()
+    public void HitPointsAreShownInPercent()
     {
-        using var game = Quiet();
+        using var game = WithIdleBots();
         foreach (var (left, text) in (ReadOnlySpan<(float, string)>)[(125, "50%"), (1, "1%"), (-20, "0%")])
         {
             Tell(Message.ParameterChanged, SettingName.HP, left, 250f);
@@ -94,9 +94,9 @@ public class PanelTests
     }
 
     [Fact]
-    public void WhatABonusGivesShowsAtOnce()
+    public void TheHudShowsTheEffectOfABonusAtOnce()
     {
-        using var game = Quiet();
+        using var game = WithIdleBots();
         HudExtensions.GetFromPlayer<IWeaponSwitcher>()!.CurrentWeapon!.SettingsContainer.GetSetting(SettingName.Ammunition).current = 0;
         foreach (var (player, bonus) in (ReadOnlySpan<(INetPlayer, string)>)[(Me, "health"), (Foe, "health"), (Me, "ammunition")])
         {
@@ -108,9 +108,9 @@ public class PanelTests
     }
 
     [Fact]
-    public void TheFeedKeepsFourLinesForSixSecondsAndShowsNamesAsTyped()
+    public void TheKillFeedShowsFourLinesForSixSecondsAndNamesWithoutMarkup()
     {
-        using var game = Quiet();
+        using var game = WithIdleBots();
         Play.Wait(6.1);
         for (var i = 0; i < 4; i++) Tell(Message.BattleMessageRequest, $"Toy {i}", "", "label_connected", "", 1);
         Tell(Message.BattleMessageRequest, "<b>Far too long a name", "Fizz", "label_kill", "/Textures/BattleIcons/AssaultRifle01_Icon", 0);
@@ -127,9 +127,9 @@ public class PanelTests
     }
 
     [Theory, InlineData("berry"), InlineData("pistol"), InlineData("rifle")]
-    public void TheFeedShowsTheWeaponThatBeatSomebodyWhateverItsOwnerHasInHand(string name)
+    public void TheKillFeedShowsTheWeaponThatKilledNotTheOneInHand(string name)
     {
-        using var game = Quiet();
+        using var game = WithIdleBots();
         var weapon = Me.Transform.Object.GetAllBelow<WeaponBehavior>(evenInactive: true).Find(weapon => weapon.Object.Name == name)!;
         var victim = Foe.Transform.Object.Get<HitPointsSystem>()!;
         while (!victim.IsDead) victim.Process(Me.PlayerID, victim.colliders[0], weapon.SettingsContainer.GetSettings(), default, Me.TeamID);
@@ -139,14 +139,14 @@ public class PanelTests
     }
 
     [Fact]
-    public void FragsRaiseScoreAndLadderAndTheClockReachesTheBoard()
+    public void FragsRaiseScoreAndBattleRankAndTheScoreboardShowsTheTime()
     {
-        using var game = Quiet("tank_pit", GameMode.Squad);
+        using var game = WithIdleBots("tank_pit", GameMode.Squad);
         var foes = Players.Where(player => player.TeamID == 1).ToArray();
-        Beat(foes[0], Me);
-        Beat(foes[1], Me);
+        Kill(foes[0], Me);
+        Kill(foes[1], Me);
         Assert.Equal([true, true, false], All<ItemFrag>().Select(star => star.toggle.Checked));
-        Beat(foes[2], Me);
+        Kill(foes[2], Me);
         Play.Frames(1);
         Assert.Equal([false, false, false, false, false], All<ItemFrag>().Select(star => star.toggle.Checked));
         Assert.Equal(("Level 1", "3", "3"), (The<WindowBattleRankSystem>().level.Text, The<PanelKills>().killsAmountText.Text, TextOf("1_Hud/Scores/Blue/Label")));
@@ -160,9 +160,9 @@ public class PanelTests
     }
 
     [Fact]
-    public void ANewNoticeOfPointsReplacesTheRunningOne()
+    public void ANewPointsNoticeReplacesTheCurrentOne()
     {
-        using var game = Quiet();
+        using var game = WithIdleBots();
         var notice = The<WindowBattleAchievements>();
         Assert.Equal(0, notice.group.Opacity);
         Tell(Message.BattleAchieveRequest, "iHit", 25);
@@ -177,9 +177,9 @@ public class PanelTests
     }
 
     [Fact]
-    public void TheStripLightsTheWeaponThatWasAnnounced()
+    public void TheWeaponBarHighlightsTheCurrentWeapon()
     {
-        using var game = Quiet();
+        using var game = WithIdleBots();
         IEnumerable<string> Strip() => All<ItemStackElement>().Select(item => $"{item.itemNumberTitle!.Text}:{item.ID}{(item.toggle!.Checked ? " lit" : "")}");
         Assert.Equal(["1:2 lit", "2:1"], Strip());
         Tell(Message.StackWeaponTaken, WeaponSlot.Primary, 4, new List<StackItem> { new(3), new(4), new(-1), new(5) });
@@ -191,9 +191,9 @@ public class PanelTests
     }
 
     [Fact]
-    public void TheCardShowsTheShotsOfTheWeaponInHand()
+    public void TheWeaponPanelShowsTheAmmunitionOfTheCurrentWeapon()
     {
-        using var game = Quiet();
+        using var game = WithIdleBots();
         string Shots() => TextOf("1_Hud/Arms/Hand/Shots/Magazine") + "/" + TextOf("1_Hud/Arms/Hand/Shots/Reserve");
         Assert.Equal("30/90", Shots());
         Play.Scroll(-1);
@@ -206,9 +206,9 @@ public class PanelTests
     }
 
     [Fact]
-    public void TheListOfWeaponsNamesEachOnceAsItWasWhenFirstDrawn()
+    public void TheWeaponListShowsEachWeaponOnceWithItsInitialAmmunition()
     {
-        using var game = Quiet("playroom");
+        using var game = WithIdleBots("playroom");
         var list = Play.Find("UI/Windows").Add<PanelWeapons>();
         list.root = list.Transform;
         Play.Frames(1);
@@ -219,7 +219,7 @@ public class PanelTests
     }
 
     [Fact]
-    public void AnAimLineRunsStraightAheadAndStaysOnlyWithoutATime()
+    public void AnAimLineIsStraightAndDisappearsAfterItsLifetime()
     {
         using var play = new Play();
         var (lines, muzzle) = (new SceneObject("Lines").Add<Lines>(), new SceneObject("Muzzle").Transform);

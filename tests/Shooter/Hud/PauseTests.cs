@@ -18,9 +18,9 @@ public class PauseTests
     }
 
     [Fact]
-    public void TheMatchStandsStillAndTheUnitHearsNothingUntilTheLastWindowIsClosed()
+    public void TheMatchIsPausedAndIgnoresInputUntilTheLastWindowIsClosed()
     {
-        using var game = Quiet();
+        using var game = WithIdleBots();
         Play.Wait(1);
         var magazine = HudExtensions.GetFromPlayer<IWeaponSwitcher>()!.CurrentWeapon!.SettingsContainer.GetSetting(SettingName.Cage);
         Play.Strike(Key.Escape);
@@ -48,9 +48,9 @@ public class PauseTests
     }
 
     [Fact]
-    public void WhoTurnsToAnotherWindowFindsTheMatchWhereHeLeftIt()
+    public void TheMatchIsPausedWhenTheGameLosesFocus()
     {
-        using var game = Quiet();
+        using var game = WithIdleBots();
         Game.Focus(false);
         Play.Wait(1);
         Assert.Equal((Page.ExitMenu, 0, false), State);
@@ -61,13 +61,13 @@ public class PauseTests
     }
 
     [Fact]
-    public void ABattleLeftEarlyPaysNothingAndTheNextOneRuns()
+    public void LeavingABattleEarlyPaysNothingAndTheNextOneStartsNormally()
     {
-        using var game = Quiet();
+        using var game = WithIdleBots();
         var credits = Account.Credits;
-        Beat(Foe, Me);
+        Kill(Foe, Me);
         LeaveEarly();
-        Arrive("scenes/lobby");
+        WaitForScene("scenes/lobby");
         Assert.Equal(((Page.Base, 1, false), credits), (State, Account.Credits));
 
         Fight("playroom");
@@ -80,7 +80,7 @@ public class PauseTests
     }
 
     [Fact(Explicit = true)]
-    public void TwelveBattlesLeftInEveryWayPayOnceOrNothingAndLeaveNothingBehind()
+    public void TwelveBattlesEndedInDifferentWaysPayCorrectlyAndDoNotLeak()
     {
         string[] maps = ["sandpit", "playroom", "last_toy", "tank_pit"];
         using var game = InLobby();
@@ -90,14 +90,14 @@ public class PauseTests
             var (credits, way) = (Account.Credits, round % 3);
             Fight(maps[round % maps.Length]);
             RunningGame.Wait(7);
-            Beat(Me, Foe);
+            Kill(Me, Foe);
             if (way == 0) LeaveEarly();
             else EndMatch();
             Play.Frames(1);
             var pay = way == 0 ? 0 : int.Parse(TextOf("2_Board/Board/Panel/Numbers/Credits/Value").TrimEnd('$'));
             if (way == 1) Tap("2_Board/Board/Panel/Leave");
             if (way == 2) RunningGame.Wait(25);
-            Arrive("scenes/lobby");
+            WaitForScene("scenes/lobby");
             Assert.Equal(((Page.Base, 1, false), credits + pay), (State, Account.Credits));
             Assert.Empty(game.Errors);
             game.Lines.Clear();
@@ -109,9 +109,9 @@ public class PauseTests
     }
 
     [Theory, InlineData("Lobby"), InlineData("Quit")]
-    public void WhoWantsToLeaveIsToldThatTheBattlePaysNothingUntilItHasPaid(string button)
+    public void TheQuestionBeforeLeavingWarnsOfTheLostRewardOnlyDuringTheMatch(string button)
     {
-        using var game = Quiet();
+        using var game = WithIdleBots();
         Assert.Equal((true, false), Ask());
         EndMatch();
         Assert.Equal((false, false), Ask());
@@ -132,9 +132,9 @@ public class PauseTests
     }
 
     [Fact]
-    public void TheListOfKeysShowsOnceWhileTheMatchIsPaused()
+    public void TheKeyHintIsHiddenWhileThePauseMenuListsTheKeys()
     {
-        using var game = Quiet();
+        using var game = WithIdleBots();
         const string Hint = "2_Board/Below/Hint";
         Assert.True(Shows(Hint));
         Play.Strike(Key.Escape);
@@ -144,13 +144,13 @@ public class PauseTests
     }
 
     [Fact]
-    public void EveryTextFollowsALanguageChosenInThePause()
+    public void EveryTextOfTheBattleScreenFollowsTheLanguage()
     {
-        using var game = Quiet();
+        using var game = WithIdleBots();
         Assert.Empty(Languages.LabelsLeftBehind(() =>
         {
             Tell(Message.BattleAchieveRequest, "iHit", 5);
-            Beat(Me, Foe);
+            Kill(Me, Foe);
             EndMatch();
             Play.Strike(Key.Escape);
         }));

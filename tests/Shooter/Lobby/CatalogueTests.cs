@@ -14,7 +14,7 @@ public sealed class CatalogueTests : IDisposable
     static IShopEntity Article(int id) => Catalogue.GetShopEntityByID(id)!;
 
     [Fact]
-    public void SigningInAnnouncesTheSoldiersTheOfferAndTheChosenOne()
+    public void SigningInAnnouncesAllSoldiersAllArticlesAndTheChosenSoldier()
     {
         SaveKey.Unit.Set(2);
         var heard = Listen();
@@ -31,7 +31,7 @@ public sealed class CatalogueTests : IDisposable
     }
 
     [Fact]
-    public void AWeaponsNumberIsAnsweredOnceWithItsEntry()
+    public void ARequestForAWeaponIdIsAnsweredOnceWithItsCatalogueEntry()
     {
         var heard = Listen();
 
@@ -44,7 +44,7 @@ public sealed class CatalogueTests : IDisposable
     }
 
     [Fact]
-    public void EveryWeaponHasAnArticleANameAPictureAndTheNumbersOfTheBattle()
+    public void EveryWeaponInTheShopHasATextAPictureAndItsBattleSettings()
     {
         var storage = (IWeaponStorage)ExtensionsBase.Instance(StaticType.WeaponStorage)!;
         Assert.All(Catalogue.ShopEntities.Where(article => article.ID is > 0 and not Odd), article =>
@@ -59,7 +59,7 @@ public sealed class CatalogueTests : IDisposable
     }
 
     [Fact]
-    public void WhereNothingIsEquippedTheEmptyArticleIs()
+    public void AnEmptySlotSelectsTheEmptyArticle()
     {
         Assert.Equal((Berry, Available), (Catalogue.GetSelectedWeapon(ItemShopType.ItemGrenade)!.ID, Article(-1).State));
         Article(-1).Select();
@@ -70,7 +70,7 @@ public sealed class CatalogueTests : IDisposable
     }
 
     [Fact]
-    public void ARankPutsItsArticlesUpForSaleAsNew()
+    public void ReachingARankUnlocksItsArticlesAndMarksThemAsNew()
     {
         Assert.Equal((Priced, false, Locked), (Article(Sniper).State, Article(Sniper).IsNew, Article(Shotgun).State));
         Assert.False(DataFolder.Current.Preferences.Has("_ItemShop_3_Status"));
@@ -89,7 +89,7 @@ public sealed class CatalogueTests : IDisposable
     [InlineData(Sniper, 2500, Available, 0)]
     [InlineData(Shotgun, 9000, Locked, 9000)]
     [InlineData(Pistol, 9000, Selected, 9000)]
-    public void OnlyWhatIsForSaleAndAffordableIsBought(int id, int credits, ItemShopState state, int left)
+    public void OnlyAnArticleThatIsForSaleAndAffordableCanBeBought(int id, int credits, ItemShopState state, int left)
     {
         Account.Credits = credits;
 
@@ -103,14 +103,14 @@ public sealed class CatalogueTests : IDisposable
     [InlineData(Odd, Priced, 3079)]
     [InlineData(Sniper, Priced, 3000)]
     [InlineData(Berry, Selected, 3000)]
-    public void OnlyWhatIsOwnedAndHasAPriceIsSold(int id, ItemShopState state, int credits)
+    public void OnlyAnOwnedArticleWithAPriceCanBeSold(int id, ItemShopState state, int credits)
     {
         Article(id).Sell();
         Assert.Equal((state, credits), (Article(id).State, Account.Credits));
     }
 
     [Fact]
-    public void WhatHasNoPriceCannotBeBought()
+    public void AnArticleWithoutAPriceCannotBeBought()
     {
         Article(Berry).State = Priced;
         Article(Berry).Buy();
@@ -118,7 +118,7 @@ public sealed class CatalogueTests : IDisposable
     }
 
     [Fact]
-    public void NoHalfOfAPurchaseReachesTheDisk()
+    public void APurchaseIsSavedInOneStep()
     {
         var article = Article(Sniper);
         var (before, meanwhile) = (OnDisk(), "");

@@ -18,7 +18,7 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
-    public void TheAccountFollowsCreditsAndRank()
+    public void TheAccountPanelFollowsCreditsAndExperience()
     {
         Assert.Equal(("3,000", "Recruit"), (TextOf("Shared/Account/Credits/Amount"), TextOf("Shared/Account/Player/Rank")));
         var bar = Find("Shared/Account/Player/Experience/Fill").Get<Image>()!;
@@ -31,7 +31,7 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
-    public void TheChosenSoldierIsShownAndKeptAndHisRowIsMadeOnce()
+    public void TheChosenSoldierIsShownAndSavedAndTheListHasNoDuplicates()
     {
         Play.Tap(Play.MiddleOf(Shown<ItemUnit>()[1].Object));
         Open("Maps");
@@ -43,14 +43,14 @@ public sealed class LobbyTests : IDisposable
 
         game.Crash();
         SceneNavigator.GoTo("scenes/lobby");
-        Arrive("scenes/lobby");
+        WaitForScene("scenes/lobby");
         Assert.Equal([false, true, false], Shown<ItemUnit>().Select(item => item.Get<Toggle>()!.Checked));
         Assert.Equal("Mitzi", TextOf("Numbers/Panel/Title"));
         Assert.Empty(game.Errors);
     }
 
     [Fact]
-    public void NumbersThatAreZeroOrSkippedGetNoRow()
+    public void SettingsThatAreZeroOrSkippedAreNotListed()
     {
         var window = Shown<WindowUnitInfo>().Single();
         (window.key, window.skipSettings) = (SaveKey.Weapon, [SettingName.RPM]);
@@ -64,7 +64,7 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
-    public void EachMapHasOneCardAndTheLastStaysOnAndTheNextStartAllowsAllAgain()
+    public void TheLastMapCannotBeDeselectedAndARestartSelectsAllMaps()
     {
         Open("Maps");
         foreach (var card in Shown<ItemMap>()) Play.Tap(Play.MiddleOf(card.Object));
@@ -80,7 +80,7 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
-    public void EscapeGoesOneStepBackAndThenAsksBeforeTheGameCloses()
+    public void EscapeGoesBackOnePageAndOnTheBasePageAsksBeforeQuitting()
     {
         Tap("Menu/Settings");
         foreach (var page in new[] { Page.Base, Page.ApplyExit, Page.Base, Page.ApplyExit })
@@ -95,7 +95,7 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
-    public void ThePaceOfTheMouseBeginsAt100AndIsKept()
+    public void TheMouseSensitivityIs100AtFirstAndIsSaved()
     {
         const string Line = "UI/Windows/Shared/Settings/Panel/Switches/Mouse/";
         Assert.Equal(100, Pace());
@@ -112,7 +112,7 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
-    public void AnotherLanguageIsChosenFromAListThatLiesOverTheSettings()
+    public void TheLanguageCanBeChosenFromTheListInTheSettings()
     {
         const string Choice = "Shared/Settings/Panel/Switches/Language/Choice";
         Tap("Menu/Settings");
@@ -126,7 +126,7 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
-    public void EveryLabelFollowsTheLanguage() => Assert.Empty(Languages.LabelsLeftBehind(() =>
+    public void EveryLabelOfTheLobbyFollowsTheLanguage() => Assert.Empty(Languages.LabelsLeftBehind(() =>
     {
         Open("Maps");
         Play.Strike(Key.Escape);

@@ -32,13 +32,13 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
-    public void WhoHasSignedInPassesNextTimeAndNoFileOrLogHoldsThePassword()
+    public void ASignedInPlayerSkipsTheLoginAndHisPasswordIsInNoFileOrLog()
     {
         Play.Type("<b>Robin</b> of the wood");
         Play.Strike(Key.Enter);
         Play.Type(Secret);
         Play.Strike(Key.Enter);
-        Arrive("scenes/lobby");
+        WaitForScene("scenes/lobby");
         Assert.DoesNotContain(game.Lines, line => line.Text.Contains(Secret));
 
         game.Crash();
@@ -50,7 +50,7 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
-    public void AHalfTypedNameSignsNobodyIn()
+    public void AnUnfinishedNameDoesNotSignIn()
     {
         Play.Type("Rob");
         game.Return();
@@ -61,7 +61,7 @@ public sealed class LoginTests : IDisposable
     [InlineData(0, Secret)]
     [InlineData(1, "")]
     [InlineData(2, Secret)]
-    public void ThePasswordIsRememberedWhileTheBoxIsTicked(int clicks, string shown)
+    public void ThePasswordIsRememberedOnlyWhileTheBoxIsTicked(int clicks, string shown)
     {
         Write("Password", Secret);
         for (var i = 0; i < clicks; i++) Play.Tap(Panel + "Remember");

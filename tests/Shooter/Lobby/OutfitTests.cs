@@ -3,7 +3,7 @@ using static Shooter.Tests.ShooterGame;
 
 namespace Shooter.Tests;
 
-/// <summary>The soldier on the turntable, and how he is dressed.</summary>
+/// <summary>The soldier in the lobby and his outfit.</summary>
 public sealed class OutfitTests : IDisposable
 {
     const string WeaponButton = "UI/Windows/Hand/Weapon/Disc";
@@ -23,7 +23,7 @@ public sealed class OutfitTests : IDisposable
     }
 
     [Fact]
-    public void TheArrowsDressTheSoldierForGood()
+    public void TheArrowsChangeTheOutfitAndItIsSaved()
     {
         OpenOutfit();
         Assert.Equal("Plum", TextOf("Outfit/Panel/Skin/Worn"));
@@ -35,7 +35,7 @@ public sealed class OutfitTests : IDisposable
 
         game.Crash();
         SceneNavigator.GoTo("scenes/lobby");
-        Arrive("scenes/lobby");
+        WaitForScene("scenes/lobby");
         OpenOutfit();
         Check();
 
@@ -48,7 +48,7 @@ public sealed class OutfitTests : IDisposable
     }
 
     [Fact]
-    public void TheRowsFollowAnotherSoldierAndARandomOutfit()
+    public void TheOutfitWindowShowsAnotherSoldierAndARandomOutfit()
     {
         Play.Tap(Play.MiddleOf(Scene.FindComponents<ItemUnit>()[2].Object));
         OpenOutfit();
@@ -63,7 +63,7 @@ public sealed class OutfitTests : IDisposable
     }
 
     [Fact]
-    public void EachSoldierKeepsHisOwnOutfitAndIsPortrayedInIt()
+    public void EachSoldierKeepsHisOwnOutfitAndHisPortraitShowsIt()
     {
         var row = Scene.FindComponents<ItemUnit>();
         string[] first = [.. Faces()];
@@ -97,7 +97,7 @@ public sealed class OutfitTests : IDisposable
     }
 
     [Fact]
-    public void TheButtonOnHisWeaponAsksForAnotherOnTheBasePageOnly()
+    public void TheButtonOnTheWeaponOpensTheChoiceOfWeaponsOnlyOnTheBasePage()
     {
         OpenOutfit();
         Assert.Null(Scene.Find(WeaponButton));
@@ -107,13 +107,13 @@ public sealed class OutfitTests : IDisposable
 
         Play.Tap(WeaponButton);
 
-        var held = Armoury.Article(Armoury.Gumballer);
+        var held = WeaponStack.Article(WeaponStack.Gumballer);
         Assert.Equal([MessageType.Request, ItemShopType.ItemPrimary, 0, true, held], heard.Of(Message.SelectItem)[0]);
         Assert.Equal([WeaponSlot.Primary, true], heard.Of(Message.HighlightItem)[0]);
     }
 
     [Fact]
-    public void TheWeaponOnShowStaysBehind()
+    public void TheWeaponShownInTheLobbyIsRemovedBeforeABattle()
     {
         var shown = Assert.Single(Soldier.GetAllBelow<ModelWeapon>());
         Fight("sandpit");

@@ -7,7 +7,7 @@ public class ProfileTests
     static Preferences Stored => DataFolder.Current.Preferences;
 
     [Fact]
-    public void CreditsAndExperienceAreKeptAtOnceAndReachTheRanks()
+    public void CreditsAndExperienceAreSavedAtOnceAndUpdateTheRank()
     {
         using var game = new ShooterGame();
         Assert.Equal((3000, 0, 3, "Player"), (Account.Credits, Account.Expa, Account.Slots, Account.Login));
@@ -26,7 +26,7 @@ public class ProfileTests
     [InlineData("1", 40, 0)]
     [InlineData("", 40, 0)]
     [InlineData("0", 3000, 1)]
-    public void OnlyAnotherStoredVersionWipesAndThenACopyStays(string stored, int credits, int copies)
+    public void OnlyAnotherSaveVersionResetsTheProfileAndLeavesABackup(string stored, int credits, int copies)
     {
         using var game = new ShooterGame();
         Account.Credits = 40;
@@ -53,7 +53,7 @@ public class ProfileTests
     }
 
     [Fact]
-    public void SlotsBeginWithTheCataloguesWeaponsAndKeepWhatIsChosen()
+    public void WeaponSlotsStartWithTheDefaultWeaponsAndSaveTheChosenOnes()
     {
         using var game = new ShooterGame();
         var heard = Listen();
@@ -72,7 +72,7 @@ public class ProfileTests
     }
 
     [Fact]
-    public void ABattlesChoicesWithoutANumberChangeNothing()
+    public void MessagesWithoutAnIdDoNotChangeTheProfile()
     {
         using var game = new ShooterGame();
         Tell(Message.HeroChase, 2);

@@ -2,7 +2,7 @@ using static Shooter.Tests.ShooterGame;
 
 namespace Shooter.Tests;
 
-/// <summary>The way from a lobby into a battle and back. The maps are empty here: the matches have tests of their own.</summary>
+/// <summary>Changes of scene between the lobbies and the battles. The battle maps are empty here.</summary>
 public sealed class SceneNavigatorTests : IDisposable
 {
     static readonly string[] names = ["sandpit", "playroom", "last_toy", "tank_pit", "pool"];
@@ -16,7 +16,7 @@ public sealed class SceneNavigatorTests : IDisposable
     [InlineData("Solo", Message.Disconnect)]
     [InlineData("Duet", Message.ToHangar)]
     [InlineData("Squad", Message.Disconnect)]
-    public void AButtonLeadsPastTheLoadingWindowIntoAnAllowedMapAndBack(string mode, Message leave)
+    public void AModeButtonLoadsASelectedMapAndLeavingTheBattleReturnsToTheLobby(string mode, Message leave)
     {
         foreach (var map in Maps.GetMapsByType(MapType.Battle)) map.IsAvailable = map.Name == "map_last_toy";
         var heard = Listen();
@@ -25,12 +25,12 @@ public sealed class SceneNavigatorTests : IDisposable
 
         Assert.Equal((Page.Loading, "scenes/lobby", "LAST TOY"), (CurrentPage, Scene.Name, TextOf("Shared/Loading/Panel/Title")));
         Assert.Equal(heard.Of(Message.SendTip).Single().Get<Vrex.UI.ITipEntity>(0)!.Title.Translate(), TextOf("Shared/Loading/Panel/Tip"));
-        Arrive("Packages/Scenes/last_toy");
+        WaitForScene("Packages/Scenes/last_toy");
         var modes = (IGameModeContainer)ExtensionsBase.Instance(StaticType.GameModeContainer)!;
         Assert.Equal((Page.Battle, mode), (CurrentPage, $"{modes.CurrentGameParameters!.Mode}"));
 
         Tell(leave);
-        Arrive("scenes/lobby");
+        WaitForScene("scenes/lobby");
 
         Assert.Equal((false, Page.Base, 1), (Maps.InBattle, CurrentPage, heard.Of(Message.SignIn).Count));
         Assert.True(Find("Menu/" + mode).Get<Button>()!.Interactable);
@@ -38,13 +38,13 @@ public sealed class SceneNavigatorTests : IDisposable
     }
 
     [Fact]
-    public void TheBoatsHaveALobbyOfTheirOwnToWhichThePoolLeadsBack()
+    public void LeavingThePoolReturnsToTheLobbyOfTheBoats()
     {
         Tap("Menu/Doors/Boats");
         Tap("Menu/Duet");
-        Arrive("Packages/Scenes/pool");
+        WaitForScene("Packages/Scenes/pool");
         Tell(Message.Disconnect);
-        Arrive("scenes/boats");
+        WaitForScene("scenes/boats");
         Assert.IsType<ShipsLoader>(Assert.Single(Scene.FindComponents<IUnitsLoader>()));
 
         Tap("Menu/Doors/Soldiers");
@@ -55,7 +55,7 @@ public sealed class SceneNavigatorTests : IDisposable
     }
 
     [Fact]
-    public void ThePlayersUnitStaysInViewUntilTheOtherLobbyReplacesIt()
+    public void ThePlayersUnitStaysVisibleWhileTheLobbyChanges()
     {
         List<(string Lobby, bool InView)> seen = [];
         Play.Wait(0.5);
@@ -64,7 +64,7 @@ public sealed class SceneNavigatorTests : IDisposable
         Tap("Menu/Doors/Soldiers");
 
         Assert.Equal(["scenes/boats", "scenes/lobby"], seen.Select(frame => frame.Lobby).Distinct().Order());
-        // The first frame of a scene is never shown.
+        // The first frame of a scene is not visible.
         Assert.Empty(seen.Where((frame, i) => !frame.InView && i > 0 && seen[i - 1].Lobby == frame.Lobby));
 
         IEnumerator<Wait> Watch()
@@ -78,14 +78,14 @@ public sealed class SceneNavigatorTests : IDisposable
     }
 
     [Fact]
-    public void NothingPilesUpFromTripToTrip()
+    public void RepeatedBattlesDoNotLeakComponentsOrSubscribers()
     {
         List<(int Components, int Listeners)> atHome = [];
         for (var trip = 0; trip < 4; trip++)
         {
             Fight("sandpit");
             Tell(Message.Disconnect);
-            Arrive("scenes/lobby");
+            WaitForScene("scenes/lobby");
             Play.Wait(1);
             atHome.Add((Scene.FindComponents<Component>(evenInactive: true).Count, MonoBehaviourBase.UI!.Subscribers.Count));
         }
@@ -93,7 +93,7 @@ public sealed class SceneNavigatorTests : IDisposable
     }
 
     [Fact]
-    public void OneRoundOfTipsRunsUntilTheLoadIsDone()
+    public void TipsChangeOnlyUntilLoadingIsFinished()
     {
         Maps.curtainTime = float.MaxValue;
         var heard = Listen();

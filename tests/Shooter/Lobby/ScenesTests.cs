@@ -2,7 +2,7 @@ using System.IO.Compression;
 
 namespace Shooter.Tests;
 
-/// <summary>The scene service alone, with maps of its own.</summary>
+/// <summary>The scene manager without the rest of the game, with small test maps.</summary>
 public sealed class ScenesTests : IDisposable
 {
     const string Empty = """{ "children": [] }""";
@@ -49,7 +49,7 @@ public sealed class ScenesTests : IDisposable
     [InlineData("fIELD", false, "Field", true, new[] { 0.85f, 0.95f, 1 })]
     [InlineData("Field", true, "Field", true, new[] { 0, 0.5f, 1 })]
     [InlineData("Home", false, "Home", false, new[] { 0.85f, 0.95f, 1 })]
-    public void AMapIsLoadedByNameAndOnlyABattleIsAnnouncedBefore(string name, bool async, string path, bool isBattle, float[] progress)
+    public void AMapIsLoadedByNameAndOnlyABattleMapIsAnnouncedFirst(string name, bool async, string path, bool isBattle, float[] progress)
     {
         var scenes = Start<Scenes>(maps);
 
@@ -65,7 +65,7 @@ public sealed class ScenesTests : IDisposable
     [InlineData(-1, new[] { "Field", "Hill" })]
     [InlineData(3, new[] { "Hill" })]
     [InlineData(4, new string?[] { null })]
-    public void ThePickIsAmongTheAvailableBattlesUnlessTheConsoleNamesOne(float forced, string?[] picked)
+    public void ARandomMapIsAnAvailableBattleMapUnlessTheConsoleSetsOne(float forced, string?[] picked)
     {
         var scenes = Start<Scenes>(maps);
         scenes.Reaction(Message.Cheat, [Cheat.SetMap, 2f]);
@@ -75,7 +75,7 @@ public sealed class ScenesTests : IDisposable
     }
 
     [Fact]
-    public void AnUnknownSceneIsNotLoadedButCountsAsABattleIfItComes()
+    public void ARequestForAnUnknownSceneIsRefusedButAnOpenedOneCountsAsABattle()
     {
         var scenes = Start<Scenes>(maps);
         Request("Nowhere");
@@ -88,14 +88,14 @@ public sealed class ScenesTests : IDisposable
     }
 
     [Fact]
-    public void WithoutMapsThePresentSceneIsTheOnlyOne()
+    public void WithoutMapFilesTheCurrentSceneIsTheOnlyMap()
     {
         var scenes = Start<Scenes>();
         Assert.Equal((1, true, null), (scenes.Maps.Count, scenes.InBattle, scenes.GetRandomMap()));
     }
 
     [Fact]
-    public void ScenesFromPackagesNeedNoMap()
+    public void AScenePackageCanBeLoadedWithoutAMapFile()
     {
         var scenes = Start<ScenesFromBundles>(maps);
 
@@ -107,7 +107,7 @@ public sealed class ScenesTests : IDisposable
     }
 
     [Fact]
-    public void TheLoaderTakesTheFirstSceneOfEachPackageUntilOneIsMissing()
+    public void TheScenesLoaderOpensTheFirstSceneAndReportsAMissingPackage()
     {
         play = new();
         string[] packages = [Package("one", "b", "a"), Path.Combine(folder.Path, "gone.zip"), Package("two", "c")];
@@ -122,7 +122,7 @@ public sealed class ScenesTests : IDisposable
     [Theory]
     [InlineData(PlatformType.Standalone, true)]
     [InlineData(PlatformType.Mobile, false)]
-    public void AnObjectStaysOnlyOnItsPlatforms(PlatformType listed, bool stays)
+    public void AnObjectIsActiveOnlyOnItsPlatforms(PlatformType listed, bool stays)
     {
         play = new();
         new SceneObject("Info").Add<DevelopmentInfo>(info => info.platformType = PlatformType.Standalone);

@@ -1,11 +1,11 @@
 using Vrex.UI;
-using static Shooter.Tests.Armoury;
+using static Shooter.Tests.WeaponStack;
 using static Shooter.Tests.ShooterGame;
 using static Vrex.ItemShopState;
 
 namespace Shooter.Tests;
 
-/// <summary>The lobby's shop, used with the mouse.</summary>
+/// <summary>The shop in the lobby.</summary>
 public sealed class ShopTests : IDisposable
 {
     readonly ShooterGame game = InLobby();
@@ -53,7 +53,7 @@ public sealed class ShopTests : IDisposable
     [InlineData(null, new[] { Gumballer, Corker, Pencil })]
     [InlineData(0, new[] { Pencil, Corker, Empty })]
     [InlineData(1, new[] { Gumballer, Pencil, Empty })]
-    public void APurchaseGoesToTheTileThatWaitsOrElseToAFreeSlot(int? tile, int[] stack)
+    public void ABoughtWeaponGoesToTheSelectedSlotOrElseToAFreeOne(int? tile, int[] stack)
     {
         if (tile is { } slot)
         {
@@ -74,7 +74,7 @@ public sealed class ShopTests : IDisposable
     [InlineData(Pencil, ItemOperationType.Buy)]
     [InlineData(Corker, ItemOperationType.Sell)]
     [InlineData(Gumballer, ItemOperationType.Sell)]
-    public void NothingOfADealIsOnTheDiskBeforeAllOfIt(int id, ItemOperationType operation)
+    public void BuyingAndSellingAreSavedInOneStep(int id, ItemOperationType operation)
     {
         TapTile(2);
         var (before, meanwhile) = (Stored, new List<string>());
@@ -87,7 +87,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void EscapeClosesTheQuestionAndThenTheShopWhichGivesTheSoldierBack()
+    public void EscapeClosesTheQuestionAndThenTheShopAndShowsTheSoldierAgain()
     {
         var soldier = ((IUnitsLoader)ExtensionsBase.Instance(StaticType.UnitsLoader)!).CurrentUnit!;
         TapMiddle(Card(Pencil).buttonBuy!.Object);
@@ -102,7 +102,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void WeaponsMoveUpBehindOneThatIsSoldOrPutAway()
+    public void SellingOrPuttingAwayAWeaponMovesTheNextOnesUp()
     {
         TapMiddle(Card(Gumballer).Object);
         TapShop("Articles/Details/Sell");
@@ -127,7 +127,7 @@ public sealed class ShopTests : IDisposable
     [InlineData(Lobber, "Opens at rank 3, Corporal")]
     [InlineData(Pencil, "100 credits to go")]
     [InlineData(Corker, null)]
-    public void AWeaponThatCannotBeBoughtSaysWhy(int id, string? reason)
+    public void TheDetailsSayWhyAWeaponCannotBeBought(int id, string? reason)
     {
         Account.Credits = 2400;
 
@@ -138,7 +138,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void AnUprightWindowHasLargerCardsInTwoRowsAndAWideOneGetsItsRowBack()
+    public void TheShopCardsFormTwoRowsInAPortraitWindowAndOneInAWideWindow()
     {
         var wide = Play.MiddleOf(Card(Rocket).Object);
         Display.Size = new(720, 1280);
@@ -153,7 +153,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void NewTilesAnnounceWhatTheyHoldAndChangeNothing()
+    public void RebuildingTheWeaponSlotsAnnouncesThemAndKeepsTheirWeapons()
     {
         var heard = Listen();
 
@@ -166,7 +166,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void TheEmptyArticleCanBeChosenEvenWhileItIsMarked()
+    public void AWeaponCanBePutAwayWhileTheEmptyArticleIsSelectedElsewhere()
     {
         Assert.Equal(Selected, Catalogue.GetSelectedWeapon(ItemShopType.ItemHelmet)!.State);
         TapTile(1);
@@ -178,7 +178,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void AFullStackLetsGoOfItsFirstWeapon()
+    public void ABoughtWeaponReplacesTheFirstOneOfAFullStack()
     {
         (Account.Credits, Account.Expa) = (9000, 100);
         Confirm(Horn, ItemOperationType.Unlock);
@@ -191,7 +191,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void WhatIsNotOwnedReachesNoSlot()
+    public void AWeaponThatIsNotOwnedCannotBeEquipped()
     {
         Account.Credits = 2499;
         TapTile(2);
@@ -207,7 +207,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void SettingEquipsOnlyWhatIsInUse()
+    public void AnEquipRequestSelectsOnlyWeaponsInTheStack()
     {
         Article(Pencil).State = Article(Corker).State = Available;
 
@@ -217,7 +217,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void ANewRankIsCongratulatedOnOnceAndItsCardIsNewUntilItIsClicked()
+    public void ANewRankIsAnnouncedOnceAndItsWeaponIsMarkedAsNewUntilClicked()
     {
         var heard = Listen();
         Tell(Message.EntitiesInited, new List<IUnitEntity>());
@@ -238,7 +238,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void AnEmptyListOfArticlesChangesNothing()
+    public void AnEmptyListOfArticlesDoesNotReplaceTheOffer()
     {
         var offered = ShooterServices.Shop!.ShopEntities;
 
@@ -250,7 +250,7 @@ public sealed class ShopTests : IDisposable
     [Theory]
     [InlineData(0.3, true)]
     [InlineData(0.6, false)]
-    public void ADoubleClickAsksToBuy(double between, bool asks)
+    public void OnlyAFastDoubleClickAsksToBuy(double between, bool asks)
     {
         TapMiddle(Card(Pencil).Object, between);
         TapMiddle(Card(Pencil).Object);
@@ -259,7 +259,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void TheButtonOnTheSoldiersWeaponCountsAsTheFirstTile()
+    public void TheButtonOnTheSoldiersWeaponSelectsTheFirstSlotInTheShop()
     {
         Tell(Message.RequestPage, Page.Base);
         Play.Wait(0.5);
@@ -271,7 +271,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void TheNumbersAreThoseOfTheBattleWithTheirFractions()
+    public void TheDetailsShowTheBattleSettingsWithDecimals()
     {
         TapMiddle(Card(Lobber).Object);
 

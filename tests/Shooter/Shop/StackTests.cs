@@ -1,4 +1,4 @@
-using static Shooter.Tests.Armoury;
+using static Shooter.Tests.WeaponStack;
 using static Shooter.Tests.ShooterGame;
 
 namespace Shooter.Tests;
@@ -13,7 +13,7 @@ public sealed class StackTests : IDisposable
     [InlineData(new[] { 5, -1, 7 }, new[] { 5, 3, 7 }, 1)]
     [InlineData(new[] { 5, 6, 7 }, new[] { 3, 6, 7 }, 0)]
     [InlineData(new[] { 5, 3, -1 }, new[] { 5, 3, -1 }, null)]
-    public void ANewWeaponTakesTheFirstFreeSlotOrElseTheFirst(int[] before, int[] after, int? slot)
+    public void ANewWeaponTakesTheFirstFreeSlotOrReplacesTheFirstWeapon(int[] before, int[] after, int? slot)
     {
         Fill(before);
         var heard = Listen();
@@ -25,7 +25,7 @@ public sealed class StackTests : IDisposable
     }
 
     [Fact]
-    public void AWeaponThatMovesLeavesItsSlotEmptyAlsoAfterARestart()
+    public void MovingAWeaponEmptiesItsFormerSlotAlsoAfterARestart()
     {
         Assert.Equal([Gumballer, Corker, Empty], Slots);
 
@@ -39,7 +39,7 @@ public sealed class StackTests : IDisposable
     }
 
     [Fact]
-    public void AWeaponThatAnUpdateHasDroppedLeavesItsSlotEmpty()
+    public void ASavedWeaponThatNoLongerExistsLeavesItsSlotEmpty()
     {
         Fill(Corker, 77);
         game.Crash();
@@ -47,7 +47,7 @@ public sealed class StackTests : IDisposable
     }
 
     [Fact]
-    public void AnOwnedWeaponThatStandsInTheStackLoadsAsEquipped()
+    public void AnOwnedWeaponInTheStackIsSelectedAfterARestart()
     {
         Article(Horn).State = Article(Pencil).State = ItemShopState.Available;
         Fill(Horn);
@@ -61,7 +61,7 @@ public sealed class StackTests : IDisposable
     [InlineData(true, Horn, Horn)]
     [InlineData(true, Empty, Empty)]
     [InlineData(false, Horn, Gumballer)]
-    public void ABattleBeginsWithTheFirstSlotUnlessTheProfileIgnoresTheStack(bool followsStack, int first, int primary)
+    public void TheFirstWeaponOfTheStackBecomesThePrimaryOneIfTheProfileUsesTheStack(bool followsStack, int first, int primary)
     {
         Account.stack = followsStack;
         Tell(Message.StackWeaponTaken, WeaponSlot.Primary, Gumballer);
@@ -76,7 +76,7 @@ public sealed class StackTests : IDisposable
     [InlineData(new[] { 3, 5, -1 }, new[] { 3, 5, 5, -1, -1 })]
     [InlineData(new[] { 3, -1, 5 }, new[] { 3, -1, -1, -1 })]
     [InlineData(new[] { -1, 5, 3 }, new[] { -1, -1, -1, -1 })]
-    public void TheBattleGetsWhatStandsBeforeTheFirstGap(int[] slots, int[] announced)
+    public void TheBattleStackEndsAtTheFirstEmptySlot(int[] slots, int[] announced)
     {
         Fill(slots);
         var heard = Listen();

@@ -1,13 +1,13 @@
 using Vrex.UI;
-using static Shooter.Tests.Armoury;
+using static Shooter.Tests.WeaponStack;
 using static Shooter.Tests.ShooterGame;
 
 namespace Shooter.Tests;
 
-/// <summary>The stack in battle, for a soldier who is alone on a floor with three weapons.</summary>
+/// <summary>The weapon stack in a battle. The sandpit is replaced by an empty floor without bots.</summary>
 public sealed class WeaponStackSyncTests : IDisposable
 {
-    const string Yard = """
+    const string EmptyMap = """
         { "children": [
           { "use": "Battle/services" },
           { "name": "Floor", "layer": "Terrain", "Collider": { "size": [200, 2, 200], "centre": [0, -1, 0] } },
@@ -16,7 +16,7 @@ public sealed class WeaponStackSyncTests : IDisposable
         ] }
         """;
 
-    readonly ShooterGame game = InLobby("scenes/lobby", ("Packages/Scenes/sandpit.json", Yard));
+    readonly ShooterGame game = InLobby("scenes/lobby", ("Packages/Scenes/sandpit.json", EmptyMap));
     readonly Receiver heard = Listen();
 
     public void Dispose() => game.EndWithoutErrors();
@@ -39,7 +39,7 @@ public sealed class WeaponStackSyncTests : IDisposable
     }
 
     [Fact]
-    public void NumberKeysAndWheelDrawWhatTheStackAnnounces()
+    public void NumberKeysAndMouseWheelSwitchTheWeaponInHandAndInTheStack()
     {
         FightWith("sandpit", Pencil, Corker, Horn);
         AssertInStep(Pencil, Pencil, Corker, Horn);
@@ -54,7 +54,7 @@ public sealed class WeaponStackSyncTests : IDisposable
     }
 
     [Fact]
-    public void AThrownWeaponStaysOnTheFloorAndTheLastIsKept()
+    public void WeaponsCanBeDroppedExceptTheLastOne()
     {
         FightWith("sandpit", Pencil, Corker, Horn);
         Play.Strike(Key.Two);
@@ -71,7 +71,7 @@ public sealed class WeaponStackSyncTests : IDisposable
     }
 
     [Fact]
-    public void AThrownWeaponCanBeFetchedAgain()
+    public void ADroppedWeaponCanBePickedUpAgain()
     {
         FightWith("sandpit", Pencil, Corker);
         var thrown = Hands.Weapons[0];
@@ -85,13 +85,13 @@ public sealed class WeaponStackSyncTests : IDisposable
     }
 
     [Fact]
-    public void AFourthWeaponPushesOutTheOneInHandAndGoesToTheFront()
+    public void AFourthWeaponReplacesTheCurrentOneAndBecomesTheFirst()
     {
         FightWith("sandpit", Pencil, Corker, Horn);
         Play.Strike(Key.Two);
-        var armoury = (IWeaponsLoader)ExtensionsBase.Instance(StaticType.WeaponsLoader)!;
-        var found = armoury.GetWeaponByName("rocket")!.Create();
-        armoury.PrepareModelToSpawn(found);
+        var weaponsLoader = (IWeaponsLoader)ExtensionsBase.Instance(StaticType.WeaponsLoader)!;
+        var found = weaponsLoader.GetWeaponByName("rocket")!.Create();
+        weaponsLoader.PrepareModelToSpawn(found);
 
         Hands.GetWeapon(found, dropCurrent: true);
 
@@ -101,7 +101,7 @@ public sealed class WeaponStackSyncTests : IDisposable
     [Theory]
     [InlineData("sandpit", new[] { Empty, Pencil })]
     [InlineData("last_toy", new[] { Pencil, Horn })]
-    public void WithoutTheStackTheCorkerIsAllThereIs(string map, int[] stack)
+    public void ThePlayerHasOnlyThePistolIfTheStackIsEmptyOrUnused(string map, int[] stack)
     {
         FightWith(map, stack);
 
@@ -109,7 +109,7 @@ public sealed class WeaponStackSyncTests : IDisposable
     }
 
     [Fact]
-    public void AVehicleCarriesNothing()
+    public void AVehicleHasNoWeaponStack()
     {
         FightWith("tank_pit", Pencil);
 
@@ -117,7 +117,7 @@ public sealed class WeaponStackSyncTests : IDisposable
     }
 
     [Theory, InlineData("last_toy"), InlineData("tank_pit")]
-    public void TheLobbysWeaponsDoNotShowWhereTheyStayAtHome(string map)
+    public void TheScoreboardShowsNoWeaponStackOnMapsThatDoNotUseIt(string map)
     {
         FightWith(map, Pencil, Horn);
         Tell(Message.Result, true, ResultContext.TabPressed);
@@ -125,7 +125,7 @@ public sealed class WeaponStackSyncTests : IDisposable
     }
 
     [Fact]
-    public void TheLobbysWeaponsShowWhileTabIsHeld()
+    public void TheScoreboardShowsTheWeaponStackWhileTabIsHeld()
     {
         FightWith("sandpit", Pencil, Horn);
         Tell(Message.Result, true, ResultContext.PlayerDead);

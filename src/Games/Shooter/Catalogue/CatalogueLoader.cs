@@ -3,8 +3,14 @@ namespace Vrex;
 /// <summary>Loads the catalogue's entries and their pictures.</summary>
 public static class CatalogueLoader
 {
-    /// <summary>Folders of the pictures of articles, soldiers and maps.</summary>
-    public const string ShopPictures = "Textures/ShopItems/", UnitPictures = "Textures/Units/", MapPictures = "Textures/UI/Maps/";
+    /// <summary>Folder with the pictures of the shop's articles.</summary>
+    public const string ShopPictures = "Textures/ShopItems/";
+
+    /// <summary>Folder with the pictures of the soldiers.</summary>
+    public const string UnitPictures = "Textures/Units/";
+
+    /// <summary>Folder with the pictures of the maps.</summary>
+    public const string MapPictures = "Textures/UI/Maps/";
 
     /// <summary>Loads one entry from each file of the folder, ordered by file name.</summary>
     public static List<T> LoadAll<T>(string folder) where T : class => Resources.LoadAll<ContentData>(folder).ConvertAll(file => file.Read<T>());

@@ -3,8 +3,20 @@ namespace Vrex.UI;
 /// <summary>Shows only the parts of the battle screen that are useful for the player's current unit.</summary>
 public class HudVisibility : Component
 {
-    /// <summary>Parts shown for a unit on foot, a vehicle, a camera with a scope, a unit that can sprint, and a unit with sidearms, in this order.</summary>
-    public SceneObject[] onFoot = [], driving = [], withScope = [], sprinting = [], withSidearms = [];
+    /// <summary>Parts shown for a unit on foot.</summary>
+    public SceneObject[] onFoot = [];
+
+    /// <summary>Parts shown for a vehicle.</summary>
+    public SceneObject[] driving = [];
+
+    /// <summary>Parts shown for a camera with a scope.</summary>
+    public SceneObject[] withScope = [];
+
+    /// <summary>Parts shown for a unit that can sprint.</summary>
+    public SceneObject[] sprinting = [];
+
+    /// <summary>Parts shown for a unit with sidearms, such as grenades.</summary>
+    public SceneObject[] withSidearms = [];
 
     /// <summary>Parts shown for a living unit whose shots go where the camera looks.</summary>
     public SceneObject[] aiming = [];
@@ -12,10 +24,13 @@ public class HudVisibility : Component
     /// <summary>Parts shown for a living unit in a running match.</summary>
     public SceneObject[] fighting = [];
 
-    /// <summary>Parts shown while a firearm is in hand, and for a vehicle with a second gun, in this order.</summary>
-    public SceneObject[] withFirearm = [], withRearGun = [];
+    /// <summary>Parts shown while a firearm is in hand.</summary>
+    public SceneObject[] withFirearm = [];
 
-    /// <summary>Parts shown until the match is over and has paid.</summary>
+    /// <summary>Parts shown for a vehicle with a second gun.</summary>
+    public SceneObject[] withRearGun = [];
+
+    /// <summary>Parts shown until the match is over and the player has got his reward.</summary>
     public SceneObject[] beforePay = [];
 
     /// <summary>Updates the parts before they are visible, as a list would otherwise shrink before the player's eyes.</summary>

@@ -39,7 +39,7 @@ public class SceneNavigator : MonoBehaviourBase, ISubscriber
         {
             if (parameters.Str() is { Length: > 0 } wanted) GoTo(wanted);
         }
-        else if (UI is { CurrentPage: not Page.Loading } hub) hub.Reaction(Message.RequestPage, [Page.Loading]);
+        else if (UI?.CurrentPage != Page.Loading) SendToUI(Message.RequestPage, Page.Loading);
     }
 
     /// <summary>Lets the units loader go with the scene before a lobby. Each lobby has a loader of its own, and only one may exist at a time.</summary>

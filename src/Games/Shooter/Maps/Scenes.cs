@@ -121,7 +121,6 @@ public class Scenes : StaticBehaviour, ISceneManager
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        ExtensionsBase.RemoveSubscriber(StaticType.Console, this);
         Scene.Loaded -= OnSceneLoaded;
     }
 

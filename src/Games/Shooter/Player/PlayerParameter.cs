@@ -6,8 +6,10 @@ public class PlayerParameter : UIBase, ISubscriber
     /// <summary>The value to show, for example the hit points.</summary>
     public SettingName setting;
 
-    /// <summary>Labels for the weapon's name, the present value, and the greatest value.</summary>
-    public Label? key, valueCurrent, valueMax;
+    /// <summary>Label with the weapon's name.</summary>
+    public Label? key;
+
+    public Label? valueCurrent, valueMax;
 
     /// <summary>The bar.</summary>
     public Image? filler;

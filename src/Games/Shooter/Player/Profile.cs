@@ -25,8 +25,14 @@ public class Profile : StaticBehaviour, IProfile
     /// <summary>Whether the first weapon of the stack is put into the primary slot when a battle starts.</summary>
     public bool stack = true;
 
-    /// <summary>Credits, experience and stack slots of a new player.</summary>
-    public int startCredits = 1000000, startExpa = 1000000, startSlots = 1;
+    /// <summary>Credits of a new player.</summary>
+    public int startCredits = 1000000;
+
+    /// <summary>Experience of a new player.</summary>
+    public int startExpa = 1000000;
+
+    /// <summary>Number of weapons that the stack of a new player holds.</summary>
+    public int startSlots = 1;
 
     /// <summary>
     /// Version of the saved preferences. If it differs from the saved one, all preferences are deleted, so change it only when

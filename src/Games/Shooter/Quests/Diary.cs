@@ -3,7 +3,7 @@ namespace Vrex.QUESTS;
 /// <summary>Ids of the quests that the player knows, follows and has completed. Not saved.</summary>
 public class Diary : IDiary
 {
-    /// <summary>Ids of the known quests.</summary>
+    /// <summary>Ids of the known quests that are not completed.</summary>
     public List<int> Available { get; } = [];
 
     /// <summary>Ids of the quests that the player follows.</summary>

@@ -3,8 +3,14 @@ namespace Vrex;
 /// <summary>A target at a shooting range. Rocks when hit, disappears when destroyed, and is put up again by its <see cref="UnitRespawner"/>.</summary>
 public class RangeTarget : DescribedBehaviour, IHitHandler, IResettable
 {
-    /// <summary>Rocking after a hit: initial angle in degrees, speed in radians per second, and damping.</summary>
-    const float Tilt = 14, Pace = 16, Damping = 4;
+    /// <summary>Initial amplitude of the rocking after a hit, in degrees.</summary>
+    const float Tilt = 14;
+
+    /// <summary>Speed of the rocking in radians per second. A full swing takes 2 pi.</summary>
+    const float Pace = 16;
+
+    /// <summary>Damping of the rocking. With a higher value it ends sooner.</summary>
+    const float Damping = 4;
 
     /// <summary>Converts hits to damage. If null, the usual processor is used.</summary>
     public HPSystemProcessor? processor;

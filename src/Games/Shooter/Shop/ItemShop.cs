@@ -8,8 +8,26 @@ public class ItemShop : UIBase, IItemShop
     public Label? title, price, level;
     public Image? icon;
 
-    /// <summary>Badges for a locked, an equipped, the selected, a new, a too expensive, an affordable and an owned article, in this order.</summary>
-    public SceneObject? iconLocked, iconSelected, iconBorder, iconNewOpen, iconNonMoney, iconBuy, iconBought;
+    /// <summary>Badge of a locked article.</summary>
+    public SceneObject? iconLocked;
+
+    /// <summary>Badge of an equipped article.</summary>
+    public SceneObject? iconSelected;
+
+    /// <summary>Border of the card whose article is displayed.</summary>
+    public SceneObject? iconBorder;
+
+    /// <summary>Badge of a newly unlocked article.</summary>
+    public SceneObject? iconNewOpen;
+
+    /// <summary>Badge of an article that the player cannot afford or has not unlocked.</summary>
+    public SceneObject? iconNonMoney;
+
+    /// <summary>Badge of an article that the player can buy.</summary>
+    public SceneObject? iconBuy;
+
+    /// <summary>Badge of an article that is owned but not equipped.</summary>
+    public SceneObject? iconBought;
 
     public Button? buttonBuy;
 

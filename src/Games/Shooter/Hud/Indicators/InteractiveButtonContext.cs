@@ -20,6 +20,4 @@ public class InteractiveButtonContext : ItemContext, ISubscriber, IUIItem
         ActionServices.InteractiveContainer?.AddSubscriber(this);
         SetTarget(ActionServices.InteractiveContainer?.Current.AliveOrNull()?.Transform);
     }
-
-    protected override void OnDestroyed() => ActionServices.InteractiveContainer?.RemoveSubscriber(this);
 }

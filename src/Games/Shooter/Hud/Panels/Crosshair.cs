@@ -5,13 +5,16 @@ public class Crosshair : BattlePanel
 {
     public Image image = null!;
 
-    /// <summary>Greatest growth of the crosshair (1 doubles its size), and number of quick shots that lead there.</summary>
-    public float dumpForce = 1, dumpDelta = 5;
+    /// <summary>Greatest growth of the crosshair, as a share of its normal size. 1 doubles the size.</summary>
+    public float dumpForce = 1;
+
+    /// <summary>Number of quick shots after which the crosshair has its greatest size.</summary>
+    public float dumpDelta = 5;
 
     /// <summary>Growth that is lost per second.</summary>
     public float dumpTime = 0.5f;
 
-    /// <summary>Present growth. The crosshair is drawn at 1 plus this value times its normal size.</summary>
+    /// <summary>Present growth, as a share of the normal size. At 1 the crosshair is twice as large.</summary>
     public float currentValue;
 
     public override void Reaction(Message message, object?[] parameters)

@@ -29,9 +29,13 @@ public class PanelWeapons : BattlePanel
 public class ItemWeaponBattle : UIBase, IUIItem
 {
     public Image? icon;
+    public Label? title;
 
-    /// <summary>Labels for the weapon's name, the shots in its magazine, and the shots in reserve.</summary>
-    public Label? title, cage, ammunition;
+    /// <summary>Label with the number of shots in the magazine.</summary>
+    public Label? cage;
+
+    /// <summary>Label with the number of shots in reserve.</summary>
+    public Label? ammunition;
 
     public int ID { get; set; }
     public UIItemType ItemType => UIItemType.ItemWeaponBattle;

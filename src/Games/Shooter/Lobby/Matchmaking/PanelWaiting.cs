@@ -3,8 +3,6 @@ namespace Vrex.UI;
 /// <summary>Shows how many players wait for a network match, and then the seconds until its start.</summary>
 public class PanelWaiting : DescribedBehaviour, ISubscriber
 {
-    static readonly StaticType[] senders = [StaticType.UI, StaticType.NetEventsDispatcher];
-
     public Label? count, timer;
     public SceneObject? timerPanel;
 
@@ -30,14 +28,10 @@ public class PanelWaiting : DescribedBehaviour, ISubscriber
 
     protected override void OnFirstFrame()
     {
-        foreach (var sender in senders) ExtensionsBase.AddSubscriber(sender, this);
+        ExtensionsBase.AddSubscriber(StaticType.UI, this);
+        ExtensionsBase.AddSubscriber(StaticType.NetEventsDispatcher, this);
         Hide();
         Log.Info("ToMatchMaker: disable", this);
-    }
-
-    protected override void OnDestroyed()
-    {
-        foreach (var sender in senders) ExtensionsBase.RemoveSubscriber(sender, this);
     }
 
     void Hide()

@@ -2,10 +2,10 @@ using static Shooter.Tests.ShooterGame;
 
 namespace Shooter.Tests;
 
-/// <summary>What the lobby's shop has no use for, in its scene of the gallery.</summary>
-public sealed class CounterTests : RunningGame
+/// <summary>Parts of the shop that the lobby does not use, in their gallery scene.</summary>
+public sealed class ShopGalleryTests : RunningGame
 {
-    public CounterTests() : base("shooter") => Start(Play.Begin);
+    public ShopGalleryTests() : base("shooter") => Start(Play.Begin);
 
     protected override void Open()
     {
@@ -16,7 +16,7 @@ public sealed class CounterTests : RunningGame
     }
 
     [Fact]
-    public void OnlyALockedSoldierBringsTheNotice()
+    public void TheUnlockNoticeIsShownOnlyForALockedSoldier()
     {
         Tell(Message.EntityUpdated, new Unit { State = ItemShopState.Priced });
         Assert.False(Shows("Lock"));
@@ -28,7 +28,7 @@ public sealed class CounterTests : RunningGame
     }
 
     [Fact]
-    public void EachSoldierRemembersHisOwnToggle()
+    public void EachSoldierRemembersHisOwnWeapon()
     {
         Tap("Soldiers/Stranger");
         Tap("Weapons/Gumballer");

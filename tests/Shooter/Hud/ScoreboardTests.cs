@@ -4,7 +4,7 @@ using static Shooter.Tests.ShooterGame;
 
 namespace Shooter.Tests;
 
-public class BoardTests
+public class ScoreboardTests
 {
     static WindowResult Board => The<WindowResult>();
     static (bool Open, bool Caught) State => (IsShown<WindowResult>(), InputState.IsLocked);
@@ -15,10 +15,10 @@ public class BoardTests
     static string ValueOf(StatisticParameter parameter) => Board.stats.First(row => row.Parameter == parameter).value.Text;
 
     [Fact]
-    public void TabShowsTheTalliesButClosesNoDeathBoard()
+    public void TabShowsTheScoreboardButDoesNotCloseTheOneOfADeadPlayer()
     {
-        using var game = Quiet();
-        Beat(Foe, Me);
+        using var game = WithIdleBots();
+        Kill(Foe, Me);
         Play.Hold(Key.Tab);
         Play.Frames(2);
         Assert.Equal(((true, true), false), (State, Board.respawnButton.Object.Active));
@@ -32,7 +32,7 @@ public class BoardTests
 
         Play.Hold(Key.Tab);
         Play.Frames(1);
-        Beat(Me, Foe);
+        Kill(Me, Foe);
         Play.LetGo(Key.Tab);
         Play.Wait(2.5);
         Play.Strike(Key.Tab);
@@ -50,10 +50,10 @@ public class BoardTests
     }
 
     [Fact]
-    public void AnOpenInventoryGivesWayWhenThePlayerFallsAndWhenTheMatchEnds()
+    public void TheInventoryClosesWhenThePlayerDiesAndWhenTheMatchEnds()
     {
-        using var game = Quiet();
-        foreach (var happens in (ReadOnlySpan<Action>)[() => Beat(Me, Foe), EndMatch])
+        using var game = WithIdleBots();
+        foreach (var happens in (ReadOnlySpan<Action>)[() => Kill(Me, Foe), EndMatch])
         {
             Play.Strike(Key.I);
             Assert.Equal(["30/90", "12/60", "2", "1"], All<ItemSetting>().Select(row => row.value!.Text));
@@ -66,11 +66,11 @@ public class BoardTests
     }
 
     [Theory, InlineData("sandpit"), InlineData("playroom"), InlineData("tank_pit"), InlineData("pool")]
-    public void WhoWaitsForHisReturnWatchesFromTheLevelsCamerasInPlaceOfTheBoard(string map)
+    public void SwitchingToALevelCameraHidesTheScoreboardUntilThePlayerRespawns(string map)
     {
-        using var game = Quiet(map);
+        using var game = WithIdleBots(map);
         var own = Camera.Main;
-        Beat(Me, Foe);
+        Kill(Me, Foe);
         Play.Frames(2);
         HashSet<string> seen = [];
         for (var press = 0; press < 3; press++)
@@ -85,10 +85,10 @@ public class BoardTests
     }
 
     [Fact]
-    public void WhoIsOutOfLastToyClosesTheBoardAndWatches()
+    public void APlayerWithoutRespawnsCanCloseTheScoreboardAndWatch()
     {
-        using var game = Quiet("last_toy", GameMode.Duet);
-        Beat(Me, Foe);
+        using var game = WithIdleBots("last_toy", GameMode.Duet);
+        Kill(Me, Foe);
         Play.Frames(2);
         Tap("2_Board/Board/Panel/Respawn");
         Assert.Equal((false, true), State);
@@ -99,11 +99,11 @@ public class BoardTests
     }
 
     [Fact]
-    public void TheResultShowsThePayWithstandsEverythingAndIsLeftByItsButton()
+    public void TheResultShowsTheRewardAndClosesOnlyByItsButton()
     {
-        using var game = Quiet();
+        using var game = WithIdleBots();
         var credits = Account.Credits;
-        Beat(Foe, Me);
+        Kill(Foe, Me);
         EndMatch();
         Tell(Message.Result, false);
         Tell(Message.Result, ResultContext.PlayerDead, true);

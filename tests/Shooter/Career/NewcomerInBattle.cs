@@ -2,18 +2,33 @@ using Vrex.UI;
 
 namespace Shooter.Tests;
 
-/// <summary>A <see cref="Newcomer"/> in battle: he walks towards the nearest enemy, notices him late, and aims with a shaky mouse.</summary>
-/// <param name="slowness">By what his reaction is later, his turns slower and his aim farther off.</param>
-sealed class Hands(Random chance, float slowness = 1)
+/// <summary>Plays a battle for a <see cref="Newcomer"/>. He walks towards the nearest enemy, reacts late, and aims inaccurately.</summary>
+/// <param name="slowness">Factor for his reaction time and his aiming error. He also turns more slowly by this factor.</param>
+sealed class NewcomerInBattle(Random chance, float slowness = 1)
 {
-    /// <summary>Seconds: until he answers an enemy who has come into sight, and between two thoughts about way and aim.</summary>
-    const float Reaction = 0.6f, Thought = 0.3f;
+    /// <summary>Seconds until he reacts to an enemy who has come into sight.</summary>
+    const float Reaction = 0.6f;
 
-    /// <summary>Metres: how far he sees, how near he goes, and by how much his aim is off at most.</summary>
-    const float Sight = 25, Near = 10, Shake = 0.9f;
+    /// <summary>Seconds between two decisions about where to go and where to aim.</summary>
+    const float Thought = 0.3f;
 
-    /// <summary>Degrees: for a pixel of the mouse, the most in a second, and those beside the enemy within which he fires.</summary>
-    const float PerPixel = 0.1f, FastestTurn = 200, Cone = 8;
+    /// <summary>Greatest distance in metres at which he sees an enemy.</summary>
+    const float Sight = 25;
+
+    /// <summary>Distance in metres from the enemy at which he stops.</summary>
+    const float Near = 10;
+
+    /// <summary>Greatest aiming error on each axis, in metres.</summary>
+    const float Shake = 0.9f;
+
+    /// <summary>Degrees by which the camera turns when the mouse moves by one pixel.</summary>
+    const float PerPixel = 0.1f;
+
+    /// <summary>Greatest turning speed in degrees per second.</summary>
+    const float FastestTurn = 200;
+
+    /// <summary>Angle in degrees between aim and enemy within which he fires.</summary>
+    const float Cone = 8;
 
     readonly HitPointsSystem me = HudExtensions.GetFromPlayer<HitPointsSystem>()!;
     readonly Vector3[] corners = new Vector3[64];
@@ -38,7 +53,7 @@ sealed class Hands(Random chance, float slowness = 1)
 
     static Vector3 ChestOf(Transform unit) => unit.Position + Vector3.UnitY;
 
-    /// <summary>Yaw and elevation.</summary>
+    /// <summary>Returns the yaw and the elevation of a direction, in degrees.</summary>
     static Vector2 Bearing(Vector3 way) => new Vector2(MathF.Atan2(way.X, way.Z), MathF.Asin(Vector3.Normalize(way).Y)) * (180 / MathF.PI);
 
     void Think()

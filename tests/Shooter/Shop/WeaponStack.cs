@@ -1,7 +1,7 @@
 namespace Shooter.Tests;
 
-/// <summary>The ids of the weapons, and what the stack holds.</summary>
-static class Armoury
+/// <summary>Ids of the weapons, and access to the player's weapon stack.</summary>
+static class WeaponStack
 {
     public const int Empty = -1, Corker = 1, Gumballer = 2, Horn = 3, Pencil = 4, Rocket = 5, Lobber = 6;
 

@@ -3,10 +3,10 @@ using static Shooter.Tests.ShooterGame;
 
 namespace Shooter.Tests;
 
-/// <summary>The windows that no lobby of ours shows, in their scene of the gallery.</summary>
-public sealed class SideWindowsTests : RunningGame
+/// <summary>Windows that no lobby uses, in the gallery's scene for matchmaking.</summary>
+public sealed class MatchmakingGalleryTests : RunningGame
 {
-    public SideWindowsTests() : base("shooter") => Start(Play.Begin);
+    public MatchmakingGalleryTests() : base("shooter") => Start(Play.Begin);
 
     protected override void Open()
     {
@@ -19,7 +19,7 @@ public sealed class SideWindowsTests : RunningGame
     [Theory]
     [InlineData("Server", Message.ServerClick)]
     [InlineData("Local", Message.LocalClick)]
-    public void OneOfTwoSavesIsChosen(string button, Message choice)
+    public void EitherTheServersOrTheLocalSaveCanBeChosen(string button, Message choice)
     {
         var heard = Listen();
         Tell(Message.RequestPage, Page.ServerData, Page.CloakRoom,
@@ -34,7 +34,7 @@ public sealed class SideWindowsTests : RunningGame
     }
 
     [Fact]
-    public void TheWaitingPanelFollowsTheRoomUntilItsBattleStarts()
+    public void TheWaitingPanelShowsPlayersAndCountdownUntilTheBattleStarts()
     {
         Assert.False(Shows("Waiting"));
         Tap("Buttons/Join");
@@ -49,7 +49,7 @@ public sealed class SideWindowsTests : RunningGame
     }
 
     [Fact]
-    public void TheGlobalMapLeadsToTheBattleOnce()
+    public void TheStartButtonOfTheGlobalMapWorksOnce()
     {
         Tap("Buttons/World");
         Tap("GlobalMap/Start");
@@ -57,7 +57,7 @@ public sealed class SideWindowsTests : RunningGame
     }
 
     [Fact]
-    public void TheCloakroomClosesAndItsSetsAreTheCataloguesArticles()
+    public void TheCloakroomCanBeClosedAndItsSetsListArticlesOfTheCatalogue()
     {
         Tap("Buttons/Cloakroom");
         Tap("Cloakroom/Close");
@@ -72,7 +72,7 @@ public sealed class SideWindowsTests : RunningGame
     [Theory]
     [InlineData(SettingName.HP, "75%", "Gumballer")]
     [InlineData(SettingName.Cage, "75", "Empty")]
-    public void APanelShowsItsOwnValueAndOnlyTheMagazinesFollowsTheWeapon(SettingName setting, string shown, string weapon)
+    public void APlayerParameterShowsOnlyItsSettingAndForTheMagazineTheWeaponsName(SettingName setting, string shown, string weapon)
     {
         var panel = new SceneObject("Panel").Add<PlayerParameter>(made =>
         {
@@ -92,7 +92,7 @@ public sealed class SideWindowsTests : RunningGame
     }
 
     [Fact]
-    public void APieceOfClothingLiesInTheFolderOfItsPart()
+    public void TheFolderOfAnItemIsNamedAfterItsBodyPart()
     {
         var item = ContentData.ReadSaved<ItemEntity>("""{ "title": "head_04", "customizeType": "Helmet" }""", "item")!;
         Assert.Equal(("head_04", "Helmet"), (item.Name, item.Subfolder));

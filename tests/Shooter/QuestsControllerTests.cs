@@ -2,10 +2,10 @@ using Vrex.QUESTS;
 
 namespace Shooter.Tests;
 
-public class DiaryTests
+public class QuestsControllerTests
 {
     [Fact]
-    public void QuestsAreFollowedDroppedAndCompletedByTheirIds()
+    public void QuestsAreToggledAndCompletedByTheirIds()
     {
         using var play = new Play();
         Quest replaced = new() { ID = 3 }, three = new() { ID = 3 }, five = new() { ID = 5 };

@@ -1,13 +1,13 @@
 namespace Shooter.Tests;
 
-/// <summary>What lies about in a battle, as the player meets it.</summary>
-public class BonusTests
+/// <summary>Bonuses and chests on a battle map.</summary>
+public class PickUpTests
 {
     [Theory]
     [InlineData("health", SettingName.HP, 0.5f)]
     [InlineData("ammunition", SettingName.Ammunition, 0.5f)]
     [InlineData("speed", SettingName.Speed, 0.3f)]
-    public void ABonusAddsItsShareAndIsGone(string name, SettingName setting, float share)
+    public void APickedUpBonusRaisesItsSettingAndDisappears(string name, SettingName setting, float share)
     {
         using var game = ShooterGame.InBattle("sandpit", GameMode.Solo);
         var player = Scene.FindComponent<BattleSetup>()!.Player!;
@@ -23,7 +23,7 @@ public class BonusTests
     }
 
     [Fact]
-    public void TheKeyOpensTheChestThatHeStandsByAndAsksForTheInventory()
+    public void TheInteractionKeyOpensANearbyChestAndTheInventory()
     {
         using var game = ShooterGame.InBattle("last_toy", GameMode.Solo);
         var chest = Scene.FindComponent<InteractiveReactorSetPage>()!;

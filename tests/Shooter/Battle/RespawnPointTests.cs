@@ -2,13 +2,13 @@ using static Shooter.Tests.BattleScreen;
 
 namespace Shooter.Tests;
 
-/// <summary>Where the beaten come back.</summary>
-public class ReturnTests
+/// <summary>Choice of the point at which a dead player respawns.</summary>
+public class RespawnPointTests
 {
     [Fact]
-    public void NobodyComesBackUnderAnOpponentsEyesUnlessAllPointsAreSeen()
+    public void NobodyRespawnsNearAnOpponentWhileAnotherPointIsSafe()
     {
-        using var game = Quiet();
+        using var game = WithIdleBots();
         var points = Scene.FindComponents<Spawn>().Where(spawn => spawn.Team == Me.TeamID).Select(spawn => spawn.Position).ToList();
 
         foreach (var guarded in points)

@@ -2,14 +2,14 @@ using Vrex.BOTS;
 
 namespace Shooter.Tests;
 
-/// <summary>The player in the Playroom, the Tank Pit and the Paddling Pool, with the mouse and the keys.</summary>
-public class ViewTests
+/// <summary>The first-person unit of the playroom, and the vehicles of the tank pit and the pool.</summary>
+public class FirstPersonAndVehicleTests
 {
     static SceneObject Player => Scene.FindComponent<BattleSetup>()!.Player!;
-    static ShipsLoader Harbour => (ShipsLoader)ExtensionsBase.Instance(StaticType.UnitsLoader)!;
+    static ShipsLoader Ships => (ShipsLoader)ExtensionsBase.Instance(StaticType.UnitsLoader)!;
 
-    /// <summary>Once the countdown is over, with the player at that place and a helpless enemy at the other, both counted from the ground's middle.</summary>
-    static HitPointsSystem Face(Vector3 own, Vector3 other)
+    /// <summary>Waits for the end of the countdown, and places the player and an idle enemy. The positions are relative to the middle of the map. Returns the enemy.</summary>
+    static HitPointsSystem PlaceUnits(Vector3 own, Vector3 other)
     {
         Play.Until(() => ActionServices.Master is LocalMaster { Phase: GamePhase.Game });
         foreach (var brain in Scene.FindComponents<CombatAI>()) brain.Enabled = false;
@@ -34,10 +34,10 @@ public class ViewTests
         [.. below.GetAllBelow<MeshView>().Where(view => view.IsOn && camera.VisibleLayers.Has(view.Object.Layer)).Select(view => view.Object.Name)];
 
     [Fact]
-    public void InThePlayroomWhatIsInTheMiddleIsHitAndTheHandsChangeTheMagazineInTime()
+    public void InFirstPersonAShotHitsTheScreenCentreAndAReloadReplacesTheMagazine()
     {
         using var game = ShooterGame.InBattle("playroom", GameMode.Solo);
-        var enemy = Face(new(-19, 0, -1.4f), new(-12, 0, -3.5f));
+        var enemy = PlaceUnits(new(-19, 0, -1.4f), new(-12, 0, -3.5f));
         var (hands, weapon) = (Player.GetBelow<HandsAnimator>()!, (WeaponBehavior)Player.Get<WeaponSwitcher>()!.CurrentWeapon!);
         var (cage, left) = (hands.WeaponModel!.ModulesController.GetModule(ModuleSlot.Cage)!.CurrentTransform!, hands.cagePoint!.Parent!);
         Assert.Same(weapon, ActionServices.GameManager!.Current!.WeaponSwitcher?.CurrentWeapon);
@@ -55,10 +55,10 @@ public class ViewTests
     }
 
     [Fact]
-    public void ThroughTheScopeTheViewIsDrawnToAnEnemyAndTheWeaponFiresByItself()
+    public void TheScopeTurnsToANearbyEnemyAndTheWeaponFiresAutomatically()
     {
         using var game = ShooterGame.InBattle("playroom", GameMode.Solo);
-        var enemy = Face(new(-22, 0, -14.6f), new(-8, 0, -14.6f));
+        var enemy = PlaceUnits(new(-22, 0, -14.6f), new(-8, 0, -14.6f));
         AimAt(enemy.Transform.Position + new Vector3(0, 1, 0.7f));
         Play.Wait(2);
         Assert.True(enemy.HitPoints.Peaked);
@@ -67,12 +67,12 @@ public class ViewTests
     }
 
     [Fact]
-    public void AWeaponThatMakesRoomForAnotherIsSeenWhereItFalls()
+    public void ADroppedWeaponIsVisibleInFirstPersonAndTheNewOneIsInTheHands()
     {
         using var game = ShooterGame.InLobby();
-        Armoury.Fill(Armoury.Gumballer, Armoury.Corker, Armoury.Horn);
+        WeaponStack.Fill(WeaponStack.Gumballer, WeaponStack.Corker, WeaponStack.Horn);
         ShooterGame.Fight("playroom", GameMode.Solo);
-        Face(new(-19, 0, -1.4f), new(20, 0, 10));
+        PlaceUnits(new(-19, 0, -1.4f), new(20, 0, 10));
         var weapons = Player.Get<WeaponSwitcher>()!;
         var (former, lying) = (((WeaponBehavior)weapons.CurrentWeapon!).Object, Resources.Load<Template>("Packages/Weapons/sniper")!.Create());
         ActionServices.WeaponsLoader!.PrepareModelToSpawn(lying);
@@ -84,10 +84,10 @@ public class ViewTests
     }
 
     [Fact]
-    public void TheHandsShowOnlyTheDrawnWeaponAlsoAfterAChangeAndAReturn()
+    public void TheFirstPersonHandsShowOnlyTheCurrentWeaponAlsoAfterARespawn()
     {
         using var game = ShooterGame.InBattle("playroom", GameMode.Solo);
-        Face(new(-19, 0, -1.4f), new(20, 0, 10));
+        PlaceUnits(new(-19, 0, -1.4f), new(20, 0, 10));
         var (eye, weapons) = (Player.GetBelow<FirstPersonCamera>()!, Player.Get<WeaponSwitcher>()!);
         Play.Strike(Key.R, Key.C);
         Play.Wait(0.3);
@@ -107,11 +107,11 @@ public class ViewTests
     }
 
     [Theory, InlineData(GameMode.Duet, Key.MouseLeft, 8, 1), InlineData(GameMode.Solo, Key.MouseLeft, 8, 1), InlineData(GameMode.Solo, Key.MouseRight, -5, 0)]
-    public void InTheTankPitTheTurretFindsTheEnemyAheadAndTheCarsRearGunTheOneBehind(GameMode mode, Key trigger, float ahead, float aside)
+    public void TheTurretHitsAnEnemyAheadAndTheRearGunOneBehind(GameMode mode, Key trigger, float ahead, float aside)
     {
         using var game = ShooterGame.InBattle("tank_pit", mode);
         Player.Transform.Rotation = EulerAngles.LookRotation(Vector3.UnitX);
-        var enemy = Face(new(-15, 0, 0), new(-15 + ahead, 0, aside));
+        var enemy = PlaceUnits(new(-15, 0, 0), new(-15 + ahead, 0, aside));
         Play.Hold(trigger, 0.8);
         Assert.InRange(enemy.HitPoints.current, 1, 90);
         Assert.True(Player.Get<HitPointsSystem>()!.HitPoints.Peaked);
@@ -119,10 +119,10 @@ public class ViewTests
     }
 
     [Theory, InlineData("tank_pit", -25, 0, 1), InlineData("pool", -15, 1, 0)]
-    public void ABeatenVehicleLosesItsTopAndLiesStillAndComesBackWhole(string map, float x, float forwardX, float forwardZ)
+    public void ADestroyedVehicleLosesItsTopAndStopsUntilItRespawns(string map, float x, float forwardX, float forwardZ)
     {
         using var game = ShooterGame.InBattle(map, GameMode.Duet);
-        Face(new(x, 0, map == "pool" ? 12 : 6), new(25, 0, 10));
+        PlaceUnits(new(x, 0, map == "pool" ? 12 : 6), new(25, 0, 10));
         var (top, start) = (Player.FindByName("Top")!.Transform, Player.Transform.Position);
         Play.Hold(Key.W);
         Play.Wait(1);
@@ -139,10 +139,10 @@ public class ViewTests
     }
 
     [Fact]
-    public void InThePoolTheGunFiresWhereThePlayerLooks()
+    public void TheGunOfAShipFiresWhereThePlayerLooks()
     {
         using var game = ShooterGame.InBattle("pool", GameMode.Solo);
-        var enemy = Face(new(-33, 0, -10), new(-33, 0, 10));
+        var enemy = PlaceUnits(new(-33, 0, -10), new(-33, 0, 10));
         AimAt(enemy.Transform.Position + Vector3.UnitY);
         Play.Wait(0.5);
         Play.Click();
@@ -153,7 +153,7 @@ public class ViewTests
     }
 
     [Fact]
-    public void InTheGalleryTheSimpleRigLooksAboutAndItsArmsAnswerTheKeys()
+    public void TheSimpleFirstPersonRigTurnsWithTheMouseAndItsHandsReactToTheKeys()
     {
         using var gallery = new ShooterGallery("arms");
         Play.Wait(1.2);
@@ -169,34 +169,34 @@ public class ViewTests
     }
 
     [Fact]
-    public void TheShipsGoRoundAndTheChosenOneIsKeptApartFromTheSoldierAndSails()
+    public void TheNextShipIsSelectedInTurnSavedSeparatelyAndUsedInTheBattle()
     {
         using var game = ShooterGame.InLobby("scenes/boats");
         foreach (var ship in (string[])["2_flagship", "3_ferry", "1_tug", "2_flagship"])
         {
             Tell(Message.NextUnit);
-            Assert.Equal(ship, Harbour.CurrentUnit!.Name);
+            Assert.Equal(ship, Ships.CurrentUnit!.Name);
         }
         Assert.Equal((1, 0), (SaveKey.Ship.Get(0), SaveKey.Unit.Get(0)));
 
         ShooterGame.Fight("pool", GameMode.Solo);
         Tell(Message.NextUnit);
-        Assert.Equal(("2_flagship", Player), (Player.Name, Harbour.CurrentUnit));
-        Assert.Null(Harbour.Create(0, isMine: false, ai: true));
+        Assert.Equal(("2_flagship", Player), (Player.Name, Ships.CurrentUnit));
+        Assert.Null(Ships.Create(0, isMine: false, ai: true));
         Assert.Empty(game.Errors);
     }
 
     [Fact]
-    public void AWaveMakesEnemyShipsWithABrainAndALevelWithoutAStartIsReported()
+    public void SpawnedEnemyShipsHaveAnAIAndAMissingStartPointIsReported()
     {
         using var game = ShooterGame.InLobby("scenes/boats");
         new SceneObject("Buoy", new SceneObject("Buoys").Transform).Transform.Position = new(4, 0, 4);
-        (Harbour.spawnsParentName, Harbour.probability) = ("Buoys", 1);
-        Harbour.Spawn();
+        (Ships.spawnsParentName, Ships.probability) = ("Buoys", 1);
+        Ships.Spawn();
         var enemy = Assert.Single(Scene.FindComponents<ShipController>(), ship => ship.Enabled);
         Assert.Equal((new Vector3(4, 0, 4), UnitLayers.Enemy, true), (enemy.Transform.Position, Layers.NameOf(enemy.Object.Layer), enemy.AI is AI));
 
-        Harbour.SetStartPoint();
+        Ships.SetStartPoint();
         Assert.StartsWith("Start Points is null!", Assert.Single(game.Errors));
     }
 }

@@ -1,12 +1,12 @@
 namespace Shooter.Tests;
 
-/// <summary>The gallery's scenes that show every way to move a figure and to dress it.</summary>
-public sealed class FigureGalleryTests
+/// <summary>The gallery's scenes for animations and outfits.</summary>
+public sealed class AnimationGalleryTests
 {
     const int Arms = 1;
 
     [Fact]
-    public void EveryLogicSetsItsFigureGoingAndLetsItRestAgain()
+    public void EachAnimatorLogicPlaysAnotherClipWhileItsUnitMoves()
     {
         using var gallery = Parade();
         var animators = Array.ConvertAll(["Soldier", "Rifleman", "Simple", "Pedestrian", "Animation"], FigureOf);
@@ -23,7 +23,7 @@ public sealed class FigureGalleryTests
     }
 
     [Fact]
-    public void TheRiflemanShowsEachReloadOnce()
+    public void EachReloadPlaysItsAnimationOnce()
     {
         using var gallery = Parade();
         for (var i = 0; i < 2; i++)
@@ -37,7 +37,7 @@ public sealed class FigureGalleryTests
     }
 
     [Theory, InlineData("System"), InlineData("Simple system")]
-    public void AFigureThatHearsOnlyItsHitPointsFallsAndGetsUp(string name)
+    public void AnAnimatorSystemPlaysDeathAndRespawnAnimations(string name)
     {
         using var gallery = Parade();
         var (animator, standing) = (FigureOf(name), Tracks(FigureOf(name)));
@@ -52,7 +52,7 @@ public sealed class FigureGalleryTests
     }
 
     [Fact]
-    public void InTheWardrobeAClickPutsOnePieceInPlaceOfAnotherAndTheHatsAreWhole()
+    public void AClickInTheWardrobeSwitchesTheHatAndAllHatsHaveAMeshAndAMaterial()
     {
         using var gallery = new ShooterGallery("wardrobe");
         Play.Frames(3);

@@ -2,10 +2,10 @@ using static Shooter.Tests.ShooterGame;
 
 namespace Shooter.Tests;
 
-public class EndingTests
+public class SavedGainsTests
 {
     [Fact]
-    public void WhateverIsEarnedOrBoughtIsThereOnceHoweverTheGameEnds()
+    public void GainsAndPurchasesAreSavedOnceHoweverTheGameEnds()
     {
         using var game = InLobby();
         Account.Credits = 20000;
@@ -23,6 +23,6 @@ public class EndingTests
     static void GoToLobby()
     {
         SceneNavigator.GoTo("scenes/lobby");
-        Arrive("scenes/lobby");
+        WaitForScene("scenes/lobby");
     }
 }
