@@ -4,12 +4,12 @@ public class Benchmarks
 {
     /// <summary>Ten shielded crowds share all the people of a match, and the player's has two hundred.</summary>
     [Fact(Explicit = true)]
-    public void AThousandPeopleInTenCrowds()
+    public void FrameTimeWithAThousandPeopleInTenCrowds()
     {
         using var game = new CrowdGame();
         game.Manager.Timer.timer = 600;
-        var (mine, runner) = (game.StartMatch(), new Runner(game));
-        Play.Press(Runner.Thumb);
+        var (mine, runner) = (game.StartMatch(), new SimulatedPlayer(game));
+        Play.Press(SimulatedPlayer.PointerStart);
         while (game.Dispatcher.RemainingStrollers > 0 || mine.Count < 200)
         {
             foreach (var crowd in game.Manager.GetPlayers()) crowd.StartBonus(TimeBonusShield.Name, 600f, -1);
@@ -23,15 +23,15 @@ public class Benchmarks
 
     /// <summary>Nothing is left out as warm-up but an earlier match: the longest frame is the hitch that a player would see.</summary>
     [Fact(Explicit = true)]
-    public void TheFirstTenSecondsOfAMatch()
+    public void FrameTimeInTheFirstTenSecondsOfAMatch()
     {
         using var game = new CrowdGame();
         game.Manager.Timer.timer = 20;
-        new Runner(game).PlayMatch();
+        new SimulatedPlayer(game).PlayMatch();
         game.CollectAndLeave();
         using var bench = new Bench();
         bench.Measure("crowd, match begins", () => game.Manager.ToBattle(), warmUp: 0);
     }
 
-    static void RunInCircles() => Runner.SteerAlong(new((float)Math.Sin(Clock.Time / 2), 0, (float)Math.Cos(Clock.Time / 2)));
+    static void RunInCircles() => SimulatedPlayer.SteerTowards(new((float)Math.Sin(Clock.Time / 2), 0, (float)Math.Cos(Clock.Time / 2)));
 }

@@ -31,10 +31,10 @@ public sealed class CrowdGame : RunningGame
 
     public GameManagerCrowd Manager => (GameManagerCrowd)ActionServices.GameManager!;
     public AIDispatcherSingle Dispatcher => (AIDispatcherSingle)ActionServices.AIDispacther!;
-    public BotDifficulty Temper => Dispatcher.Get<BotDifficulty>()!;
+    public BotDifficulty Difficulty => Dispatcher.Get<BotDifficulty>()!;
     public DataUnitsCrowd Skins => MonoBehaviourGangs.DataUnits!;
     public DataEffectsCrowd Effects => MonoBehaviourGangs.DataEffects!;
-    public DataGameEvents Days => ExtensionsBase.GetDatas<DataGameEvents>(ReferenceType.GameEvents)!;
+    public DataGameEvents SpecialDays => ExtensionsBase.GetDatas<DataGameEvents>(ReferenceType.GameEvents)!;
     public DataResource Coins => Resource("gold");
 
     /// <summary>The player's crowd, while a match is on.</summary>
@@ -47,14 +47,14 @@ public sealed class CrowdGame : RunningGame
     /// <summary>Begins that day now. Without one, a day has just ended and the pause after it is long.</summary>
     public void SetDay(string? name)
     {
-        foreach (var other in Days.Items) other.Reset();
-        var day = Days.Current = Get<DataGameEvent>(ReferenceType.GameEvents, "events." + (name ?? "dayOfForce"));
+        foreach (var other in SpecialDays.Items) other.Reset();
+        var day = SpecialDays.Current = Get<DataGameEvent>(ReferenceType.GameEvents, "events." + (name ?? "dayOfForce"));
         var now = Clock.Now;
         if (name == null) Clock.SetNow(now.AddDays(-1).AddSeconds(-1));
         day.Start();
         day.SetInformed(true);
         Clock.SetNow(now);
-        Days.Reference!.delay = name == null ? double.MaxValue : Days.Reference.delay;
+        SpecialDays.Reference!.delay = name == null ? double.MaxValue : SpecialDays.Reference.delay;
     }
 
     public PlayerCrowd StartMatch()
@@ -126,7 +126,7 @@ public sealed class CrowdGame : RunningGame
     }
 
     /// <summary>A larger crowd takes all followers of this one, and then its leader.</summary>
-    public static void Swallow(PlayerCrowd hunter, PlayerCrowd prey)
+    public static void Defeat(PlayerCrowd hunter, PlayerCrowd prey)
     {
         foreach (var follower in prey.Followers.ToArray()) hunter.Recruiter.SetMine((ColliderInfoCrowd)follower.ColliderInfo!, attack: true);
         hunter.Recruiter.SetMine(prey.ColliderInfo, attack: true);
@@ -138,7 +138,7 @@ public sealed class CrowdGame : RunningGame
         base.Open();
         var devicePerformance = Dispatcher.Get<DevicePerformance>()!;
         devicePerformance.referenceMemoryMax = devicePerformance.referenceFrequencyCPU = devicePerformance.referenceFPS = 1;
-        if (!isNew) (Manager.firstMatches, Manager.hintSeconds, Temper.homeProbability) = (0, 0, 0);
+        if (!isNew) (Manager.firstMatches, Manager.hintSeconds, Difficulty.homeProbability) = (0, 0, 0);
     }
 
     static PlayerCrowd Unshielded(PlayerCrowd crowd)

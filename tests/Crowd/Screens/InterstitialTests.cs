@@ -8,7 +8,7 @@ public sealed class InterstitialTests : ScreenTest
     DataLong Breaks => game.Long("ads.currentrequestnumber");
 
     [Fact]
-    public void OneComesAfterAMatchButNeitherGreetsThePlayerNorFollowsTheSettings()
+    public void AnInterstitialAppearsAfterAMatchButNotAtTheStartOrAfterTheSettings()
     {
         Breaks.Set(FirstDue - 1);
         game.Return(hours: 24);
@@ -29,7 +29,7 @@ public sealed class InterstitialTests : ScreenTest
     }
 
     [Fact]
-    public void NoneFollowsAnAdThatThePlayerAskedFor()
+    public void NoInterstitialFollowsAnAdThatThePlayerChoseToWatch()
     {
         EndMatch();
         Breaks.Set(FirstDue - 1);

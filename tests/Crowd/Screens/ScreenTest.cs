@@ -33,7 +33,7 @@ public abstract class ScreenTest : IDisposable
     }
 
     /// <summary>What depends on the saves is looked at anew whenever the hangar comes back.</summary>
-    protected static void ComeBack()
+    protected static void ReopenHangar()
     {
         Tap("Hangar/Settings");
         Escape();

@@ -22,7 +22,7 @@ public sealed class ShopTests : ScreenTest
     [InlineData("chef", ForCoins)]
     [InlineData("pirate", Informer + "Quest")]
     [InlineData("astronaut", FromStore)]
-    public void WhatIsPickedIsTriedOnAndShowsTheOneWayToIt(string skin, string way)
+    public void AClickedSkinIsPreviewedAndShowsTheOnlyWayToGetIt(string skin, string way)
     {
         Tap("Hangar/Skins");
         Pick(skin);
@@ -34,7 +34,7 @@ public sealed class ShopTests : ScreenTest
     }
 
     [Fact]
-    public void ASkinIsBoughtOnceWhenTheCoinsSufficeAndWornAtOnce()
+    public void ASkinIsBoughtOnceIfThePlayerHasEnoughCoinsAndSelectedAtOnce()
     {
         game.Coins.Set(699);
         Tap("Hangar/Skins");
@@ -59,7 +59,7 @@ public sealed class ShopTests : ScreenTest
     }
 
     [Fact]
-    public void ASkinFromTheStoreMovesToTheFrontAndCanBeChosen()
+    public void ASkinBoughtInTheStoreMovesToTheFrontAndCanBeSelected()
     {
         Tap("Hangar/Skins");
         Pick("astronaut");
@@ -74,11 +74,11 @@ public sealed class ShopTests : ScreenTest
     }
 
     [Fact]
-    public void AnUnlockedEffectIsNewUntilItIsClickedAndReplacesOnlyItsOwnGroups()
+    public void AnUnlockedEffectIsMarkedAsNewUntilClickedAndReplacesOnlyTheSelectedOneOfItsGroup()
     {
         const string Fireworks = "EffectsKill/Shelf/List/Entries/effects.kill.fireworks";
         game.Long("kills").Set(5);
-        ComeBack();
+        ReopenHangar();
         game.ClosePopups();
         Assert.True(Shows("Hangar/Effects/New") && !Shows("Hangar/Skins/New"));
 
