@@ -2,7 +2,7 @@ namespace Crowd.Tests;
 
 public class Benchmarks
 {
-    /// <summary>Ten shielded crowds share all the people of a match, and the player's has two hundred.</summary>
+    /// <summary>Measures frames with all the people of a match in ten shielded crowds, two hundred of them in the player's.</summary>
     [Fact(Explicit = true)]
     public void FrameTimeWithAThousandPeopleInTenCrowds()
     {
@@ -21,7 +21,7 @@ public class Benchmarks
         bench.Measure($"crowd of {game.Dispatcher.Bots.Count + 1} people", RunInCircles);
     }
 
-    /// <summary>Nothing is left out as warm-up but an earlier match: the longest frame is the hitch that a player would see.</summary>
+    /// <summary>Measures frames from the first one of a second match. The longest frame is the hitch that a player would notice.</summary>
     [Fact(Explicit = true)]
     public void FrameTimeInTheFirstTenSecondsOfAMatch()
     {

@@ -33,7 +33,7 @@ public class ContentTests
     }
 
     [Fact]
-    public void PlayingAndLeavingAMatchLogsNoErrors()
+    public void PlayingAndLeavingAMatchLogsNoErrorsOrWarnings()
     {
         using var game = new CrowdGame();
         var mine = game.StartMatch();

@@ -2,7 +2,7 @@ using static Crowd.Tests.CrowdGame;
 
 namespace Crowd.Tests;
 
-/// <summary>Who joins, who is stolen and who is defeated, in a town where nobody else is.</summary>
+/// <summary>Recruiting, stealing followers, defeating leaders and walking in formation. The town has only the people that a test adds.</summary>
 public sealed class CrowdTests : IDisposable
 {
     readonly CrowdGame game = new();
@@ -181,7 +181,7 @@ public sealed class CrowdTests : IDisposable
     [Fact]
     public void ABotStopsHuntingACrowdThatHasGrownToItsOwnSize()
     {
-        var (hunter, brain) = Hunter(Street + Vector3.UnitZ * 90);
+        var (hunter, brain) = AddHunter(Street + Vector3.UnitZ * 90);
         var stroller = game.AddStroller(Street + new Vector3(40, 0, 110));
         Assert.Same(mine.Transform, brain.Target);
 
@@ -194,7 +194,7 @@ public sealed class CrowdTests : IDisposable
     [Fact]
     public void ADefeatedLeaderKeepsFollowingTheWinnerWhenTheCrowdThatItHuntedGrows()
     {
-        var (hunter, brain) = Hunter(Street + Vector3.UnitZ * 90);
+        var (hunter, brain) = AddHunter(Street + Vector3.UnitZ * 90);
         var winner = game.AddBot(2, 30, Street + new Vector3(220, 0, 0));
         Defeat(winner, hunter);
         Move(winner, winner.Transform.Position);
@@ -221,7 +221,8 @@ public sealed class CrowdTests : IDisposable
         Assert.InRange(Vector3.Distance(brain.Target!.Position, bot.Transform.Position), 15, 21);
     }
 
-    (PlayerCrowd, AIGangs) Hunter(Vector3 place)
+    /// <summary>Adds a bot with twelve people and waits until it has chosen a target.</summary>
+    (PlayerCrowd, AIGangs) AddHunter(Vector3 place)
     {
         var hunter = game.AddBot(1, 12, place);
         var brain = (AIGangs)hunter.AI!;

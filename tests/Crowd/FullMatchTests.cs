@@ -1,17 +1,17 @@
 namespace Crowd.Tests;
 
-/// <summary>Whole matches of a simulated player, with all bots and strollers, on a fast clock.</summary>
+/// <summary>Complete matches of a simulated player, with all bots and strollers.</summary>
 public sealed class FullMatchTests(ITestOutputHelper output) : IDisposable
 {
     const float HalfTown = 120;
 
-    /// <summary>Who lags passes through houses, but must be out again after so many seconds.</summary>
+    /// <summary>Seconds after which a person inside a wall counts as stuck. Followers who lag behind may pass through houses.</summary>
     const double LongestInWall = 10;
 
     readonly CrowdGame game = new(isNew: true);
     readonly Dictionary<ColliderInfoCrowd, double> inWallSince = [];
 
-    /// <summary>Bytes in use after each match.</summary>
+    /// <summary>Memory in use after each match, in bytes.</summary>
     readonly List<long> memory = [];
 
     public void Dispose() => game.Dispose();
@@ -23,7 +23,7 @@ public sealed class FullMatchTests(ITestOutputHelper output) : IDisposable
 
         PlayMatches(new(game), 2);
 
-        // What he has at the end is luck; that he has gathered people on his way is not.
+        // The size of the crowd at the end depends on luck, so the test checks the total number of recruits.
         Assert.InRange(game.Long("recruits").Value, 30, 1000);
         var waiting = (int)game.Long("peoples").Value + 1;
         Assert.Equal((waiting, 0, waiting, 0), CountObjects());
@@ -42,7 +42,7 @@ public sealed class FullMatchTests(ITestOutputHelper output) : IDisposable
             Play.Wait(1);
         }
 
-        // A hunter who has caught up with the standing player rightly stays there.
+        // A bot that has reached the player's crowd, which stands still, may stay there.
         var legs = ways.Values.SelectMany(way => way.Chunk(5)).Where(leg => leg.Length == 5 && Vector3.Distance(leg[0], game.Mine.Transform.Position) > 3);
         Assert.All(legs, leg => Assert.True(leg.Max(place => Vector3.Distance(place, leg[0])) > 3, $"Stuck at {leg[0] - CrowdGame.Centre}"));
     }

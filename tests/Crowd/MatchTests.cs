@@ -2,7 +2,7 @@ using static Crowd.Tests.CrowdGame;
 
 namespace Crowd.Tests;
 
-/// <summary>From the hangar into a match, and out again.</summary>
+/// <summary>The crowd in the hangar, the start and end of a match, its timer and camera, and how the town fills with people.</summary>
 public sealed class MatchTests : IDisposable
 {
     readonly CrowdGame game = new();

@@ -1,6 +1,6 @@
 namespace Crowd.Tests;
 
-/// <summary>The player must notice nothing of the rehearsal. The game's own is over by now, so each test starts another.</summary>
+/// <summary>Tests the warm-up that runs before the first match. The game's own one has ended when a test begins, so each test starts another.</summary>
 public sealed class MatchWarmUpTests : IDisposable
 {
     readonly CrowdGame game = new();

@@ -2,7 +2,7 @@ using static Crowd.Tests.CrowdGame;
 
 namespace Crowd.Tests;
 
-/// <summary>Pick-ups, the effects that they start, and statuettes.</summary>
+/// <summary>Pick-ups, their timed effects, and statuettes.</summary>
 public sealed class PickUpTests : IDisposable
 {
     readonly CrowdGame game = new();
@@ -153,6 +153,7 @@ public sealed class PickUpTests : IDisposable
         return mine;
     }
 
+    /// <summary>Places a pick-up and waits until somebody there has taken it.</summary>
     static SceneObject PlacePickUp(string kind, Vector3 place)
     {
         var bonus = Resources.Load<Template>("Prefabs/Bonuses/" + kind)!.Create();
@@ -161,6 +162,7 @@ public sealed class PickUpTests : IDisposable
         return bonus;
     }
 
+    /// <summary>Returns the kinds of pick-up that appear in a match with many of them.</summary>
     IEnumerable<string> KindsOfPlacedPickUps(string? day)
     {
         game.SetDay(day);

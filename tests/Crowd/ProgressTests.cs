@@ -1,6 +1,6 @@
 namespace Crowd.Tests;
 
-/// <summary>Skins and effects, how they are had and kept, and the special days.</summary>
+/// <summary>Skins and effects, how the player gets them and whether they are saved. Also the schedule of special days.</summary>
 public sealed class ProgressTests : IDisposable
 {
     readonly CrowdGame game = new();

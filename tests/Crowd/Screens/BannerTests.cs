@@ -1,6 +1,6 @@
 namespace Crowd.Tests;
 
-/// <summary>The banner that comes with the hangar after some breaks.</summary>
+/// <summary>The banner ad, which appears in the hangar after the player has returned there often enough.</summary>
 public sealed class BannerTests : ScreenTest
 {
     static readonly Page[] pages =

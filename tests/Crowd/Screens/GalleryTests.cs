@@ -1,6 +1,6 @@
 namespace Crowd.Tests;
 
-/// <summary>The windows that the game never asks for, in their scenes of the gallery.</summary>
+/// <summary>Windows that the game itself never opens. They are tested in gallery scenes.</summary>
 public sealed class GalleryTests : IDisposable
 {
     readonly Play play = new Play().WithSaves();

@@ -2,7 +2,7 @@ using Vrex.UI;
 
 namespace Crowd.Tests;
 
-/// <summary>The hangar's buttons, its popups and the order in which they come.</summary>
+/// <summary>The hangar with its buttons and popups, and the order of the popups.</summary>
 public sealed class HangarTests : ScreenTest
 {
     [Theory]

@@ -19,7 +19,7 @@ public sealed class HudTests : ScreenTest
         Assert.Equal(("9", true, 0), (own.count.Text, own.nick.Object.Active, own.rotator.LocalAngles.Z));
         Assert.Equal(Play.PlaceOf(mine.Root.Position).X, own.Transform.Position.X, 10f);
         Assert.Equal(("2", false, other.Transform.Parent!.Size.X - 128), (other.count.Text, other.nick.Object.Active, other.Transform.Offset.X));
-        // The tip points right.
+        // The arrow points to the right.
         Assert.Equal(-1, other.rotator.Up.X, 0.1f);
 
         CrowdGame.Defeat(mine, far);

@@ -1,6 +1,6 @@
 namespace Crowd.Tests;
 
-/// <summary>Every return to the hangar is a break, but not each is a good moment for an interstitial.</summary>
+/// <summary>Interstitial ads. Each return to the hangar counts towards the next one, but it appears only after a match.</summary>
 public sealed class InterstitialTests : ScreenTest
 {
     const int FirstDue = 24;

@@ -2,10 +2,10 @@ using Vrex.UI.CROWD;
 
 namespace Crowd.Tests;
 
-/// <summary>The result and the defeat: what they count, and that each pays once.</summary>
+/// <summary>The windows after a match: the rewards that they show and pay, and the wins that they count.</summary>
 public sealed class MatchEndTests : ScreenTest
 {
-    /// <summary>A first place with six people: 5 coins, and 25 for each of the nine crowds beaten.</summary>
+    /// <summary>Reward for the first place with six people: 5 coins, 25 more for each of the nine crowds that finished behind, and 50 experience.</summary>
     const int WinnersCoins = 230, WinnersExperience = 50;
 
     (double Coins, double Experience) Earned => (game.Coins.Value, game.Resource("experience").Value);
@@ -179,7 +179,7 @@ public sealed class MatchEndTests : ScreenTest
             else game.Return();
             Play.Wait(1);
             Assert.Empty(game.Complaints);
-            // A further start must find nothing left to pay.
+            // Another restart must not pay the reward again.
             game.Return();
             Play.Wait(1);
             return;

@@ -2,12 +2,12 @@ using Vrex.UI;
 
 namespace Crowd.Tests;
 
-/// <summary>Picking, buying and wearing skins and effects.</summary>
+/// <summary>Previewing, buying and selecting skins and effects.</summary>
 public sealed class ShopTests : ScreenTest
 {
     const string Skins = "Skins/Shelf/List/Entries/units.", Informer = "Skins/Shelf/Informer/ItemSkinInformer/", ForCoins = "Skins/Shelf/Buy/Coins", FromStore = "Skins/Shelf/Buy/Store";
 
-    /// <summary>Scrolls the shelf to a skin and clicks it.</summary>
+    /// <summary>Scrolls the list to a skin and clicks it.</summary>
     static void Pick(string skin)
     {
         var entry = Play.Find(Root + Skins + skin).Transform;
