@@ -6,13 +6,13 @@ public class ContentTests
     public void EveryFileCanBeRead() => Assert.Empty(ContentFiles.ErrorsIn("crowd"));
 
     [Fact]
-    public void SavesOfTodayStayReadableToTheLetter() => Assert.Empty(SavedFiles.ChangedIn("crowd"));
+    public void TheFormatOfSavedFilesIsUnchanged() => Assert.Empty(SavedFiles.ChangedIn("crowd"));
 
     [Fact]
-    public void ARecordThatHasGoneCostsTheThingAlone() => Assert.Empty(SavedFiles.FaultsWithoutARecord("crowd"));
+    public void RemovingARecordLosesOnlyItsOwnSavedData() => Assert.Empty(SavedFiles.FaultsWithoutARecord("crowd"));
 
     [Fact]
-    public void TheBonusesLoaderFindsItsModelsOnAFreshInstallAndTheyWork()
+    public void TheBonusesLoaderCreatesWorkingPickUpsWithoutSavedData()
     {
         using var saves = new TemporaryFolder();
         using var play = new Play();
@@ -33,7 +33,7 @@ public class ContentTests
     }
 
     [Fact]
-    public void AMatchIsPlayedAndLeftWithoutAComplaint()
+    public void PlayingAndLeavingAMatchLogsNoErrorsOrWarnings()
     {
         using var game = new CrowdGame();
         var mine = game.StartMatch();

@@ -1,20 +1,20 @@
 namespace Crowd.Tests;
 
-/// <summary>The real crowd battle in its town, with all its windows. It begins in the hangar, on an ordinary day.</summary>
+/// <summary>Runs the crowd game with its town and all windows. Starts in the hangar, without a special day unless a test names one.</summary>
 public sealed class CrowdGame : RunningGame
 {
-    /// <summary>The middle of the great square.</summary>
+    /// <summary>Centre of the town's main square.</summary>
     public static readonly Vector3 Centre = new(300, 0, 300);
 
-    /// <summary>In the long street by the wall, with room to the north and south.</summary>
+    /// <summary>Point on the long street by the wall. The street is free for many metres in both directions of the z axis.</summary>
     public static readonly Vector3 Street = Centre + new Vector3(-110, 0, 0);
 
     const int FewFollowers = 5;
 
     readonly bool isNew;
 
-    /// <param name="day">The special day that is on, without "events."; none, unless told.</param>
-    /// <param name="isNew">Whether all is as a new player finds it. Else the player has few followers and played before.</param>
+    /// <param name="day">Id of the current special day without its prefix "events.", or null for none.</param>
+    /// <param name="isNew">Whether the player is new. If not, the player has a few followers and no beginner matches.</param>
     public CrowdGame(string? day = null, bool isNew = false) : base("crowd")
     {
         this.isNew = isNew;
@@ -22,7 +22,7 @@ public sealed class CrowdGame : RunningGame
         SetDay(day);
         if (!isNew) Long("peoples").Set(FewFollowers);
         Get<DataBool>(ReferenceType.Bools, "bools.privacyPolicy").Set(true);
-        // The calendar would come before everything else. The time that a frame has read stays until the next.
+        // The calendar counts as opened today. Otherwise it would open first. CurrentTime() follows SetDay only in the next frame.
         Play.Frames(1);
         Resource("time.daily").Set(ExtensionsBase.CurrentTime());
         Tell(Message.PrivatePolicyAgreed);
@@ -31,32 +31,33 @@ public sealed class CrowdGame : RunningGame
 
     public GameManagerCrowd Manager => (GameManagerCrowd)ActionServices.GameManager!;
     public AIDispatcherSingle Dispatcher => (AIDispatcherSingle)ActionServices.AIDispacther!;
-    public BotDifficulty Temper => Dispatcher.Get<BotDifficulty>()!;
+    public BotDifficulty Difficulty => Dispatcher.Get<BotDifficulty>()!;
     public DataUnitsCrowd Skins => MonoBehaviourGangs.DataUnits!;
     public DataEffectsCrowd Effects => MonoBehaviourGangs.DataEffects!;
-    public DataGameEvents Days => ExtensionsBase.GetDatas<DataGameEvents>(ReferenceType.GameEvents)!;
+    public DataGameEvents SpecialDays => ExtensionsBase.GetDatas<DataGameEvents>(ReferenceType.GameEvents)!;
     public DataResource Coins => Resource("gold");
 
-    /// <summary>The player's crowd, while a match is on.</summary>
+    /// <summary>The player's crowd during a match.</summary>
     public PlayerCrowd Mine => Manager.GetPlayers().Single(crowd => crowd.IsMine);
 
     public DataLong Long(string id) => Get<DataLong>(ReferenceType.Longs, "longs." + id);
     public DataUnitCrowd Skin(string name) => Get<DataUnitCrowd>(ReferenceType.Units, "units." + name);
     public DataEffectCrowd Effect(string name) => Get<DataEffectCrowd>(ReferenceType.Effects, "effects." + name);
 
-    /// <summary>Begins that day now. Without one, a day has just ended and the pause after it is long.</summary>
+    /// <summary>Starts a special day now. If the name is null, a special day has just ended and the next one is far away.</summary>
     public void SetDay(string? name)
     {
-        foreach (var other in Days.Items) other.Reset();
-        var day = Days.Current = Get<DataGameEvent>(ReferenceType.GameEvents, "events." + (name ?? "dayOfForce"));
+        foreach (var other in SpecialDays.Items) other.Reset();
+        var day = SpecialDays.Current = Get<DataGameEvent>(ReferenceType.GameEvents, "events." + (name ?? "dayOfForce"));
         var now = Clock.Now;
         if (name == null) Clock.SetNow(now.AddDays(-1).AddSeconds(-1));
         day.Start();
         day.SetInformed(true);
         Clock.SetNow(now);
-        Days.Reference!.delay = name == null ? double.MaxValue : Days.Reference.delay;
+        SpecialDays.Reference!.delay = name == null ? double.MaxValue : SpecialDays.Reference.delay;
     }
 
+    /// <summary>Starts a match and returns the player's crowd.</summary>
     public PlayerCrowd StartMatch()
     {
         Tell(Message.ToBattle);
@@ -64,7 +65,7 @@ public sealed class CrowdGame : RunningGame
         return Mine;
     }
 
-    /// <summary>A match in which only those are that the test brings: no bots, strollers, pick-ups or statuettes. The first shield is off.</summary>
+    /// <summary>Starts a match without bots, strollers, pick-ups and statuettes, and returns the player's crowd. Its initial shield is off.</summary>
     public PlayerCrowd StartEmptyMatch(int seconds = 120)
     {
         Manager.Timer.timer = seconds;
@@ -74,16 +75,16 @@ public sealed class CrowdGame : RunningGame
         return Unshielded(StartMatch());
     }
 
-    /// <summary>Takes what the match has brought, and goes back to the hangar.</summary>
-    /// <returns>The pages that came meanwhile.</returns>
+    /// <summary>Ends the match if it is running, takes the reward and returns to the hangar.</summary>
+    /// <returns>The pages that were open on the way.</returns>
     public List<Page> CollectAndLeave()
     {
         if (CurrentPage is not (Page.Result or Page.Respawn)) Tell(Message.RequestPage, Page.Respawn, Mine);
         return ClosePopups();
     }
 
-    /// <summary>Leaves one window after the other, and every ad, until the hangar stays.</summary>
-    /// <returns>Their pages.</returns>
+    /// <summary>Closes windows and ads with Escape until only the hangar is open.</summary>
+    /// <returns>The pages that were closed.</returns>
     public List<Page> ClosePopups()
     {
         List<Page> seen = [];
@@ -96,7 +97,7 @@ public sealed class CrowdGame : RunningGame
         return seen;
     }
 
-    /// <summary>A bot's crowd of so many, which stands still and has no shield.</summary>
+    /// <summary>Adds a bot's crowd that stands still and has no shield.</summary>
     public PlayerCrowd AddBot(int team, int count, Vector3 place)
     {
         var leader = Dispatcher.InstantiateBot(team, Skins.Neutral, place)!;
@@ -106,9 +107,10 @@ public sealed class CrowdGame : RunningGame
         return Unshielded(leader.Player);
     }
 
+    /// <summary>Adds a person without a crowd.</summary>
     public ColliderInfoCrowd AddStroller(Vector3 place) => Dispatcher.InstantiateBot(Spawn.NoTeam, Skins.Neutral, place)!;
 
-    /// <summary>Lets strollers join, each on his place, until the crowd has so many.</summary>
+    /// <summary>Adds followers at their places in the formation until the crowd has this many people.</summary>
     public void Grow(PlayerCrowd crowd, int count)
     {
         while (crowd.Count < count)
@@ -118,27 +120,27 @@ public sealed class CrowdGame : RunningGame
         }
     }
 
-    /// <summary>Puts a crowd elsewhere, everybody on his place.</summary>
+    /// <summary>Moves a leader to a position at once, and the followers to their places in the formation.</summary>
     public static void Move(PlayerCrowd crowd, Vector3 place)
     {
         crowd.ColliderInfo.PlaceAt(place);
         foreach (var follower in crowd.Followers) ((ColliderInfoCrowd)follower.ColliderInfo!).PlaceAt(follower.MainTarget!.Position);
     }
 
-    /// <summary>A larger crowd takes all followers of this one, and then its leader.</summary>
-    public static void Swallow(PlayerCrowd hunter, PlayerCrowd prey)
+    /// <summary>Makes a crowd take all followers of a smaller one, and then defeat its leader.</summary>
+    public static void Defeat(PlayerCrowd hunter, PlayerCrowd prey)
     {
         foreach (var follower in prey.Followers.ToArray()) hunter.Recruiter.SetMine((ColliderInfoCrowd)follower.ColliderInfo!, attack: true);
         hunter.Recruiter.SetMine(prey.ColliderInfo, attack: true);
     }
 
-    /// <summary>As many people as the best machine gets, on whichever machine the test runs.</summary>
+    /// <summary>Opens the first scene. The town gets as many people as on the fastest device, whatever device runs the test.</summary>
     protected override void Open()
     {
         base.Open();
         var devicePerformance = Dispatcher.Get<DevicePerformance>()!;
         devicePerformance.referenceMemoryMax = devicePerformance.referenceFrequencyCPU = devicePerformance.referenceFPS = 1;
-        if (!isNew) (Manager.firstMatches, Manager.hintSeconds, Temper.homeProbability) = (0, 0, 0);
+        if (!isNew) (Manager.firstMatches, Manager.hintSeconds, Difficulty.homeProbability) = (0, 0, 0);
     }
 
     static PlayerCrowd Unshielded(PlayerCrowd crowd)

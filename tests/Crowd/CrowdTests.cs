@@ -2,7 +2,7 @@ using static Crowd.Tests.CrowdGame;
 
 namespace Crowd.Tests;
 
-/// <summary>Who joins, who is stolen and who is defeated, in a town where nobody else is.</summary>
+/// <summary>Recruiting, stealing followers, defeating leaders and walking in formation. The town has only the people that a test adds.</summary>
 public sealed class CrowdTests : IDisposable
 {
     readonly CrowdGame game = new();
@@ -17,7 +17,7 @@ public sealed class CrowdTests : IDisposable
     public void Dispose() => game.EndWithoutComplaints();
 
     [Fact]
-    public void AStrollerWithinReachJoinsInTheCrowdsColour()
+    public void AStrollerWithinReachJoinsAndTakesTheColourOfTheCrowd()
     {
         var (near, far) = (game.AddStroller(Street + new Vector3(0, 0, 9.5f)), game.AddStroller(Street + new Vector3(0, 0, 14)));
         Play.StepBodies(3);
@@ -33,7 +33,7 @@ public sealed class CrowdTests : IDisposable
     [InlineData(8, 12, false, true)]
     [InlineData(10, 10, false, false)]
     [InlineData(12, 8, true, false)]
-    public void WhereTwoCrowdsMeetTheLargerTakesFromTheSmaller(int own, int other, bool isShielded, bool takes)
+    public void ALargerCrowdTakesFollowersFromASmallerOneUnlessThatIsShielded(int own, int other, bool isShielded, bool takes)
     {
         game.Grow(mine, own);
         var bot = game.AddBot(1, other, Street + Vector3.UnitZ * 30);
@@ -48,7 +48,7 @@ public sealed class CrowdTests : IDisposable
     }
 
     [Fact]
-    public void ALoneLeaderFallsToAFollowerAndNotToTheLeader()
+    public void ALeaderWithoutFollowersIsDefeatedByAFollowerOfAnotherCrowdButNotByItsLeader()
     {
         var bot = game.AddBot(1, 1, Street + Vector3.UnitZ * 40);
         foreach (var follower in mine.Followers) (follower.Enabled, follower.Transform.Position) = (false, Street - Vector3.UnitZ * 15);
@@ -66,7 +66,7 @@ public sealed class CrowdTests : IDisposable
     }
 
     [Fact]
-    public void ALeaderWithAFollowerOrHisFirstShieldSurvives()
+    public void ALeaderWithAFollowerOrTheInitialShieldIsNotDefeated()
     {
         var accompanied = game.AddBot(1, 2, Street + Vector3.UnitZ * 40);
         var newcomer = game.Dispatcher.InstantiateBot(2, game.Skins.Neutral, mine.Followers[0].Transform.Position)!;
@@ -79,7 +79,7 @@ public sealed class CrowdTests : IDisposable
     }
 
     [Fact]
-    public void WhoLosesHisLeaderIsAStrollerAgainAndCanJoinAnother()
+    public void FollowersOfADefeatedLeaderBecomeStrollersAndCanJoinAnotherCrowd()
     {
         var bot = game.AddBot(1, 2, Street + Vector3.UnitZ * 40);
         var orphan = (ColliderInfoCrowd)bot.Followers[0].ColliderInfo!;
@@ -93,18 +93,18 @@ public sealed class CrowdTests : IDisposable
     }
 
     [Fact]
-    public void ThePlayersDefeatEndsTheMatchOnTheDeathPage()
+    public void TheDefeatOfThePlayerEndsTheMatchAndOpensTheDefeatPage()
     {
         var bot = game.AddBot(1, 20, Street + Vector3.UnitZ * 60);
 
-        Swallow(bot, mine);
+        Defeat(bot, mine);
 
         Assert.Equal((Page.Respawn, false, 2), (CurrentPage, game.Dispatcher.Started, mine.Position));
         Assert.Equal(5, mine.MatchStats.RewardPlace!.amount);
     }
 
     [Fact]
-    public void TheCrownGoesToTheLargestAndStaysWithHimOnATie()
+    public void TheLeaderOfTheLargestCrowdWearsTheCrownAndKeepsItOnATie()
     {
         var bot = game.AddBot(1, 6, Street + Vector3.UnitZ * 60);
         Assert.Equal((true, false), Crowns());
@@ -119,7 +119,7 @@ public sealed class CrowdTests : IDisposable
     }
 
     [Fact]
-    public void PlacesLieInRingsAndFreedOnesAreTakenFirst()
+    public void PlacesInAFormationFormRingsAndFreedOnesAreUsedFirst()
     {
         var formation = new Formation(new SceneObject("root").Transform, 8, 1.5f);
         var places = Enumerable.Range(0, 8 + 12 + 16 + 20 + 24).Select(_ => formation.Take()).ToList();
@@ -136,21 +136,21 @@ public sealed class CrowdTests : IDisposable
     [InlineData(30)]
     [InlineData(60)]
     [InlineData(144)]
-    public void TwoHundredFlowRoundTheFountainAndCloseUpBehindIt(int frameRate)
+    public void TwoHundredFollowersWalkAroundTheFountainAndCatchUpWithTheLeader(int frameRate)
     {
         Play.FrameRate = frameRate;
         game.Grow(mine, 200);
         Move(mine, Centre + new Vector3(7.5f, 0, -12));
         Play.Wait(1);
 
-        Play.Press(Runner.Thumb);
-        Runner.SteerAlong(Vector3.UnitZ);
+        Play.Press(SimulatedPlayer.PointerStart);
+        SimulatedPlayer.SteerTowards(Vector3.UnitZ);
         Play.Wait(2.4);
-        Runner.SteerAlong(-Vector3.UnitX);
+        SimulatedPlayer.SteerTowards(-Vector3.UnitX);
         Play.Wait(1.5);
-        Runner.SteerAlong(-Vector3.UnitZ);
+        SimulatedPlayer.SteerTowards(-Vector3.UnitZ);
         Play.Wait(3.4);
-        Runner.SteerAlong(Vector3.UnitX);
+        SimulatedPlayer.SteerTowards(Vector3.UnitX);
         Play.Wait(2.5);
 
         Assert.InRange(Vector3.Distance(mine.Transform.Position, Centre + new Vector3(17.5f, 0, -22)), 0, 1.5);
@@ -161,15 +161,15 @@ public sealed class CrowdTests : IDisposable
     [InlineData(null, 20, false)]
     [InlineData(null, 60, true)]
     [InlineData("dayOfForce", 6, true)]
-    public void ACarBreaksUnderMorePeopleThanItBearsAndIsWholeInTheHangar(string? day, int count, bool breaks)
+    public void ACarIsDestroyedByALargeCrowdOrOnTheDayOfForceAndRestoredInTheHangar(string? day, int count, bool breaks)
     {
         game.SetDay(day);
         game.Grow(mine, count);
         var car = Scene.FindComponents<CrashableObject>().First(car => car.HP == 20);
 
         Move(mine, car.Transform.Position + car.Transform.Right * 3 - car.Transform.Forward * 12);
-        Play.Press(Runner.Thumb);
-        Runner.SteerAlong(car.Transform.Forward);
+        Play.Press(SimulatedPlayer.PointerStart);
+        SimulatedPlayer.SteerTowards(car.Transform.Forward);
         Play.Wait(3);
 
         Assert.Equal((breaks, breaks), (!car.Object.Active, mine.MatchStats.Stats.ContainsKey(Stat.Car)));
@@ -179,9 +179,9 @@ public sealed class CrowdTests : IDisposable
     }
 
     [Fact]
-    public void AHunterGivesUpWhenHisPreyHasCaughtUp()
+    public void ABotStopsHuntingACrowdThatHasGrownToItsOwnSize()
     {
-        var (hunter, brain) = Hunter(Street + Vector3.UnitZ * 90);
+        var (hunter, brain) = AddHunter(Street + Vector3.UnitZ * 90);
         var stroller = game.AddStroller(Street + new Vector3(40, 0, 110));
         Assert.Same(mine.Transform, brain.Target);
 
@@ -192,11 +192,11 @@ public sealed class CrowdTests : IDisposable
     }
 
     [Fact]
-    public void ADefeatedHunterKeepsHisPlaceWhateverHisPreyDoes()
+    public void ADefeatedLeaderKeepsFollowingTheWinnerWhenTheCrowdThatItHuntedGrows()
     {
-        var (hunter, brain) = Hunter(Street + Vector3.UnitZ * 90);
+        var (hunter, brain) = AddHunter(Street + Vector3.UnitZ * 90);
         var winner = game.AddBot(2, 30, Street + new Vector3(220, 0, 0));
-        Swallow(winner, hunter);
+        Defeat(winner, hunter);
         Move(winner, winner.Transform.Position);
         hunter.ColliderInfo.PlaceAt(brain.MainTarget!.Position);
 
@@ -207,7 +207,7 @@ public sealed class CrowdTests : IDisposable
     }
 
     [Fact]
-    public void ABotGoesForTheStrollersNearHimAndNotForTheOldest()
+    public void ABotGoesToTheNearestStrollersAndNotToTheOldest()
     {
         var bot = game.AddBot(1, 1, Street + Vector3.UnitX * 220);
         foreach (var metres in (int[])[60, 18])
@@ -221,7 +221,8 @@ public sealed class CrowdTests : IDisposable
         Assert.InRange(Vector3.Distance(brain.Target!.Position, bot.Transform.Position), 15, 21);
     }
 
-    (PlayerCrowd, AIGangs) Hunter(Vector3 place)
+    /// <summary>Adds a bot with twelve people and waits until it has chosen a target.</summary>
+    (PlayerCrowd, AIGangs) AddHunter(Vector3 place)
     {
         var hunter = game.AddBot(1, 12, place);
         var brain = (AIGangs)hunter.AI!;

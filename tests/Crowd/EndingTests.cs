@@ -3,7 +3,7 @@ namespace Crowd.Tests;
 public class EndingTests
 {
     [Fact]
-    public void WhateverIsEarnedOrBoughtIsThereOnceHoweverTheGameEnds()
+    public void RewardsAndPurchasesAreReceivedOnceHoweverTheGameEnds()
     {
         using var game = new CrowdGame();
         game.Coins.Set(5000);

@@ -3,7 +3,7 @@ namespace Crowd.Tests;
 public class HasteTests
 {
     [Fact]
-    public void TwoButtonsPressedAtOnceBreakNothing()
+    public void PressingTwoButtonsAtOnceCausesNoErrors()
     {
         using var game = new CrowdGame();
         game.Coins.Set(5000);
@@ -11,7 +11,7 @@ public class HasteTests
     }
     [Theory]
     [InlineData(0.5f, 0.5f), InlineData(0.5f, 0.3f), InlineData(0.5f, 0.1f)]
-    public void AHandThatOnlyTapsBuysNothingAndStartsNoAdvert(float x, float y)
+    public void TappingOnePointRepeatedlyBuysNothingAndStartsNoAdvert(float x, float y)
     {
         using var game = new CrowdGame();
         game.Coins.Set(5000);

@@ -2,7 +2,7 @@ using static Crowd.Tests.CrowdGame;
 
 namespace Crowd.Tests;
 
-/// <summary>From the hangar into a match, and out again.</summary>
+/// <summary>The crowd in the hangar, the start and end of a match, its timer and camera, and how the town fills with people.</summary>
 public sealed class MatchTests : IDisposable
 {
     readonly CrowdGame game = new();
@@ -12,7 +12,7 @@ public sealed class MatchTests : IDisposable
     public void Dispose() => game.EndWithoutComplaints();
 
     [Fact]
-    public void TheWaitingCrowdStandsInRowsOfSixAndFacesTheCamera()
+    public void TheCrowdInTheHangarStandsInRowsOfSixAndFacesTheCamera()
     {
         game.Long("peoples.bonus").Set(8);
         for (var visit = 0; visit < 4; visit++)
@@ -28,7 +28,7 @@ public sealed class MatchTests : IDisposable
     }
 
     [Fact]
-    public void AShopShowsTheLeaderAloneInWhatIsClickedAndTheHangarWhatIsWorn()
+    public void AShopShowsOnlyTheLeaderInTheClickedSkinAndTheHangarTheWholeCrowdInTheSelectedOne()
     {
         var (spot, wizard) = (Preview.Leader!.Transform.Position, game.Skin("wizard"));
         Tell(Message.RequestPage, Page.Shop);
@@ -48,7 +48,7 @@ public sealed class MatchTests : IDisposable
     }
 
     [Fact]
-    public void WhatIsUnlockedIsAnnouncedOnce()
+    public void AnUnlockedItemIsAnnouncedOnce()
     {
         game.Long("wins").Set(1);
         Tell(Message.RequestPage, Page.Base);
@@ -62,7 +62,7 @@ public sealed class MatchTests : IDisposable
     }
 
     [Fact]
-    public void TheTimeIsCountedDownWithItsNoticesAndThenThePlacesAreBooked()
+    public void AMatchCountsDownWithNoticesAndSavesTheResultWhenTimeIsUp()
     {
         var heard = Listen().Heard;
         var mine = game.StartEmptyMatch(seconds: 31);
@@ -83,7 +83,7 @@ public sealed class MatchTests : IDisposable
     }
 
     [Fact]
-    public void AtTheEndEverybodyStopsAndThePlayersCrowdStaysInView()
+    public void WhenTimeIsUpEverybodyStopsAndThePlayersCrowdStaysInView()
     {
         game.Long("peoples.bonus").Set(5);
         game.Manager.Timer.timer = 6;
@@ -108,7 +108,7 @@ public sealed class MatchTests : IDisposable
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(40)]
-    public void AMatchThatIsLeftEarlyLeavesOnlyTheWaitingCrowd(int frames)
+    public void LeavingAMatchEarlyRemovesEverybodyExceptTheCrowdInTheHangar(int frames)
     {
         Tell(Message.ToBattle);
         Tell(Message.ToBattle);
@@ -126,7 +126,7 @@ public sealed class MatchTests : IDisposable
     [Theory]
     [InlineData("dayOfSpeed", 15, 8)]
     [InlineData("magnet", 10, 12)]
-    public void ADayChangesThePaceOfAllOrTheReachOfThePlayer(string day, float speed, float radius)
+    public void ASpecialDayChangesTheSpeedOfAllCrowdsOrTheRecruitingRadiusOfThePlayer(string day, float speed, float radius)
     {
         game.SetDay(day);
         var mine = game.StartEmptyMatch();
@@ -139,7 +139,7 @@ public sealed class MatchTests : IDisposable
     }
 
     [Fact]
-    public void AMatchStandsStillWhileThePlayerLooksElsewhereOrIsAskedWhetherToLeave()
+    public void AMatchIsPausedWithoutFocusAndWhileThePlayerIsAskedWhetherToLeave()
     {
         var heard = Listen().Heard;
         game.StartEmptyMatch();
@@ -171,7 +171,7 @@ public sealed class MatchTests : IDisposable
     [Theory]
     [InlineData(1080, 1920)]
     [InlineData(1728, 1080)]
-    public void EveryWindowShowsAsMuchOfTheTownAndLittleBeyondItsWall(int width, int height)
+    public void EveryWindowSizeShowsASimilarAreaOfTheTownAndLittleBeyondItsWall(int width, int height)
     {
         Display.Size = new(width, height);
         var mine = game.StartEmptyMatch();
@@ -187,7 +187,7 @@ public sealed class MatchTests : IDisposable
     }
 
     [Fact]
-    public void BotsStayWhereTheyBeginUntilThePlayerHasLearned()
+    public void BotsStayNearTheirStartingPointsInBeginnerMatches()
     {
         Assert.InRange(Farthest(), 80, 400);
         game.CollectAndLeave();
@@ -211,7 +211,7 @@ public sealed class MatchTests : IDisposable
     }
 
     [Fact]
-    public void TheLongMatchEndsWithItsDay()
+    public void MatchesHaveTheirUsualLengthAgainAfterTheDayOfLongMatches()
     {
         game.SetDay("longMatch");
         game.StartMatch();
@@ -222,7 +222,7 @@ public sealed class MatchTests : IDisposable
     }
 
     [Fact]
-    public void TheOfferGoesOnSaleAtTheSixthReturnAndItsFollowersStay()
+    public void TheStarterOfferGoesOnSaleAfterSixSessionsAndItsFollowersArePermanent()
     {
         game.Long("sessions").Set(5);
         Assert.Equal(0, game.Resource("time.offer").Value);
@@ -239,7 +239,7 @@ public sealed class MatchTests : IDisposable
     [Theory]
     [InlineData(30)]
     [InlineData(144)]
-    public void TheTownFillsAtTheSamePaceOnEveryDisplay(int frameRate)
+    public void TheTownFillsWithPeopleEquallyFastAtEveryFrameRate(int frameRate)
     {
         Play.FrameRate = frameRate;
         game.Dispatcher.botsCount = 0;
@@ -252,7 +252,7 @@ public sealed class MatchTests : IDisposable
     }
 
     [Fact]
-    public void NoMoreStrollersComeThanTheSupplyHoldsAndAWeakMachineGetsFewer()
+    public void TheNumberOfStrollersIsLimitedAndLowerOnASlowDevice()
     {
         (game.Dispatcher.botsCount, game.Dispatcher.maxNeutralsCount) = (0, new(20, 40, 40));
         game.Dispatcher.Get<DevicePerformance>()!.referenceMemoryMax = (int)(Device.Memory >> 20) * 2;
@@ -270,11 +270,11 @@ public sealed class MatchTests : IDisposable
     [Theory]
     [InlineData(0, 0, 70, 3)]
     [InlineData(99999, 15, 20, 1)]
-    public void ABotsRankGivesItsFirstFollowersAndItsTemper(double experience, int followers, float searchDistance, int patience)
+    public void TheRankOfABotDecidesItsInitialFollowersAndWhenItHunts(double experience, int followers, float searchDistance, int patience)
     {
         game.Resource("experience").Set(experience);
-        (game.Dispatcher.botsCount, game.Temper.bonusProbability) = (1, 0);
-        (game.Dispatcher.maxNeutralsCount, game.Temper.agression) = (Clamper.Zero, new(80, 80, 80));
+        (game.Dispatcher.botsCount, game.Difficulty.bonusProbability) = (1, 0);
+        (game.Dispatcher.maxNeutralsCount, game.Difficulty.agression) = (Clamper.Zero, new(80, 80, 80));
         game.StartMatch();
         Play.Wait(1.2);
 
@@ -284,7 +284,7 @@ public sealed class MatchTests : IDisposable
     }
 
     [Fact]
-    public void NoBotBearsThePlayersName()
+    public void NoBotHasTheNameOfThePlayer()
     {
         game.Dispatcher.Nicks = ["Pip", "Pip", "Pip", "Okko"];
         (game.Dispatcher.botsCount, game.Dispatcher.maxNeutralsCount) = (2, Clamper.Zero);
@@ -295,7 +295,7 @@ public sealed class MatchTests : IDisposable
     }
 
     [Fact]
-    public void EveryPointOfTheTownIsFreeAndCanBeReached()
+    public void EverySpawnPointInTheTownIsFreeAndReachable()
     {
         var way = new Vector3[64];
         Assert.All(Scene.FindComponents<Spawn>(), point =>
@@ -308,7 +308,7 @@ public sealed class MatchTests : IDisposable
     }
 
     [Fact]
-    public void PointsMoveEachAtItsOwnVelocity()
+    public void PointJobMovesEachPositionAtItsOwnVelocity()
     {
         Vector3[] positions = [new(1, 2, 3), Vector3.Zero];
         Parallel.For(0, 2, new PointJob([new(2, 0, 0), new(0, -4, 6)], positions, 0.5f).Execute);

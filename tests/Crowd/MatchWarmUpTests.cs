@@ -1,6 +1,6 @@
 namespace Crowd.Tests;
 
-/// <summary>The player must notice nothing of the rehearsal. The game's own is over by now, so each test starts another.</summary>
+/// <summary>Tests the warm-up that runs before the first match. The game's own one has ended when a test begins, so each test starts another.</summary>
 public sealed class MatchWarmUpTests : IDisposable
 {
     readonly CrowdGame game = new();
@@ -8,17 +8,17 @@ public sealed class MatchWarmUpTests : IDisposable
     public void Dispose() => game.EndWithoutComplaints();
 
     [Fact]
-    public void ExtrasAreNeverSeenAndNothingIsLeftBehind()
+    public void TheWarmUpSpawnsOnlyInvisiblePeopleAndRemovesThem()
     {
-        var before = Cast();
-        Rehearse();
+        var before = CountObjects();
+        StartWarmUp();
         Play.Until(() => game.Dispatcher.Bots.Count > 0);
         Assert.All(game.Dispatcher.Bots, extra => Assert.False(extra.Model.Active));
 
         Play.Wait(2);
 
         Assert.Empty(game.Dispatcher.Bots);
-        Assert.Equal(before, Cast());
+        Assert.Equal(before, CountObjects());
         Assert.Equal(Page.Base, CurrentPage);
     }
 
@@ -26,10 +26,10 @@ public sealed class MatchWarmUpTests : IDisposable
     [InlineData(0)]
     [InlineData(2)]
     [InlineData(7)]
-    public void PlayPressedMeanwhileBeginsAWholeMatchWithoutExtras(int framesLater)
+    public void AMatchStartedDuringTheWarmUpHasAllCrowdsAndNoInvisiblePeople(int framesLater)
     {
         game.Dispatcher.maxNeutralsCount = Clamper.Zero;
-        Rehearse();
+        StartWarmUp();
         Play.Frames(framesLater);
 
         Tell(Message.ToBattle);
@@ -40,8 +40,8 @@ public sealed class MatchWarmUpTests : IDisposable
         Assert.All(game.Dispatcher.Bots, bot => Assert.True(bot.Model.Active));
     }
 
-    void Rehearse() => game.Manager.Object.Add<MatchWarmUp>().paths = game.Manager.Get<MatchWarmUp>()!.paths;
+    void StartWarmUp() => game.Manager.Object.Add<MatchWarmUp>().paths = game.Manager.Get<MatchWarmUp>()!.paths;
 
-    static (int People, int PickUps, int Windows) Cast() =>
+    static (int People, int PickUps, int Windows) CountObjects() =>
         (Scene.FindComponents<ColliderInfoCrowd>().Count(), Scene.FindComponents<BonusCrowd>().Count(), Scene.FindComponents<Window>().Count());
 }

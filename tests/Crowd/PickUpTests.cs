@@ -2,7 +2,7 @@ using static Crowd.Tests.CrowdGame;
 
 namespace Crowd.Tests;
 
-/// <summary>Pick-ups, the effects that they start, and statuettes.</summary>
+/// <summary>Pick-ups, their timed effects, and statuettes.</summary>
 public sealed class PickUpTests : IDisposable
 {
     readonly CrowdGame game = new();
@@ -16,13 +16,13 @@ public sealed class PickUpTests : IDisposable
     [InlineData("radius", null, 10, 16)]
     [InlineData("magnet", null, 10, 24)]
     [InlineData("magnet", "doubleBonuses", 10, 48)]
-    public void AnEffectLastsTenSecondsFromTheLastPickUp(string kind, string? day, float speed, float radius)
+    public void ATimedEffectLastsTenSecondsFromTheLastPickUp(string kind, string? day, float speed, float radius)
     {
         game.SetDay(day);
-        var mine = Start();
-        Lay(kind, mine.Transform.Position);
+        var mine = StartMatchOnStreet();
+        PlacePickUp(kind, mine.Transform.Position);
         RunningGame.Wait(5);
-        Lay(kind, mine.Transform.Position);
+        PlacePickUp(kind, mine.Transform.Position);
         RunningGame.Wait(9.5);
         Assert.Equal((speed, radius, true), State());
         RunningGame.Wait(1);
@@ -32,12 +32,12 @@ public sealed class PickUpTests : IDisposable
     }
 
     [Fact]
-    public void TheWiderOfTwoReachesCountsUntilItEnds()
+    public void TheLargerOfTwoRecruitingRadiusesAppliesUntilItsEffectEnds()
     {
-        var mine = Start();
-        Lay("magnet", mine.Transform.Position);
+        var mine = StartMatchOnStreet();
+        PlacePickUp("magnet", mine.Transform.Position);
         RunningGame.Wait(4);
-        Lay("radius", mine.Transform.Position);
+        PlacePickUp("radius", mine.Transform.Position);
         Assert.Equal(24, mine.Recruiter.Collider!.Radius);
         RunningGame.Wait(7);
         Assert.Equal(16, mine.Recruiter.Collider.Radius);
@@ -46,11 +46,11 @@ public sealed class PickUpTests : IDisposable
     }
 
     [Fact]
-    public void AShieldLeavesTheLongerOneOfTheFirstMatchesAsItIs()
+    public void AShieldPickUpDoesNotShortenTheLongInitialShieldOfABeginnerMatch()
     {
         game.Manager.firstMatches = 1;
-        var mine = Start();
-        Lay("shield", mine.Transform.Position);
+        var mine = StartMatchOnStreet();
+        PlacePickUp("shield", mine.Transform.Position);
         RunningGame.Wait(35);
         Assert.True(mine.Shield);
         RunningGame.Wait(6);
@@ -58,11 +58,11 @@ public sealed class PickUpTests : IDisposable
     }
 
     [Fact]
-    public void WhoJoinsAFastCrowdIsAsFastAndWhoIsTakenFromItIsNot()
+    public void TheSpeedEffectAppliesToNewFollowersAndEndsForStolenOnes()
     {
-        var mine = Start();
+        var mine = StartMatchOnStreet();
         var bot = game.AddBot(1, 30, Street + Vector3.UnitZ * 60);
-        Lay("speed", mine.Transform.Position);
+        PlacePickUp("speed", mine.Transform.Position);
         var stolen = (ColliderInfoCrowd)mine.Followers[0].ColliderInfo!;
 
         game.Grow(mine, 7);
@@ -73,10 +73,10 @@ public sealed class PickUpTests : IDisposable
     }
 
     [Fact]
-    public void TwoForOneDoublesStrollersButNotThoseThatItHasBrought()
+    public void TheX2EffectAddsOneExtraFollowerForEachRecruitedStroller()
     {
-        var mine = Start();
-        Lay("x2", mine.Transform.Position);
+        var mine = StartMatchOnStreet();
+        PlacePickUp("x2", mine.Transform.Position);
         for (var i = 0; i < 3; i++) game.AddStroller(Street + new Vector3(i, 0, 5));
         Play.Wait(1);
         Assert.Equal(6 + 6, mine.Count);
@@ -85,45 +85,45 @@ public sealed class PickUpTests : IDisposable
     [Theory]
     [InlineData(null, 10, 20)]
     [InlineData("doubleBonuses", 20, 40)]
-    public void PeopleAndCoinsComeAtOnceAndABotIsPaidNothing(string? day, int people, int coins)
+    public void PeopleAndCoinsArriveAtOnceAndABotGetsNoCoins(string? day, int people, int coins)
     {
         game.SetDay(day);
-        var mine = Start();
+        var mine = StartMatchOnStreet();
         var bot = game.AddBot(1, 1, Street + Vector3.UnitZ * 60);
-        Lay("people", mine.Transform.Position);
-        Lay("coins", mine.Transform.Position);
-        var lost = Lay("coins", bot.Transform.Position);
+        PlacePickUp("people", mine.Transform.Position);
+        PlacePickUp("coins", mine.Transform.Position);
+        var lost = PlacePickUp("coins", bot.Transform.Position);
 
         Assert.Equal((6 + people, coins, false), (mine.Count, game.Coins.Value, lost.IsAlive()));
     }
 
     [Fact]
-    public void AFollowerTakesNothing()
+    public void AFollowerDoesNotTakePickUps()
     {
-        var follower = Start().Followers[0];
+        var follower = StartMatchOnStreet().Followers[0];
         (follower.Enabled, follower.Transform.Position) = (false, Street + Vector3.UnitZ * 15);
-        Assert.True(Lay("shield", follower.Transform.Position).IsAlive());
+        Assert.True(PlacePickUp("shield", follower.Transform.Position).IsAlive());
     }
 
     [Theory]
     [InlineData(null, "")]
     [InlineData("dayOfSpeed", "speed")]
     [InlineData("magnet", "magnet radius")]
-    public void PickUpsComeUpToTheirLimitButNoneThatWouldUndoTheDay(string? day, string missing)
+    public void PickUpsAppearUpToTheirLimitWithoutTheKindsThatTheSpecialDayExcludes(string? day, string missing)
     {
-        var kinds = Strew(day);
+        var kinds = KindsOfPlacedPickUps(day);
         Assert.Equal(Spawner.bonuses.Select(bonus => bonus.Name).Except(missing.Split(' ')).Order(), kinds);
         Assert.InRange(Spawner.BonusesOnScene.Count, 60, 62);
         Assert.Equal(Spawner.BonusesOnScene.Count, Scene.FindComponents<BonusCrowd>().Count);
     }
 
     [Fact]
-    public void OnItsDayAMatchHasOneKind() => Assert.Single(Strew("oneBonus"));
+    public void AMatchHasOnlyOneKindOfPickUpOnTheSpecialDayForIt() => Assert.Single(KindsOfPlacedPickUps("oneBonus"));
 
     [Theory]
     [InlineData(null, 1)]
     [InlineData("doubleStatuettes", 2)]
-    public void StatuettesOfMissingSkinsLieAboutUntilTheyUnlockThem(string? day, int worth)
+    public void StatuettesAppearOnlyForLockedSkinsAndUnlockThemWhenCollected(string? day, int worth)
     {
         game.SetDay(day);
         game.Long("statuette.cat").Set(99);
@@ -146,14 +146,15 @@ public sealed class PickUpTests : IDisposable
         Assert.Empty(Scene.FindComponents<UnitGift>(evenInactive: true));
     }
 
-    PlayerCrowd Start()
+    PlayerCrowd StartMatchOnStreet()
     {
         var mine = game.StartEmptyMatch();
         Move(mine, Street);
         return mine;
     }
 
-    static SceneObject Lay(string kind, Vector3 place)
+    /// <summary>Places a pick-up and waits until somebody there has taken it.</summary>
+    static SceneObject PlacePickUp(string kind, Vector3 place)
     {
         var bonus = Resources.Load<Template>("Prefabs/Bonuses/" + kind)!.Create();
         bonus.Transform.Position = place;
@@ -161,10 +162,11 @@ public sealed class PickUpTests : IDisposable
         return bonus;
     }
 
-    IEnumerable<string> Strew(string? day)
+    /// <summary>Returns the kinds of pick-up that appear in a match with many of them.</summary>
+    IEnumerable<string> KindsOfPlacedPickUps(string? day)
     {
         game.SetDay(day);
-        Start();
+        StartMatchOnStreet();
         Spawner.StopCoroutines();
         (Spawner.bonusesMax, Spawner.bonusesTimer) = (60, 0.02f);
         Spawner.StartCoroutines();

@@ -1,6 +1,6 @@
 namespace Crowd.Tests;
 
-/// <summary>The banner that comes with the hangar after some breaks.</summary>
+/// <summary>The banner ad, which appears in the hangar after the player has returned there often enough.</summary>
 public sealed class BannerTests : ScreenTest
 {
     static readonly Page[] pages =
@@ -17,10 +17,10 @@ public sealed class BannerTests : ScreenTest
     }
 
     [Theory, InlineData(450, 800), InlineData(1280, 800)]
-    public void EveryButtonOfEveryPageTakesItsPressAboveIt(int width, int height)
+    public void TheBannerCoversNoButtonOnAnyPage(int width, int height)
     {
         Resize(width, height);
-        ComeBack();
+        ReopenHangar();
         List<string> covered = [];
         Look();
         foreach (var page in pages)
@@ -36,7 +36,7 @@ public sealed class BannerTests : ScreenTest
         Look();
         game.ClosePopups();
         var mine = game.StartEmptyMatch();
-        CrowdGame.Swallow(game.AddBot(1, 20, CrowdGame.Centre + new Vector3(60, 0, 0)), mine);
+        CrowdGame.Defeat(game.AddBot(1, 20, CrowdGame.Centre + new Vector3(60, 0, 0)), mine);
         Play.Wait(0.5);
         Assert.Equal(Page.Respawn, CurrentPage);
         Look();
@@ -52,9 +52,9 @@ public sealed class BannerTests : ScreenTest
     }
 
     [Fact]
-    public void ItGoesAsSoonAsTheGameWithoutAdsIsPaid()
+    public void TheBannerDisappearsWhenThePlayerBuysTheGameWithoutAds()
     {
-        ComeBack();
+        ReopenHangar();
         Assert.True(IsShown);
         Request(Page.RemoveAds);
         Tap("RemoveAds/Panel/Buy");

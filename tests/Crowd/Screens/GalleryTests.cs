@@ -1,6 +1,6 @@
 namespace Crowd.Tests;
 
-/// <summary>The windows that the game never asks for, in their scenes of the gallery.</summary>
+/// <summary>Windows that the game itself never opens. They are tested in gallery scenes.</summary>
 public sealed class GalleryTests : IDisposable
 {
     readonly Play play = new Play().WithSaves();
@@ -22,7 +22,7 @@ public sealed class GalleryTests : IDisposable
     [InlineData(0)]
     [InlineData(0.5)]
     [InlineData(5)]
-    public void TheChestPaysAllItsCoinsWheneverItIsLeftAndThenStaysShut(double seconds)
+    public void TheChestPaysAllItsCoinsHoweverEarlyItIsClosedAndCannotBeOpenedAgain(double seconds)
     {
         Open("Chest");
         Tap("Chest/Panel/Open");
@@ -39,7 +39,7 @@ public sealed class GalleryTests : IDisposable
     [InlineData("Offer", 9)]
     [InlineData("Prize", 3)]
     [InlineData("Banner", 3)]
-    public void SomeGoByThemselves(string window, int seconds)
+    public void TimedWindowsCloseByThemselves(string window, int seconds)
     {
         Open(window);
 
@@ -50,7 +50,7 @@ public sealed class GalleryTests : IDisposable
     }
 
     [Fact]
-    public void TheShadeLiesOnTopAndItsCloudsPart()
+    public void TheShadeCoversOtherWindowsAndItsCloudsDriftApart()
     {
         Play.Open("clouds");
         Play.Frames(2);

@@ -2,7 +2,7 @@ using Vrex.UI;
 
 namespace Crowd.Tests;
 
-/// <summary>The hangar's buttons, its popups and the order in which they come.</summary>
+/// <summary>The hangar with its buttons and popups, and the order of the popups.</summary>
 public sealed class HangarTests : ScreenTest
 {
     [Theory]
@@ -11,7 +11,7 @@ public sealed class HangarTests : ScreenTest
     [InlineData("Left/Quests", Page.Quests)]
     [InlineData("Skins", Page.Shop)]
     [InlineData("Effects", Page.Equipment)]
-    public void AButtonLeadsToItsPageAndEscapeOneStepBack(string button, Page page)
+    public void AButtonOpensItsPageAndEscapeReturnsToTheHangar(string button, Page page)
     {
         Tap("Hangar/" + button);
         Assert.Equal(page, CurrentPage);
@@ -20,7 +20,7 @@ public sealed class HangarTests : ScreenTest
     }
 
     [Fact]
-    public void EscapeAsksBeforeTheProgramEndsAndSpacePlays()
+    public void EscapeAsksBeforeQuittingAndSpaceStartsAMatch()
     {
         Escape();
         Tap("Quit/Panel/Stay");
@@ -36,7 +36,7 @@ public sealed class HangarTests : ScreenTest
     }
 
     [Fact]
-    public void PopupsWaitForTheHangarAndComeInTheOrderOfTheirArrival()
+    public void PopupsWaitForTheHangarAndOpenInTheOrderOfTheirRequests()
     {
         var queue = MonoBehaviourBase.EventsQueue!;
         Tap("Hangar/Player/Edit");
@@ -55,7 +55,7 @@ public sealed class HangarTests : ScreenTest
     }
 
     [Fact]
-    public void NewsForThePopupThatShowsTakeItsPlace()
+    public void ASecondAnnouncementReplacesTheContentOfTheOpenPopup()
     {
         foreach (var skin in new[] { "chef", "pirate" })
         {
@@ -67,10 +67,10 @@ public sealed class HangarTests : ScreenTest
     }
 
     [Fact]
-    public void TheSpecialDayShowsItselfOnceFromTheFourthMatchOnAmongTheOtherNews()
+    public void ASpecialDayIsAnnouncedOnceAndOnlyAfterTheFirstMatches()
     {
         game.SetDay("magnet");
-        game.Days.Current!.SetInformed(false);
+        game.SpecialDays.Current!.SetInformed(false);
         Assert.Empty(game.ClosePopups());
 
         Tap("Hangar/Settings");
@@ -80,15 +80,15 @@ public sealed class HangarTests : ScreenTest
 
         Assert.Equal([Page.Event, Page.Congratulation, Page.LevelUp, Page.CongratulationFeature], game.ClosePopups().Order());
         Assert.True(Shows("Hangar/Right/NoAds"));
-        ComeBack();
+        ReopenHangar();
         Assert.Empty(game.ClosePopups());
     }
 
     [Fact]
-    public void TheDaysWindowAndButtonGoWhenItEnds()
+    public void TheWindowAndTheButtonOfASpecialDayDisappearWhenItEnds()
     {
         game.SetDay("magnet");
-        var day = game.Days.Current!;
+        var day = game.SpecialDays.Current!;
         Tap("Hangar/Left/ItemEvent");
         Tap("Event/Panel/ToKills");
         Tap("Event/Panel/Kills/Enter/Join");
@@ -107,7 +107,7 @@ public sealed class HangarTests : ScreenTest
     }
 
     [Fact]
-    public void TheCalendarPaysEachDayOnceHoweverItIsLeft()
+    public void TheCalendarGivesEachDailyRewardOnceHoweverItIsClosed()
     {
         NextDay();
         Assert.Equal(("0/7", 0, 6), Calendar());
@@ -128,7 +128,7 @@ public sealed class HangarTests : ScreenTest
         {
             game.ClosePopups();
             Clock.SetNow(Clock.Now.AddDays(1));
-            ComeBack();
+            ReopenHangar();
         }
 
         static (string, int Taken, int Locked) Calendar() =>
@@ -136,7 +136,7 @@ public sealed class HangarTests : ScreenTest
     }
 
     [Fact]
-    public void ThePurseCountsCoinsAsTheyLandAndInTheFormatOfTheLanguage()
+    public void TheCoinDisplayCountsCoinsWhenTheyArriveAndFormatsThemForTheLanguage()
     {
         var purse = Shown<ItemResource>().Single().value!;
         game.Coins.Set(5);
@@ -159,11 +159,11 @@ public sealed class HangarTests : ScreenTest
     [Theory]
     [InlineData(null, 5)]
     [InlineData("doubleFollowers", 10)]
-    public void AnAdBringsTheFollowersThatItsButtonPromises(string? day, int followers)
+    public void AnAdAddsAsManyFollowersAsItsButtonSays(string? day, int followers)
     {
         var ads = TakeOverAds();
         game.SetDay(day);
-        ComeBack();
+        ReopenHangar();
         Assert.Equal($"+{followers}", TextOf("Hangar/Followers/Label"));
 
         Tap("Hangar/Followers");
@@ -175,7 +175,7 @@ public sealed class HangarTests : ScreenTest
     }
 
     [Fact]
-    public void TheOfferIsThereWhileItsSaleRunsAndBuyingItHidesAllButtonsAboutAds()
+    public void TheStarterOfferIsVisibleDuringItsSaleAndBuyingItHidesAllButtonsAboutAds()
     {
         Assert.False(Shows("Hangar/Right/Offer"));
         game.Long("battles").Set(8);
@@ -197,7 +197,7 @@ public sealed class HangarTests : ScreenTest
     }
 
     [Fact]
-    public void QuestsShowHowFarTheyAreAndWhatTheyHaveUnlocked()
+    public void QuestsShowTheirProgressAndTheirUnlockedRewards()
     {
         Tap("Hangar/Left/Quests");
         Escape();
@@ -215,7 +215,7 @@ public sealed class HangarTests : ScreenTest
     }
 
     [Fact]
-    public void EveryWindowFollowsTheLanguage() => Assert.Empty(Languages.LabelsLeftBehind(() =>
+    public void EveryWindowIsTranslatedWhenTheLanguageChanges() => Assert.Empty(Languages.LabelsLeftBehind(() =>
     {
         Tap("Hangar/Settings");
         game.SetDay("lucky");

@@ -7,7 +7,7 @@ namespace Crowd.Tests;
 public sealed class HudTests : ScreenTest
 {
     [Fact]
-    public void ALabelStandsOverItsCrowdOrPointsToItFromTheEdgeUntilItIsDefeated()
+    public void ALabelIsAboveItsCrowdOrPointsToItFromTheEdgeUntilTheCrowdIsDefeated()
     {
         var mine = game.StartEmptyMatch();
         Play.Wait(1);
@@ -19,10 +19,10 @@ public sealed class HudTests : ScreenTest
         Assert.Equal(("9", true, 0), (own.count.Text, own.nick.Object.Active, own.rotator.LocalAngles.Z));
         Assert.Equal(Play.PlaceOf(mine.Root.Position).X, own.Transform.Position.X, 10f);
         Assert.Equal(("2", false, other.Transform.Parent!.Size.X - 128), (other.count.Text, other.nick.Object.Active, other.Transform.Offset.X));
-        // The tip points right.
+        // The arrow points to the right.
         Assert.Equal(-1, other.rotator.Up.X, 0.1f);
 
-        CrowdGame.Swallow(mine, far);
+        CrowdGame.Defeat(mine, far);
         Play.Frames(2);
         Assert.Same(own, Assert.Single(Shown<ItemContextPlayer>()));
         Assert.Equal(("You defeat", "Bot 1", "1"), (TextOf("Informer/Notice/Top"), TextOf("Informer/Notice/Bottom"), TextOf("Hud/Defeated/Label")));
@@ -34,7 +34,7 @@ public sealed class HudTests : ScreenTest
     [InlineData(-50, 60)]
     [InlineData(60, -22)]
     [InlineData(-40, -16)]
-    public void LabelsOfCrowdsInOneDirectionStandApartAndClearOfTheEffectsAndTheHint(float right, float ahead)
+    public void LabelsOfCrowdsInOneDirectionOverlapNeitherEachOtherNorTheEffectsAndTheHint(float right, float ahead)
     {
         var (mine, rig) = (game.StartEmptyMatch(), MonoBehaviourBase.MainCamera!.Transform);
         mine.StartBonus(TimeBonusX2.Name, 10f, Resources.Load<Picture>("UI/Icons/Bonuses/bonuses.x2.icon"), -1);
@@ -52,7 +52,7 @@ public sealed class HudTests : ScreenTest
     }
 
     [Fact]
-    public void TheViewStillWidensBeyondTwoHundredPeople()
+    public void TheCameraKeepsZoomingOutAboveTwoHundredPeople()
     {
         var mine = game.StartEmptyMatch();
         var (atTheZoomsEnd, later) = (SizeOfAMetre(200), SizeOfAMetre(600));
@@ -68,7 +68,7 @@ public sealed class HudTests : ScreenTest
     }
 
     [Fact]
-    public void ThePlayerHasALineBelowTheThreeLargestUntilHeIsOneOfThem()
+    public void ThePlayersCrowdIsListedBelowTheThreeLargestUntilItIsOneOfThem()
     {
         var mine = game.StartEmptyMatch();
         for (var team = 1; team <= 4; team++) game.AddBot(team, 6 + 2 * team, CrowdGame.Centre + new Vector3(40 * team - 100, 0, 60)).Shield = true;
@@ -83,7 +83,7 @@ public sealed class HudTests : ScreenTest
     }
 
     [Fact]
-    public void APickUpIsPointedAtUntilItIsTakenAndItsEffectKeepsOneLine()
+    public void AMarkerPointsToAPickUpUntilItIsTakenAndARestartedEffectKeepsItsLine()
     {
         game.Manager.bonusesController!.bonuses = [Resources.Load<Template>("Prefabs/Bonuses/shield")!];
         game.Dispatcher.botsCount = 0;
@@ -105,7 +105,7 @@ public sealed class HudTests : ScreenTest
     }
 
     [Fact]
-    public void TheClockRunsAndNoticesLeaveTheHudThePointerAndEscapeAlone()
+    public void TheClockCountsDownAndNoticesBlockNeitherTheHudNorClicksNorEscape()
     {
         game.StartEmptyMatch(seconds: 11);
         Assert.Equal("00:11", TextOf("Hud/Clock/Label"));
@@ -123,7 +123,7 @@ public sealed class HudTests : ScreenTest
     }
 
     [Fact]
-    public void TheHintStaysUntilThePlayerSteersAlsoFromWhereItStands()
+    public void TheSteeringHintDisappearsEvenIfThePlayerStartsToDragOnIt()
     {
         game.StartEmptyMatch();
         Play.Wait(3);

@@ -1,6 +1,6 @@
 namespace Crowd.Tests;
 
-/// <summary>Every return to the hangar is a break, but not each is a good moment for an interstitial.</summary>
+/// <summary>Interstitial ads. Each return to the hangar counts towards the next one, but it appears only after a match.</summary>
 public sealed class InterstitialTests : ScreenTest
 {
     const int FirstDue = 24;
@@ -8,7 +8,7 @@ public sealed class InterstitialTests : ScreenTest
     DataLong Breaks => game.Long("ads.currentrequestnumber");
 
     [Fact]
-    public void OneComesAfterAMatchButNeitherGreetsThePlayerNorFollowsTheSettings()
+    public void AnInterstitialAppearsAfterAMatchButNotAtTheStartOrAfterTheSettings()
     {
         Breaks.Set(FirstDue - 1);
         game.Return(hours: 24);
@@ -29,7 +29,7 @@ public sealed class InterstitialTests : ScreenTest
     }
 
     [Fact]
-    public void NoneFollowsAnAdThatThePlayerAskedFor()
+    public void NoInterstitialFollowsAnAdThatThePlayerChoseToWatch()
     {
         EndMatch();
         Breaks.Set(FirstDue - 1);

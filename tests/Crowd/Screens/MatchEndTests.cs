@@ -2,10 +2,10 @@ using Vrex.UI.CROWD;
 
 namespace Crowd.Tests;
 
-/// <summary>The result and the defeat: what they count, and that each pays once.</summary>
+/// <summary>The windows after a match: the rewards that they show and pay, and the wins that they count.</summary>
 public sealed class MatchEndTests : ScreenTest
 {
-    /// <summary>A first place with six people: 5 coins, and 25 for each of the nine crowds beaten.</summary>
+    /// <summary>Reward for the first place with six people: 5 coins, 25 more for each of the nine crowds that finished behind, and 50 experience.</summary>
     const int WinnersCoins = 230, WinnersExperience = 50;
 
     (double Coins, double Experience) Earned => (game.Coins.Value, game.Resource("experience").Value);
@@ -17,7 +17,7 @@ public sealed class MatchEndTests : ScreenTest
     [InlineData("closing the program")]
     [InlineData("closing it during the ad")]
     [InlineData("closing it by force")]
-    public void AResultPaysOnceHoweverItIsLeft(string way)
+    public void TheResultPaysItsRewardOnceHoweverItIsClosed(string way)
     {
         var ads = TakeOverAds();
         PlayToResult();
@@ -36,12 +36,12 @@ public sealed class MatchEndTests : ScreenTest
     [InlineData("escape", "doubleCoins", 2, 1)]
     [InlineData("closing the program", "doubleExperience", 1, 2)]
     [InlineData("closing it by force", "doubleCoins", 2, 1)]
-    public void ADefeatPaysOnceHoweverItIsLeft(string way, string? day, int coinTimes, int experienceTimes)
+    public void ADefeatPaysItsRewardOnceHoweverItsWindowIsClosed(string way, string? day, int coinTimes, int experienceTimes)
     {
         game.SetDay(day);
         game.Long("wins.continuous").Set(3);
         var mine = game.StartEmptyMatch();
-        CrowdGame.Swallow(game.AddBot(1, 20, CrowdGame.Centre + new Vector3(60, 0, 0)), mine);
+        CrowdGame.Defeat(game.AddBot(1, 20, CrowdGame.Centre + new Vector3(60, 0, 0)), mine);
         Play.Wait(0.5);
         var shown = (Coins: double.Parse(TextOf("Defeat/Panel/Coins/Label")), Experience: double.Parse(TextOf("Defeat/Panel/Experience/Label")));
         Assert.Equal(("Bot 1", "2"), (TextOf("Defeat/Panel/Winner/Nick"), TextOf("Defeat/Panel/Place/Label")));
@@ -81,10 +81,10 @@ public sealed class MatchEndTests : ScreenTest
     }
 
     [Fact]
-    public void HalfACoinIsRoundedBeforeItIsDoubledAndTheAdIsForAnotherGame()
+    public void CoinsAreRoundedBeforeAnAdDoublesThemAndTheAdIsForAnotherGame()
     {
         game.Long("peoples").Set(9);
-        ComeBack();
+        ReopenHangar();
         PlayToResult();
         Assert.Equal(("230", "460"), (TextOf("Result/Panel/Single/Amount"), TextOf("Result/Panel/Double/Amount")));
 
@@ -95,7 +95,7 @@ public sealed class MatchEndTests : ScreenTest
     }
 
     [Fact]
-    public void DuringTheAdNothingAnswersAndOneThatIsBrokenOffLeavesTheSingleReward()
+    public void ButtonsAreIgnoredDuringAnAdAndACancelledAdLeavesTheSingleReward()
     {
         var ads = TakeOverAds();
         PlayToResult();
@@ -112,7 +112,7 @@ public sealed class MatchEndTests : ScreenTest
     }
 
     [Fact]
-    public void APopupThatFallsDueJustAfterPlayWaitsForTheDoubledRewardAndNoCoinsFlyOutOfIt()
+    public void AQueuedPopupOpensAfterTheDoubledRewardAndWithoutFlyingCoins()
     {
         var ads = TakeOverAds();
         MonoBehaviourBase.EventsQueue!.AddToQueue(StaticType.UI, Message.RequestPage, true, Page.Congratulation, game.Skin("chef"));
@@ -133,7 +133,7 @@ public sealed class MatchEndTests : ScreenTest
     [InlineData(2, 0, 0, "#A0DCE1")]
     [InlineData(3, 0, 0, "#CD7332")]
     [InlineData(5, 0, 0, "#FFFFFF")]
-    public void OnlyTheFirstPlaceIsAWinAndEachHasItsColour(int place, int wins, int inARow, string colour)
+    public void OnlyTheFirstPlaceCountsAsAWinAndEachPlaceHasItsColour(int place, int wins, int inARow, string colour)
     {
         game.Long("wins.continuous").Set(2);
 
@@ -147,7 +147,7 @@ public sealed class MatchEndTests : ScreenTest
     }
 
     [Fact]
-    public void AMatchThatIsGivenUpPaysNothingAndEndsTheWinsInARow()
+    public void LeavingAMatchEarlyPaysNothingAndResetsTheWinsInARow()
     {
         game.Long("wins.continuous").Set(2);
         game.StartEmptyMatch();
@@ -179,7 +179,7 @@ public sealed class MatchEndTests : ScreenTest
             else game.Return();
             Play.Wait(1);
             Assert.Empty(game.Complaints);
-            // A further start must find nothing left to pay.
+            // Another restart must not pay the reward again.
             game.Return();
             Play.Wait(1);
             return;

@@ -1,22 +1,23 @@
 namespace Crowd.Tests;
 
-/// <summary>Tests that use the windows as a player does, and end without a complaint in the log.</summary>
+/// <summary>Base class of tests that click through windows. A test fails if the game has logged an error or an unexpected warning.</summary>
 public abstract class ScreenTest : IDisposable
 {
     protected readonly CrowdGame game = new();
 
     public void Dispose() => game.EndWithoutComplaints();
 
+    /// <summary>Returns the visible components of a type, in the order of their siblings.</summary>
     protected static List<T> Shown<T>() where T : Component => [.. Scene.FindComponents<T>().OrderBy(item => item.Transform.SiblingIndex)];
 
-    /// <summary>Lets a window finish popping up before, and the press effect after.</summary>
+    /// <summary>Clicks a button, after waiting for the window's opening animation.</summary>
     protected static void Tap(string path)
     {
         Play.Wait(0.3);
         Windows.Tap(path);
     }
 
-    /// <summary>Ads that the test ends, in place of the real ones.</summary>
+    /// <summary>Replaces the game's ads by ones that last until the test ends them.</summary>
     protected static Ads TakeOverAds()
     {
         ((Component)MonoBehaviourBase.AdsManager!).Object.Destroy();
@@ -24,6 +25,7 @@ public abstract class ScreenTest : IDisposable
         return Ads.TakeOver();
     }
 
+    /// <summary>Waits for the store's window and pays.</summary>
     protected static void BuyInStore()
     {
         Play.Until(() => FullScreenCover.IsShown);
@@ -32,8 +34,8 @@ public abstract class ScreenTest : IDisposable
         Play.Wait(1);
     }
 
-    /// <summary>What depends on the saves is looked at anew whenever the hangar comes back.</summary>
-    protected static void ComeBack()
+    /// <summary>Opens another window and closes it, so that the hangar reads the saved data again.</summary>
+    protected static void ReopenHangar()
     {
         Tap("Hangar/Settings");
         Escape();

@@ -2,12 +2,12 @@ using Vrex.UI;
 
 namespace Crowd.Tests;
 
-/// <summary>Picking, buying and wearing skins and effects.</summary>
+/// <summary>Previewing, buying and selecting skins and effects.</summary>
 public sealed class ShopTests : ScreenTest
 {
     const string Skins = "Skins/Shelf/List/Entries/units.", Informer = "Skins/Shelf/Informer/ItemSkinInformer/", ForCoins = "Skins/Shelf/Buy/Coins", FromStore = "Skins/Shelf/Buy/Store";
 
-    /// <summary>Scrolls the shelf to a skin and clicks it.</summary>
+    /// <summary>Scrolls the list to a skin and clicks it.</summary>
     static void Pick(string skin)
     {
         var entry = Play.Find(Root + Skins + skin).Transform;
@@ -22,7 +22,7 @@ public sealed class ShopTests : ScreenTest
     [InlineData("chef", ForCoins)]
     [InlineData("pirate", Informer + "Quest")]
     [InlineData("astronaut", FromStore)]
-    public void WhatIsPickedIsTriedOnAndShowsTheOneWayToIt(string skin, string way)
+    public void AClickedSkinIsPreviewedAndShowsTheOnlyWayToGetIt(string skin, string way)
     {
         Tap("Hangar/Skins");
         Pick(skin);
@@ -34,7 +34,7 @@ public sealed class ShopTests : ScreenTest
     }
 
     [Fact]
-    public void ASkinIsBoughtOnceWhenTheCoinsSufficeAndWornAtOnce()
+    public void ASkinIsBoughtOnceIfThePlayerHasEnoughCoinsAndSelectedAtOnce()
     {
         game.Coins.Set(699);
         Tap("Hangar/Skins");
@@ -59,7 +59,7 @@ public sealed class ShopTests : ScreenTest
     }
 
     [Fact]
-    public void ASkinFromTheStoreMovesToTheFrontAndCanBeChosen()
+    public void ASkinBoughtInTheStoreMovesToTheFrontAndCanBeSelected()
     {
         Tap("Hangar/Skins");
         Pick("astronaut");
@@ -74,11 +74,11 @@ public sealed class ShopTests : ScreenTest
     }
 
     [Fact]
-    public void AnUnlockedEffectIsNewUntilItIsClickedAndReplacesOnlyItsOwnGroups()
+    public void AnUnlockedEffectIsMarkedAsNewUntilClickedAndReplacesOnlyTheSelectedOneOfItsGroup()
     {
         const string Fireworks = "EffectsKill/Shelf/List/Entries/effects.kill.fireworks";
         game.Long("kills").Set(5);
-        ComeBack();
+        ReopenHangar();
         game.ClosePopups();
         Assert.True(Shows("Hangar/Effects/New") && !Shows("Hangar/Skins/New"));
 

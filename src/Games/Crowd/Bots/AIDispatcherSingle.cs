@@ -15,11 +15,14 @@ public class AIDispatcherSingle : AIDispatcherBase
     const float StrollRadius = 30;
     const int StrollPoints = 3;
 
-    /// <summary>Number of bots out of <see cref="AllLooks"/> that wear the neutral skin, on average.</summary>
+    /// <summary>A bot wears the neutral skin with a chance of <c>PlainLooks</c> in <c>AllLooks</c>.</summary>
     const int PlainLooks = 51, AllLooks = 101;
 
-    /// <summary>Number of strollers in a whole match and at any one moment, from the weakest device to the best.</summary>
-    public Clamper maxNeutralsCount = new(500, 750, 1000), maxNeutralsOnScene = new(175, 250, 330);
+    /// <summary>Number of strollers that can appear in a whole match, from the weakest device to the best.</summary>
+    public Clamper maxNeutralsCount = new(500, 750, 1000);
+
+    /// <summary>Largest number of strollers in the town at the same time, from the weakest device to the best.</summary>
+    public Clamper maxNeutralsOnScene = new(175, 250, 330);
 
     /// <summary>Number of bot crowds in a match.</summary>
     public int botsCount = 9;
@@ -145,7 +148,7 @@ public class AIDispatcherSingle : AIDispatcherBase
         return unit;
     }
 
-    /// <summary>Spawns a person without an AI. Nothing is taken from a pool. Returns null if the skin has no template.</summary>
+    /// <summary>Spawns a person without an AI. Despite the name there is no pool, and the person is new. Returns null if the skin has no template.</summary>
     public static ColliderInfoCrowd? InstantiateBotToPool(int team, DataUnitCrowd? data, Vector3? position = null)
     {
         if (data == null || ColliderInfoCrowd.Create(data, team) is not { } unit) return null;
@@ -155,7 +158,7 @@ public class AIDispatcherSingle : AIDispatcherBase
         return unit;
     }
 
-    /// <summary>Spawns a stroller or leader and takes one from the supply. Returns null once the supply is used up.</summary>
+    /// <summary>Spawns a stroller or leader and reduces <see cref="RemainingStrollers"/> by one. Returns null if none remain.</summary>
     public ColliderInfoCrowd? GetBotFromPool(int team, DataUnitCrowd? data)
     {
         if (RemainingStrollers <= 0) return null;

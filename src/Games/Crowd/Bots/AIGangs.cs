@@ -6,11 +6,14 @@ namespace Vrex.BOTS;
 /// </summary>
 public class AIGangs(SceneObject unit) : AI(unit)
 {
-    /// <summary>Passed as the duration of a follow action, lets the action never end.</summary>
+    /// <summary>Duration of a follow action that never ends.</summary>
     public const float ForGood = -1;
 
-    /// <summary>Metres at which a target counts as reached: a point or a place in a crowd, and a stroller to recruit.</summary>
-    public const float PersonReach = 3, LeaderReach = 7;
+    /// <summary>Distance in metres at which a stroller or follower has reached its target.</summary>
+    public const float PersonReach = 3;
+
+    /// <summary>Distance in metres at which a leader has reached the stroller that it wants to recruit.</summary>
+    public const float LeaderReach = 7;
 
     const float Thought = 0.01f, StrollSeconds = 5, RoamSeconds = 10, ChaseSeconds = 13;
     const int NeutralRings = 19, EnemyRings = 9, MostNoticed = 8;
@@ -19,11 +22,14 @@ public class AIGangs(SceneObject unit) : AI(unit)
     /// <summary>If a leader needs more followers than this before hunting, it roams half of the time instead of gathering strollers.</summary>
     const int Dawdling = 200;
 
-    /// <summary>
-    /// Metres between a follower and its place: from the first on it speeds up, from the second on it has its full extra speed. <see
-    /// cref="Haste"/> is that extra speed, as a share of the crowd's.
-    /// </summary>
-    const float Late = 4, VeryLate = 10, Haste = 0.4f;
+    /// <summary>Distance in metres from its place at which a follower starts to run faster than the crowd.</summary>
+    const float Late = 4;
+
+    /// <summary>Distance in metres from its place at which a follower runs fastest.</summary>
+    const float VeryLate = 10;
+
+    /// <summary>Highest extra speed of a follower who lags behind, as a share of the crowd's speed.</summary>
+    const float Haste = 0.4f;
 
     PlayerCrowd? playerCrowdTarget, joined;
     bool staysHome;
@@ -142,7 +148,7 @@ public class AIGangs(SceneObject unit) : AI(unit)
 
     int NoticeStrollers(float range) => PhysicsWorld.Overlap(Transform.Position, range, Noticed, LayerMask.Of(UnitLayers.Neutral));
 
-    /// <summary>Returns the leader of a smaller crowd, or null. Without one, the crowd that was checked last stays watched.</summary>
+    /// <summary>Returns the leader of a smaller crowd, or null if there is none. The crowd that was checked last stays watched in both cases.</summary>
     IUnitController? GetEnemy()
     {
         for (var ring = 1; ring <= EnemyRings; ring++)

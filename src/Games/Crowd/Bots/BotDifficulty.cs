@@ -5,22 +5,25 @@ public class BotDifficulty : MonoBehaviourBase
 {
     const int HomePoints = 12, BonusFollowers = 10;
 
-    /// <summary>
-    /// Lowest ranks of careful bots and of bold ones, and lowest rank whose reward adds followers at the start. Bots below the first rank
-    /// are timid.
-    /// </summary>
-    const int CarefulRank = 4, BoldRank = 7, FirstRewardingRank = 3;
+    /// <summary>Lowest rank of careful bots. Bots below it are timid.</summary>
+    const int CarefulRank = 4;
+
+    /// <summary>Lowest rank of bold bots.</summary>
+    const int BoldRank = 7;
+
+    /// <summary>Lowest rank whose reward adds followers to a bot at the start.</summary>
+    const int FirstRewardingRank = 3;
 
     /// <summary>Number of people at which a bold bot starts to hunt other crowds.</summary>
     public Clamper agression = new(60, 80, 100);
 
-    /// <summary>
-    /// Chance that a bot's crowd stays in its home area, 0 to 1, and the radius of that area in metres. In the player's first matches all
-    /// stay home.
-    /// </summary>
-    public float homeProbability, homeRadius = 30;
+    /// <summary>Chance that a bot's crowd stays in its home area, 0 to 1. In beginner matches all of them stay there.</summary>
+    public float homeProbability;
 
-    /// <summary>Number of strong bots in the player's first matches. They start with as many followers as the player and have a larger home area.</summary>
+    /// <summary>Radius of a bot's home area in metres.</summary>
+    public float homeRadius = 30;
+
+    /// <summary>Number of strong bots in beginner matches. They start with ten followers and have a larger home area.</summary>
     public int rivals = 3;
 
     /// <summary>Radius in metres of the strong bots' home area.</summary>

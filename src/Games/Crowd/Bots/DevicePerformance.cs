@@ -5,8 +5,18 @@ public class DevicePerformance : MonoBehaviourBase
 {
     const int MiB = 1 << 20;
 
-    /// <summary>What the device needs for the largest town: memory in MB, processor in MHz, graphics memory in MB, and frames per second.</summary>
-    public int referenceMemoryMax = 3072, referenceFrequencyCPU = 2048, referenceMemoryGPU = 1024, referenceFPS = 40;
+    /// <summary>Memory in MB that the device needs for the largest town.</summary>
+    public int referenceMemoryMax = 3072;
+
+    /// <summary>Processor frequency in MHz that the device needs for the largest town.</summary>
+    public int referenceFrequencyCPU = 2048;
+
+    /// <summary>Graphics memory in MB for the largest town. Only logged, because the device's graphics memory is unknown.</summary>
+    public int referenceMemoryGPU = 1024;
+
+    /// <summary>Average frames per second that the device needs for the largest town.</summary>
+    public int referenceFPS = 40;
+
     public string dataPerfomanceId = "resources.perfomance";
 
     /// <summary>Result of the last measured match, from 0 (weakest) to 1 (largest town). Null if nothing is saved.</summary>
@@ -18,8 +28,8 @@ public class DevicePerformance : MonoBehaviourBase
     public void StartMeasuring() => DevelopmentInfo?.StartAVG();
 
     /// <summary>
-    /// Ends the measurement, saves the result and returns it, 0 to 1. The weakest of the measures decides. Graphics memory is unknown on
-    /// every device.
+    /// Ends the measurement, saves the result and returns it, 0 to 1. The weakest of the measures decides. Graphics memory does not count,
+    /// because it is unknown on every device.
     /// </summary>
     public float CalculatePerfomance()
     {

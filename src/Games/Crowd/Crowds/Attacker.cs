@@ -10,6 +10,7 @@ public class Attacker : MonoBehaviourGangs, ITriggerListener
     /// <summary>Seconds after an attack or after joining during which nothing is attacked. Pick-ups are exempt; otherwise one could run through them.</summary>
     public float time = 0.2f;
 
+    /// <summary>Game time in seconds at which the person last attacked or joined a crowd.</summary>
     public double DelayTime { get; set; } = double.NegativeInfinity;
 
     /// <summary>The crowd's recruiter. Null for a stroller, whose sphere then does nothing.</summary>
@@ -39,8 +40,8 @@ public class Attacker : MonoBehaviourGangs, ITriggerListener
     }
 
     /// <summary>
-    /// Whether a person can be attacked. Those without an owner count as one crowd, so a leader's own sphere leaves strollers and bot
-    /// leaders to the followers.
+    /// Whether a person can be attacked. Everybody who follows nobody counts as one crowd. Therefore a leader's own sphere attacks neither
+    /// strollers nor the leaders of bots.
     /// </summary>
     bool IsPrey(ColliderInfoCrowd unit, PlayerCrowd crowd) =>
         unit.Player != crowd && unit.Player is not { Count: > 1 } && (unit.Brain is not { } brain || brain.Owner != Owner);

@@ -4,7 +4,10 @@ namespace Vrex.CROWD;
 public class CrowdMatchStats(PlayerCrowd crowd)
 {
     /// <summary>Number of crowds in a match. The reward counts those that finished behind this one.</summary>
-    const int Places = 10, PlaceOfTheDead = -1;
+    const int Places = 10;
+
+    /// <summary>Place under which the rewards of a defeated crowd are configured.</summary>
+    const int PlaceOfTheDead = -1;
 
     readonly Dictionary<string, double> stats = [];
     bool isBooked;

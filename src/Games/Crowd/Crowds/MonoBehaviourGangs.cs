@@ -14,13 +14,12 @@ public abstract class MonoBehaviourGangs : MonoBehaviourBase
     /// <param name="request">The page, followed by its parameters.</param>
     public static void ShowNotice(params object?[] request)
     {
-        if (UI is { CurrentPage: not (Page.ExitMenu or Page.Respawn or Page.Result) } hub) hub.Reaction(Message.RequestPage, request);
+        if (UI is { CurrentPage: not (Page.ExitMenu or Page.Respawn or Page.Result) }) SendToUI(Message.RequestPage, request);
     }
 
     /// <summary>Returns a random spawn point with nobody near it, or any if all are taken.</summary>
     /// <param name="room">Metres around the point that must be free.</param>
     public static Transform? FreePoint(int team = Spawn.NoTeam, float room = 2) => ActionServices.RespawnController?.GetPoint(team, room);
-
 }
 
 /// <summary>Names of the collision layers that only this game has. "layers.json" says which layers collide.</summary>

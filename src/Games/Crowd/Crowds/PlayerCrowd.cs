@@ -6,8 +6,11 @@ public class PlayerCrowd : MonoBehaviourGangs, IPlayer
     const float LabelHeight = 4, LeaderScale = 1.1f;
     const string ShieldIcon = "UI/Icons/Bonuses/bonuses.shield.icon";
 
-    /// <summary>The camera zooms out each time the crowd grows by the first number, until it reaches the second.</summary>
-    public const int ZoomStep = 10, WidestCount = 200;
+    /// <summary>The camera's zoom changes whenever the number of people is a multiple of this.</summary>
+    public const int ZoomStep = 10;
+
+    /// <summary>Number of people at which the camera is furthest away. For larger crowds <see cref="CameraFraming"/> widens the field of view.</summary>
+    public const int WidestCount = 200;
 
     /// <summary>Range of a bot's experience, as multiples of the player's.</summary>
     const float LeastExperience = 0.75f, MostExperience = 1.75f;
@@ -15,8 +18,11 @@ public class PlayerCrowd : MonoBehaviourGangs, IPlayer
     /// <summary>Animations of a cheering crowd. Their lengths differ, so that people don't jump in step.</summary>
     static readonly string[] cheers = ["cheer_high", "cheer", "cheer_quick"];
 
-    /// <summary>Called when the crowd has grown, shrunk or died. <see cref="OnChangeCollection"/> is called only when it has grown.</summary>
-    public Action? OnChange, OnChangeCollection;
+    /// <summary>Called when the crowd has grown, shrunk or died.</summary>
+    public Action? OnChange;
+
+    /// <summary>Called when the crowd has grown.</summary>
+    public Action? OnChangeCollection;
 
     /// <summary>Not used. Templates may still set this field.</summary>
     public SceneObject? direction;
@@ -161,7 +167,7 @@ public class PlayerCrowd : MonoBehaviourGangs, IPlayer
         SendToUI(Message.Connected, this);
         var match = (GameManagerCrowd)GameManager!;
         StartBonus(TimeBonusShield.Name, IsMine && match.IsFirstMatch ? match.firstShieldSeconds : match.shieldSeconds, Resources.Load<Picture>(ShieldIcon), -1);
-        // The shield effect starts a frame later. Without this, whoever appears amid a crowd would be defeated at once.
+        // The shield effect starts a frame later. Until then, a leader who appears inside another crowd would be defeated.
         Shield = Inited = true;
         model.Transform.LocalScale *= LeaderScale;
         units = DataUnits;

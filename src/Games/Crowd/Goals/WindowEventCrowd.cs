@@ -29,7 +29,10 @@ public class WindowEventCrowd : WindowTournament
         day.SetInformed(true);
     }
 
-    /// <summary>Closes the window once the special day is over. Closing it earlier, while its page is still being opened, would leave an empty screen.</summary>
+    /// <summary>
+    /// Closes the window once the special day is over. Never closes it while its page is still being opened, because that would leave an
+    /// empty screen.
+    /// </summary>
     protected override void OnFrame()
     {
         if (day is { IsActual: true }) base.OnFrame();

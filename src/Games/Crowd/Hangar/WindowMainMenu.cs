@@ -19,14 +19,41 @@ public class WindowMainMenu : WindowCrowd
     public RateUsHelperTarnwick rateUsHelper = new();
     public ReferenceGetter? battlesLong, sessionsLong, featureRemoveADS, featureInstagramm;
 
-    /// <summary>Markers on the shop buttons, for items that the player can afford and for newly unlocked ones.</summary>
-    public SceneObject? availableSkinsMarker, newAvailableSkinsMarker, availableEffectsMarker, newAvailableEffectsMarker;
+    /// <summary>Marker on the button for skins. Visible if the player can afford one.</summary>
+    public SceneObject? availableSkinsMarker;
 
-    /// <summary>Icon paths of the short notices that appear with the markers.</summary>
-    public string availableSkinsMarkerIcon = "", newAvailableSkinsMarkerIcon = "", availableEffectsMarkerIcon = "", newAvailableEffectsMarkerIcon = "";
+    /// <summary>Icon path of the notice that appears together with <see cref="availableSkinsMarker"/>.</summary>
+    public string availableSkinsMarkerIcon = "";
 
-    /// <summary>Text keys of the short notices that appear with the markers.</summary>
-    public string availableSkinsMarkerMessage = "", newAvailableSkinsMarkerMessage = "", availableEffectsMarkerMessage = "", newAvailableEffectsMarkerMessage = "";
+    /// <summary>Text key of the notice that appears together with <see cref="availableSkinsMarker"/>.</summary>
+    public string availableSkinsMarkerMessage = "";
+
+    /// <summary>Marker on the button for skins. Visible until the player has clicked each newly unlocked one.</summary>
+    public SceneObject? newAvailableSkinsMarker;
+
+    /// <summary>Icon path of the notice that appears together with <see cref="newAvailableSkinsMarker"/>.</summary>
+    public string newAvailableSkinsMarkerIcon = "";
+
+    /// <summary>Text key of the notice that appears together with <see cref="newAvailableSkinsMarker"/>.</summary>
+    public string newAvailableSkinsMarkerMessage = "";
+
+    /// <summary>Marker on the button for effects. Visible if the player can afford one.</summary>
+    public SceneObject? availableEffectsMarker;
+
+    /// <summary>Icon path of the notice that appears together with <see cref="availableEffectsMarker"/>.</summary>
+    public string availableEffectsMarkerIcon = "";
+
+    /// <summary>Text key of the notice that appears together with <see cref="availableEffectsMarker"/>.</summary>
+    public string availableEffectsMarkerMessage = "";
+
+    /// <summary>Marker on the button for effects. Visible until the player has clicked each newly unlocked one.</summary>
+    public SceneObject? newAvailableEffectsMarker;
+
+    /// <summary>Icon path of the notice that appears together with <see cref="newAvailableEffectsMarker"/>.</summary>
+    public string newAvailableEffectsMarkerIcon = "";
+
+    /// <summary>Text key of the notice that appears together with <see cref="newAvailableEffectsMarker"/>.</summary>
+    public string newAvailableEffectsMarkerMessage = "";
 
     public string dataPeoplesBonusId = "longs.peoples.bonus", instagramOpenId = "bools.instagramOpen";
     public string dataPurchaseRemoveAdsId = ProfileCrowd.RemoveAdsId, dataPurchaseVIPId = ProfileCrowd.OfferId;
@@ -75,10 +102,10 @@ public class WindowMainMenu : WindowCrowd
     public void CheckAvailablePurchases()
     {
         var (effects, skins) = (Unbought(EffectsData, effectsButtonPlace), Unbought(UnitsData, skinsButtonPlace));
-        Light(availableEffectsMarker, effects.Any(IsAffordable), availableEffectsMarkerIcon, availableEffectsMarkerMessage);
-        Light(newAvailableEffectsMarker, effects.Any(IsNew), newAvailableEffectsMarkerIcon, newAvailableEffectsMarkerMessage);
-        Light(availableSkinsMarker, skins.Any(IsAffordable), availableSkinsMarkerIcon, availableSkinsMarkerMessage);
-        Light(newAvailableSkinsMarker, skins.Any(IsNew), newAvailableSkinsMarkerIcon, newAvailableSkinsMarkerMessage);
+        ShowMarker(availableEffectsMarker, effects.Any(IsAffordable), availableEffectsMarkerIcon, availableEffectsMarkerMessage);
+        ShowMarker(newAvailableEffectsMarker, effects.Any(IsNew), newAvailableEffectsMarkerIcon, newAvailableEffectsMarkerMessage);
+        ShowMarker(availableSkinsMarker, skins.Any(IsAffordable), availableSkinsMarkerIcon, availableSkinsMarkerMessage);
+        ShowMarker(newAvailableSkinsMarker, skins.Any(IsNew), newAvailableSkinsMarkerIcon, newAvailableSkinsMarkerMessage);
 
         static bool IsAffordable(DataObjectCrowd item) => item.Reference is { CanBuy: true } record && record.Price.Check(Payer!, 1);
         static bool IsNew(DataObjectCrowd item) => item.FirstTimeAvailable && item.Available(Payer!);
@@ -150,13 +177,13 @@ public class WindowMainMenu : WindowCrowd
 
     static bool IsOpen(ReferenceGetter? feature) => feature?.GetData<DataFeature>() is { Available: true };
 
-    static DataObjectCrowd[] Unbought(DataObjectsCrowd? objects, SceneObject door) =>
-        door.Active && objects != null ? [.. objects.Items.OfType<DataObjectCrowd>().Where(item => !item.Bought)] : [];
+    static DataObjectCrowd[] Unbought(DataObjectsCrowd? objects, SceneObject button) =>
+        button.Active && objects != null ? [.. objects.Items.OfType<DataObjectCrowd>().Where(item => !item.Bought)] : [];
 
-    void Light(SceneObject? marker, bool isLit, string icon, string message)
+    void ShowMarker(SceneObject? marker, bool isVisible, string icon, string message)
     {
-        marker?.Active = isLit;
-        if (!isLit) announced.Remove(message);
+        marker?.Active = isVisible;
+        if (!isVisible) announced.Remove(message);
         else if (IsShown && announced.Add(message)) GameInformer?.Create("base", 1, icon, message, (float)MonoBehaviourGangs.NoticeSeconds);
     }
 }

@@ -11,16 +11,16 @@ public abstract class ItemWorldMarker : ItemCrowd
     const int MostLooks = 120;
     const float LookStep = 0.02f, SlideRate = 12;
 
-    /// <summary>
-    /// Shortest distances to the edges of the screen, in pixels: <c>offsetUp</c> on the left and at the bottom, <c>offsetDown</c> on the
-    /// right and at the top.
-    /// </summary>
-    public Vector2 offsetDown = new(128), offsetUp = new(128);
+    /// <summary>Shortest distance to the right and upper edges of the screen, in canvas units.</summary>
+    public Vector2 offsetDown = new(128);
 
-    /// <summary>Size of the two upper corners that panels cover, in pixels. Markers stay below them.</summary>
+    /// <summary>Shortest distance to the left and lower edges of the screen, in canvas units.</summary>
+    public Vector2 offsetUp = new(128);
+
+    /// <summary>Size of the two upper corners that panels cover, in canvas units. Markers stay below them.</summary>
     public Vector2 corners;
 
-    /// <summary>Size of the area that the marker keeps free of other markers at the edge, in pixels.</summary>
+    /// <summary>Size of the area that the marker keeps free of other markers at the edge, in canvas units.</summary>
     public Vector2 room = new(176, 116);
 
     /// <summary>Parent of the arrow. The arrow points down if not rotated.</summary>
@@ -43,6 +43,7 @@ public abstract class ItemWorldMarker : ItemCrowd
     public bool GivesWayTo(ItemWorldMarker other) => other != this && (other.onScreen || other.Transform.SiblingIndex < Transform.SiblingIndex);
 
     /// <summary>Moves the marker over a point of the town, or to the edge. Needs a parent that fills the screen.</summary>
+    /// <param name="lift">Height of the marker above the point, in canvas units.</param>
     /// <returns>Whether the point is on screen.</returns>
     protected bool PointAt(Vector3 point, float lift = 0)
     {

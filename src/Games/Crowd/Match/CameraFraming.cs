@@ -13,11 +13,11 @@ public class CameraFraming : Component
     /// <summary>Degrees by which the camera looks down, in the menu and in a match.</summary>
     public float hangarPitch = 20, matchPitch = 50;
 
-    /// <summary>
-    /// Metres that the camera aims above the leader in the menu, and field of view in degrees, from one row of followers to <see
-    /// cref="mostRows"/>.
-    /// </summary>
-    public Clamper hangarLift = Clamper.Zero, hangarAngle = Clamper.Zero;
+    /// <summary>Metres that the camera aims above the leader in the menu, from one row of followers to <see cref="mostRows"/>.</summary>
+    public Clamper hangarLift = Clamper.Zero;
+
+    /// <summary>Field of view in the menu in degrees, from one row of followers to <see cref="mostRows"/>.</summary>
+    public Clamper hangarAngle = Clamper.Zero;
 
     /// <summary>Number of rows at which the camera in the menu is furthest away.</summary>
     public int mostRows = 6;
@@ -26,19 +26,22 @@ public class CameraFraming : Component
     public float shopLift;
 
     /// <summary>
-    /// Field of view in a match, in degrees, from the crowd at which the zoom ends to one of <see cref="mostPeople"/>. Meant for a square
-    /// window; other shapes show an equal area.
+    /// Field of view in a match in degrees, from <see cref="PlayerCrowd.WidestCount"/> people to <see cref="mostPeople"/>. Applies to a
+    /// square window; other shapes show an equal area.
     /// </summary>
     public Clamper matchAngle = Clamper.Zero;
 
     /// <summary>Size of the crowd at which the field of view in a match is widest.</summary>
     public int mostPeople = 800;
 
-    /// <summary>
-    /// Share of the picture that may show what lies beyond the town: at each side, at the top, and at the top of an upright window. The
-    /// top has room for labels and panels.
-    /// </summary>
-    public float beyond = 0.15f, beyondAbove = 0.2f, beyondPanels = 0.25f;
+    /// <summary>Share of the picture's width that may show the area beyond the town, at each side. 0 to 1.</summary>
+    public float beyond = 0.15f;
+
+    /// <summary>Share of the picture's height that may show the area beyond the town, at the top of a wide window. 0 to 1.</summary>
+    public float beyondAbove = 0.2f;
+
+    /// <summary>Share of the picture's height that may show the area beyond the town, at the top of an upright window. 0 to 1. Panels cover a part of it.</summary>
+    public float beyondPanels = 0.25f;
 
     float pitch;
 

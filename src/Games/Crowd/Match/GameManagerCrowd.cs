@@ -16,8 +16,11 @@ public class GameManagerCrowd : GameManager
     /// <summary>Number of beginner matches. In these the bots' crowds stay in their home areas, and the player's shield lasts longer.</summary>
     public int firstMatches;
 
-    /// <summary>Seconds for which a new crowd is shielded, and for which the player's is in beginner matches.</summary>
-    public float shieldSeconds = 10, firstShieldSeconds = 10;
+    /// <summary>Seconds for which a new crowd is shielded.</summary>
+    public float shieldSeconds = 10;
+
+    /// <summary>Seconds for which the player's new crowd is shielded in a beginner match.</summary>
+    public float firstShieldSeconds = 10;
 
     /// <summary>Seconds for which a beginner match waits for the player's first step, leaving time to read the hint.</summary>
     public float hintSeconds;
@@ -53,7 +56,7 @@ public class GameManagerCrowd : GameManager
     readonly StarterOffer offer = new();
     readonly GameEventManager eventManager = new();
 
-    /// <summary>Leads into a match or to its result.</summary>
+    /// <summary>Starts a match or opens its result, over several frames.</summary>
     Routine? transition;
     DataUnitsCrowd? dataUnits;
     DataLong? dataPeoplesBonus;

@@ -1,6 +1,6 @@
 namespace Vrex.CROWD;
 
-/// <summary>Creates the town below its object in the second frame. In the first frame the loading screen covers the town, and would only come later.</summary>
+/// <summary>Creates the town as a child of its object, in the second frame. In the first frame that would delay the loading screen.</summary>
 public class TownBuilder : Component
 {
     /// <summary>Path of the town's template. A text, so that the template is not read with the scene.</summary>

@@ -13,8 +13,14 @@ public class BonusCrowd : MonoBehaviourGangs, IBonus
     /// <summary>Point to which the on-screen pointer points. Null for the pick-up itself.</summary>
     public Transform? root;
 
-    /// <summary>Sound and effect on pick-up, and the effect on the leader while the bonus lasts. -1 for none.</summary>
-    public int getSound = -1, getEffect = -1, permanentEffect = -1;
+    /// <summary>Id of the sound on pick-up, or -1 for none.</summary>
+    public int getSound = -1;
+
+    /// <summary>Id of the visual effect on pick-up, or -1 for none.</summary>
+    public int getEffect = -1;
+
+    /// <summary>Id of the visual effect on the leader while the bonus lasts, or -1 for none.</summary>
+    public int permanentEffect = -1;
 
     /// <summary>Special day on which the bonus is stronger, by a factor from <see cref="SettingName.Count"/>.</summary>
     public GameEventProcessor? eventProcessor;

@@ -8,10 +8,10 @@ public class BonusesController : MonoBehaviourGangs
     /// <summary>Seconds between two batches.</summary>
     public float bonusesTimer = 10;
 
-    /// <summary>Range of the number of pick-ups in a batch. A new limit is drawn before each pick-up.</summary>
+    /// <summary>Range of the number of pick-ups in a batch. The number is drawn again before each pick-up, so small batches are more frequent.</summary>
     public Clamper bonusesRandom = new(0, 1, 3);
 
-    /// <summary>Number of pick-ups in the town from which on no more batches are added.</summary>
+    /// <summary>Number of pick-ups in the town at which no further batch is added.</summary>
     public int bonusesMax = 20;
 
     /// <summary>Special day on which each match has only one kind of pick-up.</summary>

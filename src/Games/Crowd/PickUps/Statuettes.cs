@@ -5,7 +5,7 @@ public class Statuettes : MonoBehaviourGangs
 {
     const string GiftTemplate = "Prefabs/Gifts/unit_gift";
 
-    /// <summary>Skins that can appear as statuettes. Earlier entries appear more often.</summary>
+    /// <summary>Skins that can appear as statuettes. The first three that are still locked appear more often than the rest.</summary>
     public List<DataUnitGift> dataUnitGifts = [];
     public Clamper giftsCount = new(3, 8, 8);
 

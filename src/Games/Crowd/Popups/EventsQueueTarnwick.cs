@@ -12,7 +12,7 @@ public class EventsQueueTarnwick : StaticBehaviour, IEventsQueue
 
     public override StaticType StaticType => StaticType.EventsQueue;
 
-    /// <summary>Page of the popup that is open or comes next. None if no popup waits.</summary>
+    /// <summary>Page of the oldest request in the queue, whose popup may already be open. None if the queue is empty.</summary>
     public Page FirstPage => queue.FirstOrDefault()?.Page ?? Page.None;
 
     /// <summary>Queues a request for a popup. It opens as soon as possible, whatever <c>immediate</c> says.</summary>

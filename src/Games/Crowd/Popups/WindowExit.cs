@@ -8,8 +8,11 @@ public class WindowExit : WindowCrowd
 
     public Button? cancelButton;
 
-    /// <summary>Page to open on leaving, with None for quitting the program, and page to return to on staying.</summary>
-    public Page goToPage, cancelPage;
+    /// <summary>Page that opens when the player leaves. None ends the program.</summary>
+    public Page goToPage;
+
+    /// <summary>Page that opens when the player stays.</summary>
+    public Page cancelPage;
 
     /// <summary>Saved number of wins in a row. Reset when the player leaves a match early.</summary>
     public ReferenceGetter? continuosBattlesData;

@@ -14,7 +14,7 @@ public class WindowOpenChest : WindowCrowd
     /// <summary>Animation frames from the closed to the open chest.</summary>
     public Picture[] chestOpenSprites = [];
 
-    /// <summary>Number of coins, unless a request names another.</summary>
+    /// <summary>Number of coins in the chest. A request with another amount replaces it for good.</summary>
     public int goldAmount = 75;
 
     RequirementTimeResource? requirementChest;
@@ -26,7 +26,7 @@ public class WindowOpenChest : WindowCrowd
         StartRoutine(Open(cooldown));
     }
 
-    public void OnCloseChestButton() => Event(Message.RequestPage, Page.Result);
+    public void OnCloseChestButton() => SendToUI(Message.RequestPage, Page.Result);
 
     protected override void Init()
     {

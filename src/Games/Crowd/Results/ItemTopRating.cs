@@ -9,8 +9,11 @@ public class ItemTopRating : ItemCrowd
     /// <summary>Colours of the first places.</summary>
     static readonly Color[] medals = [Hex("#EBBE14"), Hex("#A0DCE1"), Hex("#CD7332")];
 
-    /// <summary>Heights of the rows of the first places and of the player's own, and of all others.</summary>
-    public float highRow = 106, lowRow = 78;
+    /// <summary>Height of the player's row and of those of the first three places.</summary>
+    public float highRow = 106;
+
+    /// <summary>Height of all other rows.</summary>
+    public float lowRow = 78;
 
     public Image teamColoredImage = null!, skinsIcon = null!;
     public Label rewardAmountText = null!, moneyAmountText = null!, skinsAmountText = null!, nicknameText = null!, positionTopText = null!;

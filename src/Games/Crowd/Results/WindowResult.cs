@@ -9,19 +9,31 @@ public class WindowResult : WindowMatchEnd
     public Transform playersTopPlacer = null!;
     public Button buttonDoubleReward = null!, buttonSingleReward = null!;
 
-    /// <summary>Texts on the buttons: the ad button's caption, its coins, and the other button's coins.</summary>
-    public Label? getRewardText, doubleAmountText, rewardAmountText;
+    /// <summary>Caption of the ad button.</summary>
+    public Label? getRewardText;
 
-    /// <summary>Says how many times the usual coins the ad brings.</summary>
+    /// <summary>Number of coins on the ad button.</summary>
+    public Label? doubleAmountText;
+
+    /// <summary>Number of coins on the button without an ad.</summary>
+    public Label? rewardAmountText;
+
+    /// <summary>Factor by which the ad multiplies the coins.</summary>
     public Label? factorText;
 
-    /// <summary>Names the player's place, with the texts of the first places.</summary>
+    /// <summary>Title with the player's place.</summary>
     public Label? titleText;
+
+    /// <summary>Text keys of the titles for the first places. Other places have a common text.</summary>
     public string[] titles = [];
 
-    /// <summary>Cup of the first places, and what is shown with it. Hidden for all others.</summary>
+    /// <summary>Cup for one of the first places.</summary>
     public Image? cup;
+
+    /// <summary>Parent of the cup and its decoration. Hidden for all but the first places.</summary>
     public SceneObject? cheer;
+
+    /// <summary>Pictures of the cups, from the first place on.</summary>
     public Picture[] cups = [];
 
     /// <summary>Sounds for the first three places and for all others. -1 for none.</summary>
@@ -47,7 +59,7 @@ public class WindowResult : WindowMatchEnd
     {
         // After an ad, the reward's popup is open above this window and returns to the main menu itself.
         if (isWatching || UI?.CurrentPage != pages[0]) return;
-        if (Pay()) UI.Reaction(Message.ToHangar, [false]);
+        if (Pay()) SendToUI(Message.ToHangar, false);
         base.Close(timeout);
     }
 

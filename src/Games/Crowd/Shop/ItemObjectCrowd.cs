@@ -9,8 +9,14 @@ public class ItemObjectCrowd : ItemCrowd
     /// <summary>Mark on the selected item.</summary>
     public SceneObject usedSkinCheckIcon = null!;
 
-    /// <summary>Marks for an item that the player doesn't own, and for a new one.</summary>
-    public SceneObject? lockedBG, shoreImagePlacer, warningMarker;
+    /// <summary>Background of an item that the player doesn't own.</summary>
+    public SceneObject? lockedBG;
+
+    /// <summary>Mark on an item that the player doesn't own.</summary>
+    public SceneObject? shoreImagePlacer;
+
+    /// <summary>Mark on a newly unlocked item.</summary>
+    public SceneObject? warningMarker;
 
     /// <summary>Colours of the tile for each rarity.</summary>
     public ColorSet[] colors = [];

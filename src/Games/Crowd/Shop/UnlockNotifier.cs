@@ -14,7 +14,7 @@ static class UnlockNotifier
     public static void Announce(DataObjectCrowd item)
     {
         item.FirstTimeAvailable = true;
-        if (MonoBehaviourBase.UI is { CurrentPage: var page } hub && IsShop(page)) hub.Reaction(Message.RequestPage, [Page.Congratulation, page, item]);
+        if (MonoBehaviourBase.UI is { CurrentPage: var page } && IsShop(page)) SendToUI(Message.RequestPage, Page.Congratulation, page, item);
         else MonoBehaviourBase.EventsQueue?.AddToQueue(StaticType.UI, Message.RequestPage, immediate: true, Page.Congratulation, item);
         item.SetShow(true);
         var kind = item is DataUnitCrowd ? "skin" : "effect";

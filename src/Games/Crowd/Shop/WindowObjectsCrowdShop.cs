@@ -14,11 +14,21 @@ public class WindowObjectsCrowdShop : WindowCrowd
     public Label? skinNameText;
     public Transform skinInformerPlacer = null!;
 
-    /// <summary>Buttons to buy with real money and with coins.</summary>
-    public Button purchaseButton = null!, purchaseButtonMoney = null!;
+    /// <summary>Button that buys the item with real money.</summary>
+    public Button purchaseButton = null!;
 
-    /// <summary>Parents of the store button, of the coin button, and of both.</summary>
-    public SceneObject unlockNowButtonPlacer = null!, purchaseButtonParent = null!, buttonsParent = null!;
+    /// <summary>Button that buys the item with coins.</summary>
+    public Button purchaseButtonMoney = null!;
+
+    /// <summary>Parent of the button for real money.</summary>
+    public SceneObject unlockNowButtonPlacer = null!;
+
+    /// <summary>Parent of the button for coins.</summary>
+    public SceneObject purchaseButtonParent = null!;
+
+    /// <summary>Parent of both purchase buttons.</summary>
+    public SceneObject buttonsParent = null!;
+
     public Label? purchaseCost;
     public Transform priceParent = null!;
     public Button? closeButton;

@@ -1,7 +1,7 @@
 namespace Crowd.Tests;
 
-/// <summary>Skins and effects, how they are had and kept, and the special days.</summary>
-public sealed class RecordsTests : IDisposable
+/// <summary>Skins and effects, how the player gets them and whether they are saved. Also the schedule of special days.</summary>
+public sealed class ProgressTests : IDisposable
 {
     readonly CrowdGame game = new();
 
@@ -10,14 +10,14 @@ public sealed class RecordsTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void ANewPlayerHasOnlyWhatHeWears()
+    public void ANewPlayerOwnsOnlyTheSelectedSkinAndEffects()
     {
         Assert.Equal(["units.runner", "effects.recruit.puff", "effects.permanent.ring", "effects.kill.confetti"], Available());
         Assert.Equal(Available(), Objects.Where(item => item.IsCurrent).Select(item => item.ReferenceId));
     }
 
     [Fact]
-    public void WhatIsBoughtIsPaidOnceWornInItsGroupAloneAndKept()
+    public void ABoughtItemIsPaidOnceAndIsTheOnlySelectedOneOfItsGroupAfterARestart()
     {
         var (lightning, chef) = (game.Effect("kill.lightning"), game.Skin("chef"));
         game.Coins.Set(1099);
@@ -34,7 +34,7 @@ public sealed class RecordsTests : IDisposable
     }
 
     [Fact]
-    public void EveryGradeOfAQuestUnlocksTheRewardThatItShowsAndForGood()
+    public void EveryQuestGradeUnlocksItsRewardPermanently()
     {
         foreach (var quest in ExtensionsBase.GetRefs<ReferenceQuests>(ReferenceType.Quests)!.itemsLong)
             foreach (var grade in quest.grades.items)
@@ -53,7 +53,7 @@ public sealed class RecordsTests : IDisposable
     }
 
     [Fact]
-    public void AnEffectReadFromItsDictionaryMendsWhatIsMissing()
+    public void AnEffectReadFromADictionaryFillsInItsIconAndPriceId()
     {
         var form = game.Effect("kill.lightning").Reference!.Serialize();
         (form["id"], form["icon"]) = ("effects.new", "");
@@ -66,7 +66,7 @@ public sealed class RecordsTests : IDisposable
     }
 
     [Fact]
-    public void EveryRecordHasItsPictureAndItsName()
+    public void EveryRecordHasAPictureAndATranslatedName()
     {
         ReferenceType[] kinds = [ReferenceType.Units, ReferenceType.Effects, ReferenceType.Ranks, ReferenceType.GameEvents, ReferenceType.Features, ReferenceType.Purchases];
         Assert.All(kinds.SelectMany(kind => ExtensionsBase.GetRefs<ReferenceCollection>(kind)!.Items).Cast<Reference>(), record =>
@@ -81,25 +81,25 @@ public sealed class RecordsTests : IDisposable
     [InlineData(86459, false, false)]
     [InlineData(86461, true, true)]
     [InlineData(-500, false, false)]
-    public void ADayLastsItsTimeAndTheNextComesAfterThePause(int seconds, bool isOn, bool isNew)
+    public void ASpecialDayEndsOnTimeAndTheNextStartsAfterThePause(int seconds, bool isOn, bool isNew)
     {
         game.SetDay("lucky");
-        game.Days.Reference!.delay = 60;
-        var start = game.Days.Current!.StartTS;
+        game.SpecialDays.Reference!.delay = 60;
+        var start = game.SpecialDays.Current!.StartTS;
         Clock.SetNow(Clock.Now.AddSeconds(seconds));
         Play.Frames(1);
 
         new GameEventManager().Init();
 
-        Assert.Equal((isOn, !isNew), (game.Days.CurrentIsActual, game.Days.Current.IsInformed));
-        Assert.Equal(isNew ? ExtensionsBase.CurrentTime() : start, game.Days.Current.StartTS, 1.0);
-        Assert.Single(game.Days.Items, day => ((DataGameEvent)day).StartTS > 0);
+        Assert.Equal((isOn, !isNew), (game.SpecialDays.CurrentIsActual, game.SpecialDays.Current.IsInformed));
+        Assert.Equal(isNew ? ExtensionsBase.CurrentTime() : start, game.SpecialDays.Current.StartTS, 1.0);
+        Assert.Single(game.SpecialDays.Items, day => ((DataGameEvent)day).StartTS > 0);
     }
 
     [Fact]
-    public void DaysComeAsOftenAsTheyWeigh()
+    public void SpecialDaysAreDrawnInProportionToTheirWeights()
     {
-        foreach (var day in game.Days.Reference!.items) day.weight = day.id switch { "events.lucky" => 100, "events.magnet" => 300, _ => 0 };
+        foreach (var day in game.SpecialDays.Reference!.items) day.weight = day.id switch { "events.lucky" => 100, "events.magnet" => 300, _ => 0 };
         var manager = new GameEventManager();
 
         var drawn = Enumerable.Range(0, 400).Select(_ =>

@@ -1,36 +1,36 @@
 namespace Crowd.Tests;
 
-/// <summary>Whole matches of a simulated player, with all bots and strollers, on a fast clock.</summary>
-public sealed class EveningTests(ITestOutputHelper output) : IDisposable
+/// <summary>Complete matches of a simulated player, with all bots and strollers.</summary>
+public sealed class FullMatchTests(ITestOutputHelper output) : IDisposable
 {
     const float HalfTown = 120;
 
-    /// <summary>Who lags passes through houses, but must be out again after so many seconds.</summary>
+    /// <summary>Seconds after which a person inside a wall counts as stuck. Followers who lag behind may pass through houses.</summary>
     const double LongestInWall = 10;
 
     readonly CrowdGame game = new(isNew: true);
     readonly Dictionary<ColliderInfoCrowd, double> inWallSince = [];
 
-    /// <summary>Bytes in use after each match.</summary>
+    /// <summary>Memory in use after each match, in bytes.</summary>
     readonly List<long> memory = [];
 
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void TwoShortMatchesLeaveNothingBehind()
+    public void TwoShortMatchesLeaveOnlyTheCrowdInTheHangar()
     {
         game.Manager.Timer.timer = 20;
 
         PlayMatches(new(game), 2);
 
-        // What he has at the end is luck; that he has gathered people on his way is not.
+        // The size of the crowd at the end depends on luck, so the test checks the total number of recruits.
         Assert.InRange(game.Long("recruits").Value, 30, 1000);
         var waiting = (int)game.Long("peoples").Value + 1;
-        Assert.Equal((waiting, 0, waiting, 0), CountThings());
+        Assert.Equal((waiting, 0, waiting, 0), CountObjects());
     }
 
     [Fact]
-    public void NoBotsLeaderGetsStuck()
+    public void NoLeaderOfABotCrowdGetsStuck()
     {
         Play.FrameRate = 20;
         game.StartMatch().StartBonus(TimeBonusShield.Name, 600f, -1);
@@ -42,7 +42,7 @@ public sealed class EveningTests(ITestOutputHelper output) : IDisposable
             Play.Wait(1);
         }
 
-        // A hunter who has caught up with the standing player rightly stays there.
+        // A bot that has reached the player's crowd, which stands still, may stay there.
         var legs = ways.Values.SelectMany(way => way.Chunk(5)).Where(leg => leg.Length == 5 && Vector3.Distance(leg[0], game.Mine.Transform.Position) > 3);
         Assert.All(legs, leg => Assert.True(leg.Max(place => Vector3.Distance(place, leg[0])) > 3, $"Stuck at {leg[0] - CrowdGame.Centre}"));
     }
@@ -50,7 +50,7 @@ public sealed class EveningTests(ITestOutputHelper output) : IDisposable
     [Theory(Explicit = true)]
     [InlineData(1080, 1920)]
     [InlineData(1728, 1080)]
-    public void ANewPlayerHardlyLosesHisFirstMatchesAndWinsOneInThreeAfterwards(int width, int height)
+    public void ANewPlayerWinsMostOfTheFirstMatchesAndAboutOneInThreeLater(int width, int height)
     {
         Display.Size = new(width, height);
         var outcomes = PlayMatches(new(game), 18);
@@ -60,7 +60,7 @@ public sealed class EveningTests(ITestOutputHelper output) : IDisposable
     }
 
     [Fact(Explicit = true)]
-    public void InFiftyMatchesASensiblePlayerWinsSomeAndLosesSome()
+    public void ASensiblePlayerWinsSomeOfFiftyMatchesAndMemoryUseStaysStable()
     {
         var outcomes = PlayMatches(new(game), 50);
 
@@ -69,12 +69,12 @@ public sealed class EveningTests(ITestOutputHelper output) : IDisposable
     }
 
     [Fact(Explicit = true)]
-    public void WhoStandsStillLoses() => Assert.All(PlayMatches(new(game, Habit.StandsStill), 5), outcome => Assert.InRange(outcome.Place, 4, int.MaxValue));
+    public void APlayerWhoStandsStillLoses() => Assert.All(PlayMatches(new(game, PlayStyle.StandsStill), 5), outcome => Assert.InRange(outcome.Place, 4, int.MaxValue));
 
     [Theory(Explicit = true)]
-    [InlineData(Habit.RunsSquares, 0, 2)]
-    [InlineData(Habit.Sensible, 5, 6)]
-    public void TheFirstMatchesAreShelteredButNotWonForThePlayer(Habit habit, int least, int most)
+    [InlineData(PlayStyle.RunsInSquares, 0, 2)]
+    [InlineData(PlayStyle.Sensible, 5, 6)]
+    public void BeginnerMatchesAreWonByASensiblePlayerButNotByRunningInSquares(PlayStyle habit, int least, int most)
     {
         game.Manager.firstMatches = int.MaxValue;
 
@@ -82,19 +82,19 @@ public sealed class EveningTests(ITestOutputHelper output) : IDisposable
     }
 
     [Fact(Explicit = true)]
-    public void WhoRunsSquaresBlindlySeldomWins() => Assert.InRange(PlayMatches(new(game, Habit.RunsSquares), 15).Count(outcome => outcome.Place == 1), 0, 2);
+    public void APlayerWhoRunsInSquaresSeldomWins() => Assert.InRange(PlayMatches(new(game, PlayStyle.RunsInSquares), 15).Count(outcome => outcome.Place == 1), 0, 2);
 
-    static (int People, int Spheres, int Models, int Bonuses) CountThings() =>
+    static (int People, int Spheres, int Models, int Bonuses) CountObjects() =>
         (Scene.FindComponents<Body>(evenInactive: true).Count, Scene.FindComponents<Attacker>(evenInactive: true).Count,
          Scene.FindComponents<CustomizerCrowd>(evenInactive: true).Count, Scene.FindComponents<BonusCrowd>(evenInactive: true).Count);
 
-    List<Outcome> PlayMatches(Runner runner, int count)
+    List<Outcome> PlayMatches(SimulatedPlayer runner, int count)
     {
         Play.FrameRate = 20;
         List<Outcome> outcomes = [];
         for (var i = 0; i < count; i++)
         {
-            outcomes.Add(runner.PlayMatch(LookForTheStuck));
+            outcomes.Add(runner.PlayMatch(CheckThatNobodyIsStuck));
             var coins = game.Coins.Value;
             var popups = game.CollectAndLeave();
             Assert.Empty(game.Complaints);
@@ -106,7 +106,7 @@ public sealed class EveningTests(ITestOutputHelper output) : IDisposable
         return outcomes;
     }
 
-    void LookForTheStuck()
+    void CheckThatNobodyIsStuck()
     {
         foreach (var unit in game.Dispatcher.Bots)
         {
