@@ -3,7 +3,7 @@ namespace Paint.Tests;
 public class EndingTests
 {
     [Fact]
-    public void WhateverIsEarnedOrBoughtIsThereOnceHoweverTheGameEnds()
+    public void EarningsAndPurchasesAreKeptExactlyOnceHoweverTheGameEnds()
     {
         using var game = new PaintGame();
         game.BearsEachEnding(() => Painter.PlayLevel(Painter.Arrow));

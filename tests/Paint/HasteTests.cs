@@ -8,9 +8,10 @@ public class HasteTests
         using var game = new PaintGame();
         game.PressInHaste();
     }
+
     [Theory]
     [InlineData(0.5f, 0.5f), InlineData(0.5f, 0.3f), InlineData(0.5f, 0.1f)]
-    public void AHandThatOnlyTapsBuysNothingAndStartsNoAdvert(float x, float y)
+    public void TappingOneSpotRepeatedlyBuysNothingAndStartsNoAdvert(float x, float y)
     {
         using var game = new PaintGame();
         game.HammerAt(new(x, y));

@@ -3,7 +3,7 @@ namespace Traffic.Tests;
 public class EndingTests
 {
     [Fact]
-    public void WhateverIsEarnedOrBoughtIsThereOnceHoweverTheGameEnds()
+    public void EarningsAndPurchasesAreKeptExactlyOnceHoweverTheGameEnds()
     {
         using var game = new TrafficGame();
         game.Money.Set(5000);

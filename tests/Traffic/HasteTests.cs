@@ -11,9 +11,10 @@ public class HasteTests
         game.Money.Set(5000);
         game.PressInHaste(static () => Car.CanMove);
     }
+
     [Theory]
     [InlineData(0.5f, 0.5f), InlineData(0.5f, 0.3f), InlineData(0.5f, 0.1f)]
-    public void AHandThatOnlyTapsBuysNothingAndStartsNoAdvert(float x, float y)
+    public void TappingOneSpotRepeatedlyBuysNothingAndStartsNoAdvert(float x, float y)
     {
         using var game = new TrafficGame();
         game.Money.Set(5000);
