@@ -14,14 +14,23 @@ public class UnitSplat : MonoBehaviourBase
     public Transform modelRoot = null!;
     public Animator? animator;
 
-    /// <summary>
-    /// Ids of the effects for painting a cell and for winning; -1 for none. Without a victory effect, a winning roll is
-    /// not celebrated at all.
-    /// </summary>
-    public int cellEffectId = -1, victoryEffectId = -1;
+    /// <summary>Id of the effect that is played when a cell is painted; -1 for none.</summary>
+    public int cellEffectId = -1;
 
-    /// <summary>Ids of the sounds for painting a cell, starting to roll, stopping and winning; -1 for none.</summary>
-    public int cellSoundId = -1, rollSoundId = -1, stopSoundId = -1, victorySoundId = -1;
+    /// <summary>Id of the effect that is played when a roll wins the level. If it is -1, such a roll has no victory sound, vibration or animation either.</summary>
+    public int victoryEffectId = -1;
+
+    /// <summary>Id of the sound that is played when a cell is painted; -1 for none.</summary>
+    public int cellSoundId = -1;
+
+    /// <summary>Id of the sound that is played when the ball starts to roll; -1 for none.</summary>
+    public int rollSoundId = -1;
+
+    /// <summary>Id of the sound that is played when the ball stops; -1 for none.</summary>
+    public int stopSoundId = -1;
+
+    /// <summary>Id of the sound that is played when the level is won; -1 for none.</summary>
+    public int victorySoundId = -1;
 
     /// <summary>Whether the player can move the ball. False from the moment when a level is won until the next one is played.</summary>
     public bool inputEnabled;
