@@ -98,7 +98,7 @@ public class UnitSplat : MonoBehaviourBase
         if (hasCelebrated) return;
         hasCelebrated = true;
         VibrationSystem?.Vibrate(VictoryPulse);
-        Throw(victoryEffectId, Transform.Position);
+        PlayEffect(victoryEffectId, Transform.Position);
         Sound(victorySoundId);
         animator?.Trigger("victory");
         maze?.Get<WetPaint>()?.SendWave(Transform.Position);
@@ -182,7 +182,7 @@ public class UnitSplat : MonoBehaviourBase
     /// <summary>Shows and sounds the painting of a cell. The sound gets a note higher with each cell of a roll.</summary>
     void Splash(CellSplat cell, int note)
     {
-        Throw(cellEffectId, cell.Transform.Position + Vector3.UnitY);
+        PlayEffect(cellEffectId, cell.Transform.Position + Vector3.UnitY);
         if (cellSoundId != -1) Sounds?.Play(cellSoundId, note);
     }
 
@@ -196,7 +196,7 @@ public class UnitSplat : MonoBehaviourBase
     }
 
     /// <summary>Plays an effect. Its own particles get the colour of the level's paint; those of its child objects keep theirs.</summary>
-    void Throw(int effectId, Vector3 from)
+    void PlayEffect(int effectId, Vector3 from)
     {
         if (effectId != -1 && Effects?.Play(effectId, from, Quaternion.Identity)?.Object.Get<ParticleEmitter>() is { } paint) paint.Color = maze!.KeyMaterial.material.Color;
     }

@@ -28,7 +28,7 @@ public class MotorEffects : MonoBehaviourBase
 
     SoundSource? hum;
     float pitch;
-    bool isPuffing;
+    bool isEmitting;
 
     protected override void OnFirstFrame()
     {
@@ -46,18 +46,18 @@ public class MotorEffects : MonoBehaviourBase
         var share = Math.Min(ChangeRate * Clock.Delta, 1);
         pitch = float.Lerp(pitch, pulls && !speed.Peaked ? AcceleratingPitch : brakes ? BrakingPitch : 0, share);
         vehicle.Model?.Lean(pitch, vehicle.IsCrashed || isDriven ? 0 : ShakeHeight * (float)Math.Sin(Clock.Time * ShakesPerSecond * Math.Tau));
-        Puff(pulls);
+        EmitSmoke(pulls);
         hum?.Pitch = float.Lerp(LowestPitch, HighestPitch, speed.Percent);
         hum?.Volume = float.Lerp(hum.Volume, isDriven ? float.Lerp(CrawlingVolume, 1, speed.Percent) : 0, share);
     }
 
     protected override void OnDestroyed() => hum.AliveOrNull()?.Object.Destroy();
 
-    void Puff(bool puffs)
+    void EmitSmoke(bool emits)
     {
-        if (puffs == isPuffing) return;
-        isPuffing = puffs;
-        if (puffs) exhaust.Play();
+        if (emits == isEmitting) return;
+        isEmitting = emits;
+        if (emits) exhaust.Play();
         else exhaust.Stop();
     }
 }
