@@ -61,13 +61,13 @@ public class LevelTests
     }
 
     [Fact]
-    public void EveryFileCanBeRead() => Assert.Empty(ContentFiles.ErrorsIn("paint"));
+    public void EveryContentFileLoadsWithoutErrors() => Assert.Empty(ContentFiles.ErrorsIn("paint"));
 
     [Fact]
-    public void SavedFilesAreUnchangedAfterReadingAndWriting() => Assert.Empty(SavedFiles.ChangedIn("paint"));
+    public void SavedFilesAreReadAndWrittenBackUnchanged() => Assert.Empty(SavedFiles.ChangedIn("paint"));
 
     [Fact]
-    public void AMissingRecordAffectsOnlyItsOwnSavedData() => Assert.Empty(SavedFiles.FaultsWithoutARecord("paint"));
+    public void ARemovedContentRecordLosesOnlyItsOwnSavedItem() => Assert.Empty(SavedFiles.FaultsWithoutARecord("paint"));
 
     static List<FieldSplat> AllLevels() =>
         [.. Levels.Items.Select(level => Resources.Load<Template>(((Reference)level.Reference!).Prefab)!.Create().Get<FieldSplat>()!)];

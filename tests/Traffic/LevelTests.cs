@@ -112,13 +112,13 @@ public sealed class LevelTests : IDisposable
 public class ContentTests
 {
     [Fact]
-    public void EveryFileCanBeRead() => Assert.Empty(ContentFiles.ErrorsIn("traffic"));
+    public void EveryContentFileLoadsWithoutErrors() => Assert.Empty(ContentFiles.ErrorsIn("traffic"));
 
     [Fact]
-    public void SavedFilesAreUnchangedAfterReadingAndWriting() => Assert.Empty(SavedFiles.ChangedIn("traffic"));
+    public void SavedFilesAreReadAndWrittenBackUnchanged() => Assert.Empty(SavedFiles.ChangedIn("traffic"));
 
     [Fact]
-    public void AMissingRecordAffectsOnlyItsOwnSavedData() => Assert.Empty(SavedFiles.FaultsWithoutARecord("traffic"));
+    public void ARemovedContentRecordLosesOnlyItsOwnSavedItem() => Assert.Empty(SavedFiles.FaultsWithoutARecord("traffic"));
 
     [Fact]
     public void EveryLabelFollowsTheLanguage()
