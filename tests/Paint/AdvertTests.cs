@@ -7,7 +7,7 @@ public class AdvertTests
     const string Skip = "GameMode/Controls/Skip", Lines = "Settings/Sheet/Panel/Lines/";
 
     [Fact]
-    public void TheSkipComesAfterAWhileAndOnlyAWholeVideoEndsTheLevel()
+    public void TheSkipButtonAppearsAfterFifteenSecondsAndOnlyAFullVideoEndsTheLevel()
     {
         using var game = Playing("##o Soo");
         var reports = KeepReports();
@@ -29,7 +29,7 @@ public class AdvertTests
     }
 
     [Fact]
-    public void ALevelThatARollWinsUnderTheVideoEndsOnce()
+    public void ALevelWonWhileTheSkipVideoPlaysEndsOnce()
     {
         using var game = Playing("Soooooooo");
         var reports = KeepReports();
@@ -46,7 +46,7 @@ public class AdvertTests
     [InlineData(3, false, new[] { 8, 11 })]
     [InlineData(0, false, new int[0])]
     [InlineData(3, true, new int[0])]
-    public void FromTheSixthLevelOnEverySoManyResultsBringAnAdvert(long every, bool cheats, int[] levels)
+    public void AdvertsFollowResultsAtTheSavedIntervalFromTheSixthLevelOn(long every, bool cheats, int[] levels)
     {
         using var game = new PaintGame();
         game.Get<DataLong>(ReferenceType.Longs, "longs.counter.adsOnEndSession").Set(every);
@@ -56,7 +56,7 @@ public class AdvertTests
     }
 
     [Fact]
-    public void TheOfferFollowsAnAdvertOnceADayEvenOneThatCouldNotBeShown()
+    public void TheRemovalOfAdvertsIsOfferedOnceADayEvenIfTheAdvertCouldNotBeShown()
     {
         using var game = new PaintGame();
         game.Get<DataLong>(ReferenceType.Longs, "longs.counter.adsOnEndSession").Set(1);
@@ -76,7 +76,7 @@ public class AdvertTests
     }
 
     [Fact]
-    public void WhoBuysTheirEndSeesNoAdvertAndNoOfferAgain()
+    public void BuyingTheRemovalOfAdvertsEndsAdvertsAndTheirOffers()
     {
         using var game = new PaintGame();
         Tap("Main/Settings");
@@ -95,7 +95,7 @@ public class AdvertTests
     }
 
     [Fact]
-    public void TheSettingsRestorePurchasesAndAskForStarsUntilTheyAreGiven()
+    public void TheSettingsRestorePurchasesAndHideTheRatingButtonAfterARating()
     {
         using var game = new PaintGame();
         Tap("Main/Settings");

@@ -13,21 +13,21 @@ public class BallTests
     [InlineData(-3, 3, 0, 1)]
     [InlineData(0, 1, 0, 1)]
     [InlineData(0, 0, 0, 0)]
-    public void ItRollsTheWayOnTheScreenThatThePointerWent(int x, int y, int right, int up)
+    public void TheBallRollsInTheMainDirectionOfTheSwipe(int x, int y, int right, int up)
     {
         using var game = Playing(Cross);
         var before = Play.PlaceOf(Ball.Transform.Position);
         Play.Drag(Display.Size / 2, Display.Size / 2 + new Vector2(x, y), frames: 1);
         Painter.Rest();
-        var way = (Play.PlaceOf(Ball.Transform.Position) - before) / 100;
-        Assert.Equal((right, up), (Math.Sign((int)way.X), Math.Sign((int)way.Y)));
+        var movement = (Play.PlaceOf(Ball.Transform.Position) - before) / 100;
+        Assert.Equal((right, up), (Math.Sign((int)movement.X), Math.Sign((int)movement.Y)));
     }
 
     [Theory]
     [InlineData(30)]
     [InlineData(60)]
     [InlineData(144)]
-    public void ItRollsTenCellsASecondWithoutRestingOnAny(int frameRate)
+    public void TheBallRollsTenCellsASecondWithoutPausesAtAnyFrameRate(int frameRate)
     {
         using var game = Playing("##########o Soooooooooo");
         Play.FrameRate = frameRate;
@@ -39,7 +39,7 @@ public class BallTests
     }
 
     [Fact]
-    public void AWallOrARollThatHasJustBegunTakesNoSwipeButAFingerThatMovesOnRollsAgain()
+    public void SwipesIntoAWallOrEarlyInARollAreIgnoredButAMovingFingerStartsTheNextRoll()
     {
         using var game = Playing("####o ####o Soooo");
         Painter.Swipe("up");
@@ -60,7 +60,7 @@ public class BallTests
     [InlineData(0.7, false, 2)]
     [InlineData(0.1, true, 1)]
     [InlineData(0.7, true, 2)]
-    public void WhatIsAskedForJustBeforeTheBallStopsStillCounts(double after, bool bySwipe, int moves)
+    public void ADirectionChosenJustBeforeTheBallStopsStartsTheNextRoll(double after, bool bySwipe, int moves)
     {
         using var game = Playing("#######oo Soooooooo");
         Painter.Arrow("right");
@@ -72,7 +72,7 @@ public class BallTests
     }
 
     [Fact]
-    public void NothingMovesItOnAnotherPageUnderAnAdvertOrFromAButton()
+    public void TheBallIgnoresInputOnOtherPagesDuringAdvertsAndFromButtons()
     {
         using var game = Playing(Cross);
         var back = Play.MiddleOf("UI/Windows/GameMode/Controls/Back");
@@ -100,7 +100,7 @@ public class BallTests
     [Theory]
     [InlineData(1, new long[] { 50, 300 })]
     [InlineData(-1, new long[] { 50 })]
-    public void ItStopsOnTheCellThatWins(int victoryEffect, long[] pulses)
+    public void TheBallStopsOnTheWinningCellAndCelebratesIfItHasAVictoryEffect(int victoryEffect, long[] pulses)
     {
         using var game = Playing("S.o..");
         List<long> felt = [];
@@ -116,7 +116,7 @@ public class BallTests
     }
 
     [Fact]
-    public void ShortRollsInARowLeaveItRoundAndLookingAtThePlayer()
+    public void AfterManyShortRollsTheBallIsRoundAndFacesThePlayer()
     {
         using var game = Playing("So#o");
         for (var i = 0; i < 10; i++)
@@ -131,7 +131,7 @@ public class BallTests
     }
 
     [Fact]
-    public void WithoutAStartItTakesTheNearestCellAndASingleStepPaintsNothing()
+    public void WithoutAStartCellTheBallStartsOnTheNearestAndASingleStepPaintsNothing()
     {
         using var game = Playing("ooo");
         Assert.Same(Field.Cells[1], Ball.CurrentCell);

@@ -17,11 +17,11 @@ public sealed class FieldTests : IDisposable
     [InlineData(0.09f, -0.9f, "up")]
     [InlineData(0.05f, 0.05f, "down")]
     [InlineData(0.5f, 0.5f, null)]
-    public void ACellIsLinkedToWhatLiesNearAndInLine(float x, float z, string? direction) =>
+    public void CellsAreNeighboursIfTheyAreCloseAndInLine(float x, float z, string? direction) =>
         Assert.Equal(direction, Lay(new(0, 0), new(x, z)).Cells[0].NeightBours.SingleOrDefault()?.Direction);
 
     [Fact]
-    public void APathGoesStraightToTheLastCellAndOfEqualsTheRulesPickOne()
+    public void APathRunsStraightToTheLastCellAndTiesAreResolvedByTheOrderOfCells()
     {
         var maze = Lay(new(0, 0), new(0, 1), new(0, 2), new(1, 1), new(-0.5f, 0), new(-1, 0));
         var cells = maze.Cells;
@@ -35,7 +35,7 @@ public sealed class FieldTests : IDisposable
     }
 
     [Fact]
-    public void OnlyAKeyCellTakesPaintAndOnlyOnce()
+    public void OnlyKeyCellsArePaintedAndOnlyOnce()
     {
         GoTo(12);
         var (key, plain) = (Field.Cells.First(cell => cell is { Type: CellSplatType.Key, Marked: false }), Field.Cells.First(cell => cell.Type == CellSplatType.None));
@@ -51,7 +51,7 @@ public sealed class FieldTests : IDisposable
     }
 
     [Fact]
-    public void TheDebugLinesShowTheLinksAndReportOneWhoseCellIsGone()
+    public void DebugLinesConnectNeighboursAndADestroyedNeighbourIsLogged()
     {
         var maze = Lay(new(0, 0), new(0, 1), new(0, 2));
         maze.Cells[2].Object.Destroy();
@@ -61,7 +61,7 @@ public sealed class FieldTests : IDisposable
         Assert.Equal(["ReINIT field!!"], game.Errors);
     }
 
-    /// <summary>A field with plain cells at these x and z, and a cell that is switched off.</summary>
+    /// <summary>Creates a field with plain cells at these x and z, and an inactive cell.</summary>
     static FieldSplat Lay(params Vector2[] places)
     {
         var root = new SceneObject("Field");

@@ -5,7 +5,7 @@ namespace Paint.Tests;
 public class FlowTests
 {
     [Fact]
-    public void AStrangerIsShownHowPlaysFiveLevelsAndFindsThemPaintedAfterACrash()
+    public void ANewPlayerSeesTheInstructionsAndKeepsFiveFinishedLevelsAfterACrash()
     {
         using var game = new PaintGame();
         Assert.Equal("Level 1", TextOf("Main/Level/Label"));
@@ -13,7 +13,7 @@ public class FlowTests
         Play.Wait(0.5);
         Assert.True(Thing("GameMode/Controls/Lesson/Hand").ActiveInScene);
         Tap("GameMode/Controls/Back");
-        Play.Wait(20); // which is not the level's time
+        Play.Wait(20); // Time on the main page must not count.
 
         for (var level = 1; level <= 5; level++)
         {
@@ -33,7 +33,7 @@ public class FlowTests
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void ASwipeOrAnArrowOnTheMainPageBeginsTheLevelAndIsItsFirstRoll(bool swipes)
+    public void ASwipeOrArrowKeyOnTheMainPageStartsTheLevelAndItsFirstRoll(bool swipes)
     {
         using var game = Playing("ooo Soo");
         Tap("GameMode/Controls/Back");
@@ -42,9 +42,9 @@ public class FlowTests
         Assert.Equal((Page.GameMode, 1, 3), (CurrentPage, game.Moves, Painted));
     }
 
-    /// <summary>0 stands for the last level.</summary>
+    /// <summary>A level of 0 stands for the last one.</summary>
     [Theory, InlineData(3, 1, 4), InlineData(1, 0, 2), InlineData(3, 3, 0)]
-    public void AfterALevelComesTheNextThatIsWhite(int painted, int chosen, int next)
+    public void AfterALevelTheNextUnfinishedOneIsSelected(int painted, int chosen, int next)
     {
         using var game = new PaintGame();
         var last = Levels.Items.Count;
@@ -60,7 +60,7 @@ public class FlowTests
     }
 
     [Fact]
-    public void ALevelThatComesAgainKeepsItsNumber()
+    public void ARepeatedLevelKeepsItsNumber()
     {
         using var game = new PaintGame();
         foreach (var level in Levels.Items.Cast<DataLevel>()) level.Completed = true;
@@ -71,7 +71,7 @@ public class FlowTests
     }
 
     [Fact]
-    public void AWinIsSavedBeforeItsResultShows()
+    public void AWinIsSavedBeforeTheResultIsShown()
     {
         using var game = Playing("Sooo");
         Painter.Arrow("right");
@@ -82,7 +82,7 @@ public class FlowTests
     }
 
     [Fact]
-    public void AHundredLevelsCountOnceEachAndLeaveNothingBehind()
+    public void AHundredLevelsCountOnceEachAndLeakNoObjectsOrMemory()
     {
         using var game = new PaintGame();
         Play.FrameRate = 10;
@@ -91,7 +91,7 @@ public class FlowTests
         List<(int Things, long Bytes)> rounds = [];
         for (var level = 1; level <= 100; level++)
         {
-            // The last levels come again and again, but for the first 21. Two rounds later the same maze is on the desk.
+            // After the last level, all but the first 21 are repeated. The same maze is measured twice, two rounds apart.
             if (level == 100 || level == 100 - 2 * (Levels.Items.Count - 21)) rounds.Add(Measure());
             Painter.PlayLevel(hands[level % hands.Length]);
             Painter.GoOn();
@@ -107,7 +107,7 @@ public class FlowTests
 
     [Theory]
     [InlineData("Rate", "RateUs/Panel/Close"), InlineData("Rate", "RateUs/Panel/Later"), InlineData("Rate", null), InlineData("Store/NoAds", null)]
-    public void WhatTheSettingsOpenLeadsBackToThem(string button, string? close)
+    public void PagesOpenedFromTheSettingsReturnToThem(string button, string? close)
     {
         using var game = new PaintGame();
         Tap("Main/Settings");
@@ -121,7 +121,7 @@ public class FlowTests
     }
 
     [Fact]
-    public void ThePaintStaysUntilAnotherLevelIsChosen()
+    public void ALevelKeepsItsPaintUntilAnotherIsChosen()
     {
         using var game = Playing("###o Sooo");
         Painter.Arrow("right");
@@ -141,7 +141,7 @@ public class FlowTests
     }
 
     [Fact]
-    public void EscapeNeverLeadsPastAResult()
+    public void EscapeDoesNotSkipTheResultOfAWonLevel()
     {
         using var game = Playing("Sooooo");
         Painter.Arrow("right");
@@ -156,7 +156,7 @@ public class FlowTests
     }
 
     [Fact]
-    public void APlayerWhoIsQuickerThanTheNextLevelCanRollInIt()
+    public void TheBallCanRollInALevelWhosePageWasOpenedBeforeItWasBuilt()
     {
         using var game = Playing("So");
         Painter.Arrow("right");
@@ -192,7 +192,7 @@ public class FlowTests
     }
 
     [Fact]
-    public void TheDailyButtonIsOffButWiredAndItsTileCanBeMade()
+    public void TheHiddenDailyButtonOpensItsPageAndItsItemCanBeCreated()
     {
         using var game = new PaintGame();
         Assert.False(Thing("Main/Daily").Active);

@@ -4,7 +4,6 @@ namespace Paint.Tests;
 
 public class LevelTests
 {
-
     [Fact]
     public void EveryLevelCanBeFinishedFromWhereverTheBallCanStop()
     {
@@ -19,14 +18,14 @@ public class LevelTests
     }
 
     [Fact]
-    public void TheSolverFindsACellOutOfReachAndAPlaceWithoutAWayBack()
+    public void TheSolverDetectsUnreachableCellsAndPositionsWithoutAWayBack()
     {
         using (Playing("ooo ooo Soo")) Assert.Same(Field.Cells[4], Assert.Single(new Solver(Field).OutOfReachFrom(Field.GetStart()!)));
         using (Playing("ooo #o# #S#")) Assert.DoesNotContain(Field.GetStart()!, new Solver(Field).StopsFrom(Field.Cells[0]).Keys);
     }
 
     [Fact]
-    public void EachFiveLevelsTakeMoreRollsThanTheFiveBeforeAndNoTwoAreAlike()
+    public void EveryFiveLevelsNeedMoreRollsThanTheFiveBeforeAndNoTwoAreEqual()
     {
         using var game = new PaintGame();
         var mazes = AllLevels();
@@ -41,7 +40,7 @@ public class LevelTests
     [InlineData(1080, 1920)]
     [InlineData(1200, 1200)]
     [InlineData(2560, 1080)]
-    public void EveryTrayIsWholeInViewAndNoButtonCoversACell(int width, int height)
+    public void EveryMazeIsFullyVisibleAndNoButtonCoversACell(int width, int height)
     {
         using var game = new PaintGame();
         (Display.Size, Play.FrameRate) = (new(width, height), 10);
@@ -62,13 +61,13 @@ public class LevelTests
     }
 
     [Fact]
-    public void AllContentLoads() => Assert.Empty(ContentFiles.ErrorsIn("paint"));
+    public void EveryContentFileLoadsWithoutErrors() => Assert.Empty(ContentFiles.ErrorsIn("paint"));
 
     [Fact]
-    public void SavesOfTodayStayReadableToTheLetter() => Assert.Empty(SavedFiles.ChangedIn("paint"));
+    public void SavedFilesAreReadAndWrittenBackUnchanged() => Assert.Empty(SavedFiles.ChangedIn("paint"));
 
     [Fact]
-    public void ARecordThatHasGoneCostsTheThingAlone() => Assert.Empty(SavedFiles.FaultsWithoutARecord("paint"));
+    public void ARemovedContentRecordLosesOnlyItsOwnSavedItem() => Assert.Empty(SavedFiles.FaultsWithoutARecord("paint"));
 
     static List<FieldSplat> AllLevels() =>
         [.. Levels.Items.Select(level => Resources.Load<Template>(((Reference)level.Reference!).Prefab)!.Create().Get<FieldSplat>()!)];

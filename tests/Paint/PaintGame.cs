@@ -1,6 +1,6 @@
 namespace Paint.Tests;
 
-/// <summary>The real game with its screen, kept in real files.</summary>
+/// <summary>The whole game, started and showing its main page.</summary>
 public sealed class PaintGame : RunningGame
 {
     public PaintGame(params (string Path, string Text)[] files) : base("paint", files)
@@ -20,7 +20,7 @@ public sealed class PaintGame : RunningGame
 
     protected override double Pause => 0.5;
 
-    /// <summary>With a first level of these rows, which is being played.</summary>
+    /// <summary>Starts the game with these rows as its first level, and opens the level.</summary>
     public static PaintGame Playing(string rows)
     {
         var game = new PaintGame(("Prefabs/Stages/stages.0.json", $$"""{ "use": "Maze/morning", "Maze": { "rows": ["{{rows.Replace(" ", "\", \"")}}"] } }"""));
@@ -28,7 +28,7 @@ public sealed class PaintGame : RunningGame
         return game;
     }
 
-    /// <summary>Puts the main screen on that level, counted from 1.</summary>
+    /// <summary>Opens the main page with this level, counted from 1.</summary>
     public static void GoTo(int level)
     {
         Levels.Current = level - 1;
@@ -36,7 +36,7 @@ public sealed class PaintGame : RunningGame
         Request(Page.Base);
     }
 
-    /// <summary>Ends the level on screen as if it were painted, and leaves its result.</summary>
+    /// <summary>Ends the current level as if it were painted, and closes its result.</summary>
     public static void PassLevel()
     {
         Field.EndGame();
@@ -44,6 +44,6 @@ public sealed class PaintGame : RunningGame
         Tap("Result/Next/Button");
     }
 
-    /// <summary>Keeps what is reported from now on.</summary>
+    /// <summary>Starts to record the events that the game sends to analytics.</summary>
     public static Reports KeepReports() => new SceneObject("Reports").Add<Reports>();
 }

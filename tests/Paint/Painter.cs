@@ -1,26 +1,27 @@
 namespace Paint.Tests;
 
-/// <summary>A player who has only pointer and keys.</summary>
+/// <summary>Simulated player who uses only the pointer and keys.</summary>
 public static class Painter
 {
     static readonly Key[] arrows = [Key.Up, Key.Right, Key.Down, Key.Left], letters = [Key.W, Key.D, Key.S, Key.A];
     static readonly Vector2[] swipes = [new(6, 50), new(50, -6), new(-6, -50), new(-50, 6)];
 
-    public static void Swipe(string way) => Play.Drag(Display.Size / 2, Display.Size / 2 + swipes[Solver.Ways.IndexOf(way)], frames: 1);
-    public static void Arrow(string way) => Play.Strike(arrows[Solver.Ways.IndexOf(way)]);
-    public static void Letter(string way) => Play.Strike(letters[Solver.Ways.IndexOf(way)]);
+    public static void Swipe(string direction) => Play.Drag(Display.Size / 2, Display.Size / 2 + swipes[Solver.AllDirections.IndexOf(direction)], frames: 1);
+    public static void Arrow(string direction) => Play.Strike(arrows[Solver.AllDirections.IndexOf(direction)]);
+    public static void Letter(string direction) => Play.Strike(letters[Solver.AllDirections.IndexOf(direction)]);
 
+    /// <summary>Waits until the ball has stopped.</summary>
     public static void Rest() => Play.Until(() => !PaintGame.Ball.IsRolling);
 
-    /// <summary>From the main screen to the result.</summary>
-    /// <returns>The number of rolls.</returns>
+    /// <summary>Plays a level from the main page to its result. Returns the number of rolls.</summary>
+    /// <param name="roll">Starts a roll in a direction, as <see cref="Swipe"/> or <see cref="Arrow"/> does.</param>
     public static int PlayLevel(Action<string> roll)
     {
         Tap("Main/Play/Button");
         var solution = new Solver(PaintGame.Field).Solve(PaintGame.Ball.CurrentCell!);
-        foreach (var way in solution)
+        foreach (var direction in solution)
         {
-            roll(way);
+            roll(direction);
             Rest();
         }
         Play.Until(() => CurrentPage == Page.Result, seconds: 1.2);
@@ -28,7 +29,7 @@ public static class Painter
         return solution.Count;
     }
 
-    /// <summary>From the result to the main screen, past an advert and its offer if they come.</summary>
+    /// <summary>Leaves the result for the main page. Waits for an advert to end and closes the offer to remove adverts, if they appear.</summary>
     public static void GoOn()
     {
         Tap("Result/Next/Button");

@@ -5,7 +5,7 @@ namespace Paint.Tests;
 public class SkinTests
 {
     [Fact]
-    public void AClickOnATileDressesTheBallAndIsRememberedAndReported()
+    public void AClickOnASkinAppliesItToTheBallAndItIsSavedAndReported()
     {
         using var game = new PaintGame();
         Assert.Same(Resources.Load<Mesh>("Models/Balls/dab"), WornMesh);
@@ -29,7 +29,7 @@ public class SkinTests
     }
 
     [Fact]
-    public void ASkinThatIsNoLongerMadeIsTakenOffAndTakesNoTile()
+    public void ASkinWhoseRecordIsGoneIsNeitherUsedNorListed()
     {
         using var game = new PaintGame();
         Skins.Current = game.Get<DataUnitSplat>(ReferenceType.Units, "units.owl");
@@ -40,7 +40,7 @@ public class SkinTests
     }
 
     [Fact]
-    public void WithoutADefaultTheBallIsBareAndASkinThatIsNotOwnedStaysOff()
+    public void WithoutADefaultSkinTheBallHasNoModelAndALockedSkinCannotBeSelected()
     {
         var skins = string.Join(',', Enumerable.Range(1, 7).Select(number => $$"""{ "id": "units.{{number}}", "name": "balls_new" }"""));
         using var game = new PaintGame(("records/balls.json", $$"""{ "items": [{{skins}}] }"""));
@@ -51,7 +51,7 @@ public class SkinTests
     }
 
     [Fact]
-    public void ChoosingAStrangerTakesEverySkinOffAndTellsOnce()
+    public void SelectingAnUnlistedSkinDeselectsAllSkinsAndNotifiesOnce()
     {
         using var game = new PaintGame();
         var told = 0;
@@ -61,7 +61,7 @@ public class SkinTests
     }
 
     [Fact]
-    public void ARecordFromADictionaryGetsItsPathsAndGoesToTheEnd()
+    public void ASkinRecordFromADictionaryGetsDefaultPathsAndTheLastPositionInTheList()
     {
         var skins = new ReferenceUnitsSplat { items = [new()] };
         var form = new ReferenceUnitSplat { id = "units.plum", Order = 7, IsDefault = true, price = { amount = 40 } }.Serialize();
@@ -73,7 +73,7 @@ public class SkinTests
     [Theory]
     [InlineData(Page.None, Page.Base)]
     [InlineData(Page.Inventory, Page.Inventory)]
-    public void ThePopupOfANewBallLeadsBack(Page named, Page reached)
+    public void ClosingThePopupOfANewSkinReturnsToTheGivenPage(Page named, Page reached)
     {
         using var game = new PaintGame();
         Request(Page.SkinUnlocked, named, Skins.Items[1]);

@@ -13,7 +13,7 @@ public sealed class BannerTests : IDisposable
     static IEnumerable<string> Covered => Scene.FindComponents<Button>().Where(button => button.Interactable && !Play.CanTap(button.Object)).Select(button => $"{button.Object.Path} on {CurrentPage}");
 
     [Theory, InlineData(450, 800), InlineData(1280, 800)]
-    public void EveryButtonOfEveryPageTakesItsPressAboveIt(int width, int height)
+    public void TheBannerCoversNoButtonOnAnyPage(int width, int height)
     {
         Resize(width, height);
         List<string> covered = [];
@@ -41,7 +41,7 @@ public sealed class BannerTests : IDisposable
     }
 
     [Fact]
-    public void ItGoesAsSoonAsTheGameWithoutAdsIsPaid()
+    public void TheBannerDisappearsOnceTheRemovalOfAdvertsIsBought()
     {
         Play.Frames(1);
         Assert.NotEqual(Display.WindowSize, Display.Size);

@@ -11,7 +11,7 @@ public sealed class DriveTests : IDisposable
     int Requests(Page page) => game.Hub.Heard.Count(heard => heard.Message == Message.RequestPage && heard.Parameters.Get<Page>(0) == page);
 
     [Theory, InlineData(15, 0), InlineData(20, 1), InlineData(21, 0), InlineData(25, 1)]
-    public void EveryFifthLevelFromTheTwentiethAsksForARating(long finished, int asked)
+    public void EveryFifthLevelFromTheTwentiethOnAsksForARating(long finished, int asked)
     {
         game.Player.GetDatas<DataLevels>(ReferenceType.Scenes)!.Current = finished;
         new RateUsHelperPomberly().Init(game.Player);
@@ -20,7 +20,7 @@ public sealed class DriveTests : IDisposable
     }
 
     [Theory, InlineData(30), InlineData(60), InlineData(144)]
-    public void TheCarFetchesItsPassengerSpeedsUpAndCrawls(int frameRate)
+    public void TheCarPicksUpItsPassengerAcceleratesAndSlowsDownWhenReleased(int frameRate)
     {
         Play.FrameRate = frameRate;
         DriveAlone(0.4f);
@@ -32,7 +32,7 @@ public sealed class DriveTests : IDisposable
     }
 
     [Fact]
-    public void ACrashEndsTheDriveOnceAndTheNextTryStartsAtTheStop()
+    public void ACrashOpensTheFailPageOnceAndTheNextTryStartsAtThePassengersStop()
     {
         GoToLevel(1);
         DriveAlone(0.4f);
@@ -58,7 +58,7 @@ public sealed class DriveTests : IDisposable
     }
 
     [Fact]
-    public void TheFirstCrashOfTheFirstLevelOnlySetsBack()
+    public void TheFirstCrashInTheFirstLevelDoesNotEndTheDrive()
     {
         DriveAlone(0.5f);
         var place = Car.Transform.Position.Z;
@@ -71,7 +71,7 @@ public sealed class DriveTests : IDisposable
     }
 
     [Fact]
-    public void EscapeLeavesADriveThatWaitsOffTheCrossings()
+    public void EscapeOpensTheMenuAndTheDriveCanContinueFromAWaypoint()
     {
         GoToLevel(1);
         DriveAlone(0.5f);
@@ -89,7 +89,7 @@ public sealed class DriveTests : IDisposable
     }
 
     [Fact]
-    public void BeyondHalfOfTheRoadAVideoRevives()
+    public void AWatchedVideoContinuesTheDriveAfterACrashInTheSecondHalf()
     {
         GoToLevel(1);
         DriveAlone(0.6f);
@@ -101,14 +101,14 @@ public sealed class DriveTests : IDisposable
         Tap(Fail + "Revive");
         game.Ads.End!(true);
         Assert.Equal((Page.GameMode, false), (CurrentPage, Car.IsCrashed));
-        // Of the whole road, and not of what is left.
+        // The bar shows the share of the whole road, not of the rest after the crash.
         Play.Wait(0.2);
         Assert.InRange(Find("Drive/Bar").Get<Slider>()!.Value, 0.5, 0.8);
         Play.Until(() => CurrentPage == Page.Result, 30);
     }
 
     [Theory, InlineData(0.5f, "50%", false), InlineData(0.51f, "51%", true), InlineData(0.625f, "62%", true)]
-    public void TheOfferToDriveOnLastsFiveSeconds(float share, string text, bool offered)
+    public void TheOfferToContinueAppearsInTheSecondHalfAndLastsFiveSeconds(float share, string text, bool offered)
     {
         Tell(Message.RequestPage, Page.Fail, share);
         Play.Wait(4.8);
@@ -120,7 +120,7 @@ public sealed class DriveTests : IDisposable
     }
 
     [Theory, InlineData(true, 240), InlineData(false, 120)]
-    public void ALevelIsPaidOnceAndDoubledOnlyForAWatchedVideo(bool watched, double paid)
+    public void TheRewardOfALevelIsPaidOnceAndDoubledOnlyForAWatchedVideo(bool watched, double paid)
     {
         Level.NearMissCount = 2;
         DriveAlone();
@@ -136,7 +136,7 @@ public sealed class DriveTests : IDisposable
 
     [Theory]
     [InlineData(null, false), InlineData(null, true), InlineData("Collect", false), InlineData("Collect", true), InlineData("Double", true)]
-    public void AWinIsPaidOnceHoweverTheProgramEnds(string? button, bool isKilled)
+    public void AWinIsPaidOnceEvenIfTheGameIsClosedOrKilled(string? button, bool isKilled)
     {
         Level.NearMissCount = 2;
         DriveAlone();
@@ -151,7 +151,7 @@ public sealed class DriveTests : IDisposable
     }
 
     [Theory, InlineData(130, 7, 91), InlineData(125, 1, 12), InlineData(135, 1, 14), InlineData(125, 0, 0)]
-    public void NearMissesAreWorthATenthEach(double reward, int count, double bonus)
+    public void EachNearMissAddsATenthOfTheReward(double reward, int count, double bonus)
     {
         Level.StartGame(new() { amount = reward });
         Level.NearMissCount = count;
@@ -159,7 +159,7 @@ public sealed class DriveTests : IDisposable
     }
 
     [Fact]
-    public void ACarThatPassesCloseByIsAnnouncedAndOneThatHitsStopsItsRoad()
+    public void NearMissesAreAnnouncedAndACrashStopsTheTrafficOnItsRoadOnly()
     {
         GoToLevel(29);
         Assert.True(new Driver(isCareful: true).Drive());
@@ -167,7 +167,7 @@ public sealed class DriveTests : IDisposable
         Assert.Empty(Scene.FindComponents<WindowAnnoncement>(evenInactive: true));
         Assert.Equal((Level.NearMissCount, 13.0), (announced.Count, announced[0].Parameters.Get<double>(0)));
 
-        // Now and then even a reckless driver is lucky.
+        // Repeated until there is a crash, since even a reckless driver sometimes wins.
         do
         {
             Play.Strike(Key.Escape);
@@ -182,7 +182,7 @@ public sealed class DriveTests : IDisposable
     }
 
     [Fact]
-    public void TheGarageIsOfferedTwiceAndThenEveryThirdTime()
+    public void TheResultOffersTheGarageTwiceAndThenEveryThirdTime()
     {
         game.Money.Set(1000);
         var offers = "";
@@ -204,7 +204,7 @@ public sealed class DriveTests : IDisposable
     }
 
     [Theory, InlineData(true, Page.Shop), InlineData(false, Page.RemoveAds)]
-    public void TheOfferAfterAnInterstitialLeavesTheGarageOpen(bool toGarage, Page expected)
+    public void TheOfferToRemoveAdvertsDoesNotReplaceTheGarage(bool toGarage, Page expected)
     {
         game.Money.Set(1000);
         DriveAlone();
@@ -216,7 +216,7 @@ public sealed class DriveTests : IDisposable
     }
 
     [Theory, InlineData(9, 1), InlineData(10, 2)]
-    public void LateLevelsCountTwiceTowardsAnInterstitial(int finished, int breaks)
+    public void LateLevelsCountTwiceTowardsTheNextInterstitialAdvert(int finished, int breaks)
     {
         GoToLevel(finished);
         var count = game.Get<DataLong>(ReferenceType.Longs, "longs.ads.currentrequestnumber");
@@ -227,7 +227,7 @@ public sealed class DriveTests : IDisposable
     }
 
     [Theory, InlineData(24, true, Page.RateUs), InlineData(24, false, Page.Base), InlineData(23, true, Page.Base)]
-    public void ARatingIsAskedForAfterEveryFifthLateLevelUnlessAnAdvertMayCome(int finished, bool doubled, Page expected)
+    public void TheRatingPageOpensAfterEveryFifthLateLevelUnlessAnAdvertMayFollow(int finished, bool doubled, Page expected)
     {
         GoToLevel(finished);
         DriveAlone();
@@ -238,7 +238,7 @@ public sealed class DriveTests : IDisposable
     }
 
     [Fact]
-    public void ANearMissStandsAndFadesUntilTheNextOneOrACrash()
+    public void TheNearMissLabelFadesAndIsReplacedByTheNextOneOrHiddenByACrash()
     {
         GoToLevel(1);
         DriveAlone(0.2f);
@@ -255,7 +255,7 @@ public sealed class DriveTests : IDisposable
     }
 
     [Fact]
-    public void TheEndOfAdvertsAndTheRatingLoseTheirButtons()
+    public void TheButtonsToRemoveAdvertsAndToRateDisappearOnceThatIsDone()
     {
         GoToLevel(1);
         Find(Menu + "Right/Later/NoAds");

@@ -2,28 +2,28 @@ using static Traffic.Tests.TrafficGame;
 
 namespace Traffic.Tests;
 
-/// <summary>A player with one finger. The careful one looks some seconds ahead, and lets go when holding on would end in a crash.</summary>
+/// <summary>Simulated player who only holds and releases the pedal. A careful one plans ahead and releases it if holding on would end in a crash.</summary>
 public sealed class Driver(bool isCareful)
 {
-    /// <summary>Seconds from one planned decision to the next.</summary>
+    /// <summary>Time in seconds between two decisions.</summary>
     const float Step = 0.2f;
 
     /// <summary>
-    /// Number of decisions planned. Together they take eight seconds, the time to leave one crossing and pass the next: who
-    /// plans less may find himself between both with no way out.
+    /// Number of decisions planned ahead. Together they take ten seconds, enough to leave one crossing and pass the next.
+    /// With fewer, the driver may get stuck between two crossings.
     /// </summary>
     const int StepsAhead = 50;
 
-    /// <summary>Positions checked for each decision.</summary>
+    /// <summary>Number of positions that are checked for each decision.</summary>
     const int Slices = 4;
 
-    /// <summary>Metres that are kept clear of everything: the widest of these that can be had.</summary>
+    /// <summary>Safety distances in metres. The widest one with which a crash can be avoided is used.</summary>
     static readonly float[] margins = [0.9f, 0.7f, 0.5f, 0.3f, 0.1f];
 
-    /// <summary>Seconds that a signal is lit before its train.</summary>
+    /// <summary>Time in seconds for which a signal is lit before its train arrives.</summary>
     const float SignalTime = 2;
 
-    /// <summary>Metres before and behind the middle of a lane within which its vehicles can touch the player's.</summary>
+    /// <summary>Distance in metres from the middle of a lane within which its vehicles can touch the player's.</summary>
     const float LaneReach = 4;
 
     readonly Eyes eyes = new();
@@ -31,11 +31,10 @@ public sealed class Driver(bool isCareful)
     (float Z, (Vector3 Middle, Vector3 Reach, float Speed)[] Traffic)[] lanes = [];
     float margin;
 
-    /// <summary>Knows only what the window has shown for a moment.</summary>
+    /// <summary>Whether the driver considers only vehicles that have been on screen for a moment.</summary>
     public bool IsHuman { get; init; }
 
-    /// <summary>From the menu to the end of the drive.</summary>
-    /// <returns>Whether it was won.</returns>
+    /// <summary>Starts a drive from the menu and plays it to its end. Returns whether it was won.</summary>
     public bool Drive()
     {
         Play.Press(Display.Size / 2);
@@ -45,7 +44,7 @@ public sealed class Driver(bool isCareful)
             if (holds && !InputState.IsPressed) Play.Press(Display.Size / 2);
             else if (!holds && InputState.IsPressed) Play.Release();
             else Play.Frames(1);
-            // Decides only as often as it plans. Between two decisions there may be no way out that begins just then.
+            // Waits until the next planned decision. The plan may not work if it is changed earlier.
             for (var next = Clock.Time + Step - 1.5 * Clock.Delta; isCareful && Clock.Time < next; Play.Frames(1)) Watch();
         }
         Play.Release();

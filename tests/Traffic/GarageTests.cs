@@ -16,7 +16,7 @@ public sealed class GarageTests : IDisposable
     static string Card(string name) => Scene.FindComponents<ItemUnitTraffic>().Single(card => card.DataUnit!.ReferenceId == "units." + name).Object.Path[Root.Length..];
 
     [Fact]
-    public void ADoubleClickBuysOneVehicleWhichIsDrivenAndKept()
+    public void ADoubleClickBuysOnlyOneVehicleWhichIsSelectedAndSaved()
     {
         game.Money.Set(324);
         Assert.False(Find(Buy).Get<Button>()!.Interactable);
@@ -33,7 +33,7 @@ public sealed class GarageTests : IDisposable
     }
 
     [Theory, InlineData(324, false), InlineData(325, true)]
-    public void ItOpensWhereItWasLeftUnlessAVehicleCanBePaid(double money, bool showsBuy)
+    public void TheGarageReopensOnTheLastTabUnlessAVehicleIsAffordable(double money, bool showsBuy)
     {
         Tap(Garage + "Sheet/Tabs/Videos");
         Play.Strike(Key.Escape);
@@ -43,7 +43,7 @@ public sealed class GarageTests : IDisposable
     }
 
     [Fact]
-    public void LeavingDuringTheRouletteCostsNothing()
+    public void LeavingTheGarageDuringTheRandomChoiceCostsNothing()
     {
         game.Money.Set(1000);
         Tap(Buy);
@@ -54,7 +54,7 @@ public sealed class GarageTests : IDisposable
     }
 
     [Fact]
-    public void TheLastVehicleNeedsNoRoulette()
+    public void TheLastVehicleIsBoughtWithoutARandomChoice()
     {
         var offered = Units.Vehicles.Where(vehicle => vehicle.IsOffered(PageUnlock.Buy)).ToList();
         foreach (var vehicle in offered.SkipLast(1)) vehicle.SetBought(true);
@@ -65,7 +65,7 @@ public sealed class GarageTests : IDisposable
     }
 
     [Fact]
-    public void ALockedVehicleIsOnlyShown()
+    public void ALockedVehicleIsShownButNotSelected()
     {
         Tap(Card("bus"));
         Assert.Equal(("units.cab", "Beach Bus", "bus"), (Units.Current!.ReferenceId, TextOf(Garage + "Head/Name"), Scene.FindComponent<Showroom>()!.Model!.Object.Name));
@@ -94,7 +94,7 @@ public sealed class GarageTests : IDisposable
     }
 
     [Fact]
-    public void AColourCostsAVideoAndStaysWithItsVehicle()
+    public void AColourIsUnlockedByAWatchedVideoAndSavedWithItsVehicle()
     {
         foreach (var (color, watched) in new[] { ("green", false), ("pink", true) })
         {
@@ -111,14 +111,14 @@ public sealed class GarageTests : IDisposable
     }
 
     [Fact]
-    public void APaintMadeFromADictionaryIsWhiteUntilItIsGivenAColour()
+    public void AColourRecordThatNamesNoColourIsWhite()
     {
         var paint = (ReferenceColorTraffic)Units.Current!.Reference!.Colors.CreateItem(new() { ["id"] = "colors.new" })!;
         Assert.Equal((Color.White, Color.White, "colors.new.name"), (paint.Color, paint.Material.Color, paint.name));
     }
 
     [Fact]
-    public void TheFirstVehicleIsOwnedWhateverTheSaveSays()
+    public void TheFirstVehicleIsOwnedEvenIfTheSaveSaysOtherwise()
     {
         Units.Current!.SetBought(false);
         Units.Current = Units.Vehicles.Last();
@@ -127,7 +127,7 @@ public sealed class GarageTests : IDisposable
     }
 
     [Fact]
-    public void AColourThatIsNoLongerMadeIsNeitherWornNorOffered()
+    public void AColourWhoseRecordIsGoneIsNeitherUsedNorOffered()
     {
         Units.Current!.Colors.Paints.Last().Buy();
         game.ReturnWithLostRecord("colors.green");

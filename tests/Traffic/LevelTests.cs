@@ -26,7 +26,7 @@ public sealed class LevelTests : IDisposable
     }
 
     [Fact]
-    public void WhoSeesOnlyTheUprightWindowStillWinsTheLastLevelsOften()
+    public void ADriverWhoSeesOnlyTheScreenWinsAThirdOfTheLastLevels()
     {
         Play.FrameRate = 30;
         var won = 0;
@@ -40,7 +40,7 @@ public sealed class LevelTests : IDisposable
     }
 
     [Fact]
-    public void WhoOnlyHoldsGetsOverTheFirstCrossingHoweverLongTheMenuWasOpen()
+    public void HoldingThePedalPassesTheFirstCrossingHoweverLongTheMenuWasOpen()
     {
         for (var start = 0; start < 20; start++)
         {
@@ -56,7 +56,7 @@ public sealed class LevelTests : IDisposable
     }
 
     [Fact]
-    public void WhoNeverLetsGoLosesMostAfterTheFirstFew()
+    public void ADriverWhoNeverBrakesLosesMostLevelsAfterTheFirstFour()
     {
         Play.FrameRate = 20;
         var won = 0;
@@ -70,7 +70,7 @@ public sealed class LevelTests : IDisposable
     }
 
     [Fact]
-    public void LevelsGrowAndKeepTheirWaypointsOffTheCrossings()
+    public void LaterLevelsHaveMoreCrossingsAndNoWaypointLiesOnACrossing()
     {
         List<(int Crossings, float Spacing)> levels = [];
         for (var level = 0; level < Count; level++)
@@ -88,7 +88,7 @@ public sealed class LevelTests : IDisposable
     }
 
     [Fact]
-    public void AHundredLevelsArePaidOnceEachAndLeaveNothingBehind()
+    public void AHundredLevelsArePaidOnceEachAndLeakNoMemory()
     {
         Play.FrameRate = 15;
         var (earned, memory) = (0.0, 0L);
@@ -112,13 +112,13 @@ public sealed class LevelTests : IDisposable
 public class ContentTests
 {
     [Fact]
-    public void EveryFileCanBeRead() => Assert.Empty(ContentFiles.ErrorsIn("traffic"));
+    public void EveryContentFileLoadsWithoutErrors() => Assert.Empty(ContentFiles.ErrorsIn("traffic"));
 
     [Fact]
-    public void SavesOfTodayStayReadableToTheLetter() => Assert.Empty(SavedFiles.ChangedIn("traffic"));
+    public void SavedFilesAreReadAndWrittenBackUnchanged() => Assert.Empty(SavedFiles.ChangedIn("traffic"));
 
     [Fact]
-    public void ARecordThatHasGoneCostsTheThingAlone() => Assert.Empty(SavedFiles.FaultsWithoutARecord("traffic"));
+    public void ARemovedContentRecordLosesOnlyItsOwnSavedItem() => Assert.Empty(SavedFiles.FaultsWithoutARecord("traffic"));
 
     [Fact]
     public void EveryLabelFollowsTheLanguage()

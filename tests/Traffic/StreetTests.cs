@@ -16,9 +16,9 @@ public sealed class StreetTests : IDisposable
 
     static T Create<T>(string path) where T : class => Resources.Load<Template>(path)!.Create().GetBelow<T>()!;
 
-    /// <summary>The way is 110 long, or so short that the last car has gone before its series ends.</summary>
+    /// <summary>The route is 110 metres long, or so short that the last car arrives before its series ends.</summary>
     [Theory, InlineData(110, 24.3), InlineData(10, 18)]
-    public void WavesKeepTheirTimesAndTheNextSeriesFollows(float length, double next)
+    public void VehiclesAreSentInWavesAtTheirSetTimesAndTheSeriesRepeats(float length, double next)
     {
         var spawn = Create<SpawnTraffic>("lane");
         spawn.Object.Find("Way/To")!.Transform.LocalPosition = new(0, 0, length);
@@ -35,7 +35,7 @@ public sealed class StreetTests : IDisposable
     }
 
     [Fact]
-    public void ASingleVehicleGoesBackToThePoolAndALostOneStopsTheRoad()
+    public void AnArrivedVehicleReturnsToThePoolAndACrashedOneStopsItsRoad()
     {
         var spawn = Create<SpawnTraffic>("lane");
         spawn.cycles = 0;
@@ -58,7 +58,7 @@ public sealed class StreetTests : IDisposable
     }
 
     [Fact]
-    public void WhatFollowsAWreckStopsBehindItAndTheRestDrivesOn()
+    public void VehiclesBehindAWreckStopAndThoseAheadDriveOn()
     {
         var spawn = Create<SpawnTraffic>("lane");
         spawn.headStart = 7;
@@ -75,7 +75,7 @@ public sealed class StreetTests : IDisposable
     }
 
     [Fact]
-    public void AHeadStartFillsTheRoad()
+    public void AHeadStartPutsVehiclesAlongTheRoadAtOnce()
     {
         var spawn = Create<SpawnTraffic>("lane");
         spawn.headStart = 7;
@@ -85,7 +85,7 @@ public sealed class StreetTests : IDisposable
     }
 
     [Fact]
-    public void ASignalIsLitForTheTwoSecondsBeforeItsTrain()
+    public void ASignalIsLitForTwoSecondsBeforeItsTrainArrives()
     {
         var spawn = Create<SpawnTraffic>("Prefabs/Blocks/block.rails");
         var light = spawn.signalGameObjects[0]!.Find("prop_Light")!;
@@ -99,7 +99,7 @@ public sealed class StreetTests : IDisposable
     }
 
     [Fact]
-    public void TheCameraZoomsTheWholeWayAndKeepsAheadOfTheCar()
+    public void TheCameraZoomsGraduallyAndStaysAheadOfTheCar()
     {
         var rig = Car.Camera!;
         rig.SetZoom(reverse: false);
@@ -121,7 +121,7 @@ public sealed class StreetTests : IDisposable
     }
 
     [Fact]
-    public void TheReviveWindowFollowsItsPage()
+    public void TheReviveWindowIsShownOnlyOnItsPage()
     {
         var window = Create<WindowReviveTraffic>("revive");
         Play.Frames(1);

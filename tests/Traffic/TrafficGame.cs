@@ -1,6 +1,6 @@
 namespace Traffic.Tests;
 
-/// <summary>The real game with its screen, standing at its menu. Its adverts last until the test ends them.</summary>
+/// <summary>The whole game, started and showing its menu. Adverts stay open until the test ends them.</summary>
 public sealed class TrafficGame : RunningGame
 {
     public const string Menu = "Menu/", Result = "Result/Card/Panel/", Fail = "Fail/Card/Panel/", Garage = "Garage/";
@@ -19,6 +19,7 @@ public sealed class TrafficGame : RunningGame
     public static DataUnitsTraffic Units => ExtensionsBase.GetDatas<DataUnitsTraffic>(ReferenceType.Units)!;
     public DataResource Money => Resource("money");
 
+    /// <summary>Builds the level that follows after this number of finished levels.</summary>
     public static void GoToLevel(int finished)
     {
         Levels.Current = finished;
@@ -28,7 +29,7 @@ public sealed class TrafficGame : RunningGame
         Play.Frames(2);
     }
 
-    /// <summary>Drives through a town without traffic, until the vehicle is that far or has arrived.</summary>
+    /// <summary>Removes the traffic and drives until the vehicle has covered this share of the road, or has arrived.</summary>
     public static void DriveAlone(float share = 2)
     {
         foreach (var spawn in Level.Traffic)
@@ -42,6 +43,7 @@ public sealed class TrafficGame : RunningGame
         if (CurrentPage == Page.Result) Play.Wait(0.4);
     }
 
+    /// <summary>Makes the player's vehicle crash.</summary>
     public static void Bump()
     {
         Car.CheckCollider(Car.hull);

@@ -1,15 +1,18 @@
 namespace Vrex;
 
 /// <summary>
-/// Looks down on the tray and keeps all of it in view, whatever the window's shape. If there is room, it zooms in during play,
-/// and always in a wide window, where the widgets are beside the tray.
+/// Camera above the tray. It keeps the whole tray in view in a window of any shape. It zooms in during play. In a wide window
+/// it does so on all pages, because the widgets are then beside the tray.
 /// </summary>
 public class CameraSystemSplat : MonoBehaviourBase
 {
     public Camera? camera;
 
-    /// <summary>Vertical field of view in degrees at which the tray fills the width of a window with this ratio of width to height.</summary>
-    public float angle = 24, shape = 9f / 16;
+    /// <summary>Vertical field of view in degrees before zooming in. It is larger if the window is narrower than <see cref="shape"/>.</summary>
+    public float angle = 24;
+
+    /// <summary>Ratio of width to height of a window in which the tray fills the whole width if the field of view is <see cref="angle"/>.</summary>
+    public float shape = 9f / 16;
 
     /// <summary>Share of the full view's height that is needed if no widgets are above and below the tray.</summary>
     public float closeUp = 0.72f;

@@ -9,7 +9,7 @@ public class GameControllerSplat : StaticBehaviour, IWorldBuilder
     const string BallPath = "Prefabs/Units/unit.logic";
 
     /// <summary>Time in seconds for which a finished level stays in view before the result.</summary>
-    const float Applause = 1;
+    const float ResultDelay = 1;
 
     public CameraSystemSplat? cameraSystem;
 
@@ -39,7 +39,7 @@ public class GameControllerSplat : StaticBehaviour, IWorldBuilder
             StartGame();
         }
         if (message != Message.SetPage) return;
-        if (parameters.Get<Page>(0) == Page.GameMode) LetBallGo();
+        if (parameters.Get<Page>(0) == Page.GameMode) EnableBall();
         if (parameters.Get<Page>(0) == Page.Base) StartGame();
     }
 
@@ -62,7 +62,7 @@ public class GameControllerSplat : StaticBehaviour, IWorldBuilder
     {
         currentUnit?.EndGame();
         Profile?.SaveSoon();
-        if (currentData is { } won) After(Applause, () => ShowResult(won));
+        if (currentData is { } won) After(ResultDelay, () => ShowResult(won));
     }
 
     protected override void OnFirstFrame()
@@ -87,12 +87,12 @@ public class GameControllerSplat : StaticBehaviour, IWorldBuilder
         currentUnit ??= Create<UnitSplat>(BallPath);
         currentUnit?.StartGame(built);
         // The player may have opened the game page before the level was built.
-        if (UI?.CurrentPage == Page.GameMode) LetBallGo();
+        if (UI?.CurrentPage == Page.GameMode) EnableBall();
     }
 
     static T? Create<T>(string path) where T : Component => Resources.Load<Template>(path)?.Create().Get<T>();
 
-    void LetBallGo()
+    void EnableBall()
     {
         Field?.RestartClockIfUntouched();
         currentUnit?.EnableInput(Field is { IsOver: false });

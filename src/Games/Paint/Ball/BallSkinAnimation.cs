@@ -12,8 +12,14 @@ public class BallSkinAnimation : Component
     /// <summary>Angles of the skin at rest, in degrees in the world.</summary>
     public Vector3 resting;
 
-    /// <summary>Rates per second: how fast the skin follows its target, how fast the wobble fades, and the wobble's frequency in radians.</summary>
-    public float pace = 18, damping = 11, wobble = 28;
+    /// <summary>How fast the skin stretches during a roll, and turns to face the player afterwards, as a rate per second.</summary>
+    public float pace = 18;
+
+    /// <summary>How fast the wobble fades after the ball has stopped, as a rate per second.</summary>
+    public float damping = 11;
+
+    /// <summary>Frequency of the wobble, in radians per second.</summary>
+    public float wobble = 28;
 
     UnitSplat? ball;
     Quaternion turned;

@@ -14,14 +14,23 @@ public class UnitSplat : MonoBehaviourBase
     public Transform modelRoot = null!;
     public Animator? animator;
 
-    /// <summary>
-    /// Ids of the effects for painting a cell and for winning; -1 for none. Without a victory effect, a winning roll is
-    /// not celebrated at all.
-    /// </summary>
-    public int cellEffectId = -1, victoryEffectId = -1;
+    /// <summary>Id of the effect that is played when a cell is painted; -1 for none.</summary>
+    public int cellEffectId = -1;
 
-    /// <summary>Ids of the sounds for painting a cell, starting to roll, stopping and winning; -1 for none.</summary>
-    public int cellSoundId = -1, rollSoundId = -1, stopSoundId = -1, victorySoundId = -1;
+    /// <summary>Id of the effect that is played when a roll wins the level. If it is -1, such a roll has no victory sound, vibration or animation either.</summary>
+    public int victoryEffectId = -1;
+
+    /// <summary>Id of the sound that is played when a cell is painted; -1 for none.</summary>
+    public int cellSoundId = -1;
+
+    /// <summary>Id of the sound that is played when the ball starts to roll; -1 for none.</summary>
+    public int rollSoundId = -1;
+
+    /// <summary>Id of the sound that is played when the ball stops; -1 for none.</summary>
+    public int stopSoundId = -1;
+
+    /// <summary>Id of the sound that is played when the level is won; -1 for none.</summary>
+    public int victorySoundId = -1;
 
     /// <summary>Whether the player can move the ball. False from the moment when a level is won until the next one is played.</summary>
     public bool inputEnabled;
@@ -89,7 +98,7 @@ public class UnitSplat : MonoBehaviourBase
         if (hasCelebrated) return;
         hasCelebrated = true;
         VibrationSystem?.Vibrate(VictoryPulse);
-        Throw(victoryEffectId, Transform.Position);
+        PlayEffect(victoryEffectId, Transform.Position);
         Sound(victorySoundId);
         animator?.Trigger("victory");
         maze?.Get<WetPaint>()?.SendWave(Transform.Position);
@@ -173,7 +182,7 @@ public class UnitSplat : MonoBehaviourBase
     /// <summary>Shows and sounds the painting of a cell. The sound gets a note higher with each cell of a roll.</summary>
     void Splash(CellSplat cell, int note)
     {
-        Throw(cellEffectId, cell.Transform.Position + Vector3.UnitY);
+        PlayEffect(cellEffectId, cell.Transform.Position + Vector3.UnitY);
         if (cellSoundId != -1) Sounds?.Play(cellSoundId, note);
     }
 
@@ -187,7 +196,7 @@ public class UnitSplat : MonoBehaviourBase
     }
 
     /// <summary>Plays an effect. Its own particles get the colour of the level's paint; those of its child objects keep theirs.</summary>
-    void Throw(int effectId, Vector3 from)
+    void PlayEffect(int effectId, Vector3 from)
     {
         if (effectId != -1 && Effects?.Play(effectId, from, Quaternion.Identity)?.Object.Get<ParticleEmitter>() is { } paint) paint.Color = maze!.KeyMaterial.material.Color;
     }

@@ -98,8 +98,14 @@ public class Maze : Component
 /// <summary>The meshes that walls are built from.</summary>
 public class WallPieces
 {
-    /// <summary>Meshes for a wall cell, for the connection of two neighbouring ones, and for the gap between four.</summary>
-    public Mesh post = null!, link = null!, fill = null!;
+    /// <summary>Mesh for a single wall cell.</summary>
+    public Mesh post = null!;
+
+    /// <summary>Mesh that connects two neighbouring wall cells.</summary>
+    public Mesh link = null!;
+
+    /// <summary>Mesh that fills the gap between four wall cells.</summary>
+    public Mesh fill = null!;
 
     /// <summary>Meshes for the highlight on a wall's upper left corner, and for the pegs on the four corners of the frame.</summary>
     public Mesh glint = null!, peg = null!;

@@ -6,7 +6,7 @@ public class WetPaint : Component
     const int Shades = 32;
 
     /// <summary>Time in seconds until shining paint has its normal colour.</summary>
-    const float Sinking = 0.4f;
+    const float ShineTime = 0.4f;
 
     /// <summary>Greatest distance between a corner and the cells beside it, in cells.</summary>
     const float CornerReach = 1.1f;
@@ -52,14 +52,14 @@ public class WetPaint : Component
     {
         foreach (var shine in shines)
             if (Clock.Time >= shine.Begin) Show(shine);
-        shines.RemoveAll(static shine => Clock.Time >= shine.Begin + Sinking);
+        shines.RemoveAll(static shine => Clock.Time >= shine.Begin + ShineTime);
     }
 
     void Show(Shine shine)
     {
         var view = shine.Cell.Renderer!;
         if (view.Mesh != field.KeyMaterial.mesh) Cover(shine.Cell);
-        var left = Math.Max(0, 1 - (Clock.Time - shine.Begin) / Sinking);
+        var left = Math.Max(0, 1 - (Clock.Time - shine.Begin) / ShineTime);
         view.Material = materials[(int)Math.Round(shine.Whiter * left * Shades)];
     }
 

@@ -22,8 +22,8 @@ public class DataLevelsSplat : DataLevels
     /// <summary>Selects the next unfinished level. After the last one, the search continues from the first. Does nothing if all are finished.</summary>
     public void SelectNextLevel()
     {
-        var white = Items.Cast<DataLevel>().Where(level => !level.Completed).Select(level => level.Reference!.Order).Order().ToList();
-        if (white.Count > 0) Current = white.FirstOrDefault(order => order >= Current, white[0]);
+        var unfinished = Items.Cast<DataLevel>().Where(level => !level.Completed).Select(level => level.Reference!.Order).Order().ToList();
+        if (unfinished.Count > 0) Current = unfinished.FirstOrDefault(order => order >= Current, unfinished[0]);
     }
 }
 

@@ -17,9 +17,9 @@ public class WindowMain : WindowSplat
     protected override void Init()
     {
         base.Init();
-        pressEffect.Wire(btnSelect, () => Request(Page.Inventory));
-        pressEffect.Wire(btnChest, () => Request(Page.Daily));
-        pressEffect.Wire(btnNoAdds, () => Request(Page.NoAds, Page.Base));
+        pressEffect.Wire(btnSelect, () => SendToUI(Message.RequestPage, Page.Inventory));
+        pressEffect.Wire(btnChest, () => SendToUI(Message.RequestPage, Page.Daily));
+        pressEffect.Wire(btnNoAdds, () => SendToUI(Message.RequestPage, Page.NoAds, Page.Base));
     }
 
     protected override void Initialize()

@@ -27,7 +27,7 @@ public class WindowResultSplat : WindowSplat
         if (!IsShown) return;
         var finished = Levels.Current;
         Levels.SelectNextLevel();
-        Request(Page.Base);
+        SendToUI(Message.RequestPage, Page.Base);
         if (finished > LevelsWithoutAds && !Cheats && HasAds && CountsToAd())
             InterstitialAds.Show(priceNext, _ => InterstitialAds.OfferAdRemoval(GetData<DataLong>(ReferenceType.Longs, dataLastADSShowDataId), Page.NoAds));
     }

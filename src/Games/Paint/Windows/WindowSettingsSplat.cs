@@ -11,9 +11,9 @@ public class WindowSettingsSplat : WindowSplat
     protected override void Init()
     {
         base.Init();
-        pressEffect.Wire(btnClose, () => Request(Page.Base));
-        pressEffect.Wire(btnAds, () => Request(Page.NoAds, Page.Settings));
-        pressEffect.Wire(btnRateUs, () => Request(Page.RateUs));
+        pressEffect.Wire(btnClose, () => SendToUI(Message.RequestPage, Page.Base));
+        pressEffect.Wire(btnAds, () => SendToUI(Message.RequestPage, Page.NoAds, Page.Settings));
+        pressEffect.Wire(btnRateUs, () => SendToUI(Message.RequestPage, Page.RateUs));
         pressEffect.Wire(btnPurchases, Restore);
     }
 

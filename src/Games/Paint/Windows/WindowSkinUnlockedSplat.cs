@@ -11,7 +11,7 @@ public class WindowSkinUnlockedSplat : WindowSplat
     protected override void Init()
     {
         base.Init();
-        pressEffect.Wire(btnClose, () => Request(backTo == Page.None ? Page.Base : backTo));
+        pressEffect.Wire(btnClose, () => SendToUI(Message.RequestPage, backTo == Page.None ? Page.Base : backTo));
     }
 
     protected override void AfterShow(object?[] parameters)

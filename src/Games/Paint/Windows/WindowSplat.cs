@@ -18,8 +18,6 @@ public abstract class WindowSplat : Window
     protected bool HasAds => GetData<DataPurchase>(ReferenceType.Purchases, dataPurchaseAdsId) is not { Count: > 0 };
     protected bool Cheats => dataCheat.GetData<DataBool>() is { Value: true };
 
-    protected static void Request(params object?[] pages) => SendToUI(Message.RequestPage, pages);
-
     /// <summary>Shows the name of a level with the number that it has in the list of levels.</summary>
     protected static void NameLevel(Label label, DataLevel? level) => label.SetText(() => $"{"main_level".Translate()} {level?.Reference?.Order + 1}");
 }

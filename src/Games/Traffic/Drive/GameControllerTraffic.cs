@@ -13,7 +13,7 @@ public class GameControllerTraffic : LevelManager<LevelTraffic>
     const string Banner = "banner";
 
     /// <summary>Time in seconds between a new player's first crash and his second attempt.</summary>
-    const float ShockTime = 1.2f;
+    const float RetryDelay = 1.2f;
 
     public InterstitialAdsHelper interstialAdsHelper = new();
     public RateUsHelperPomberly rateUsHelper = new();
@@ -83,7 +83,7 @@ public class GameControllerTraffic : LevelManager<LevelTraffic>
         if (!won && hasFreeRetry)
         {
             hasFreeRetry = false;
-            After(ShockTime, TryAgain);
+            After(RetryDelay, TryAgain);
             return;
         }
         cameraSystem?.LookBack();
@@ -146,11 +146,11 @@ public class GameControllerTraffic : LevelManager<LevelTraffic>
         if (ReplaceLevel() is not { } level) return;
         level.Init();
         level.CreateBuildings(buildings.RandomElement()!.Create(), buildings.RandomElement()!.Create());
-        Dress(level, Record.color < 0 ? ExtensionMethods.GetRandom(levelTextures.Count) : (int)Record.color);
+        ApplyTheme(level, Record.color < 0 ? ExtensionMethods.GetRandom(levelTextures.Count) : (int)Record.color);
         level.CreatePassenger(passengers.RandomElement()!.Create());
     }
 
-    void Dress(LevelTraffic level, int index)
+    void ApplyTheme(LevelTraffic level, int index)
     {
         if (index < levelTextures.Count) levelMaterial = levelTextures[index];
         if (index < levelColors.Count) sky?.Fog = levelColors[index];

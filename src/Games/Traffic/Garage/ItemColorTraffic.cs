@@ -6,7 +6,7 @@ public class ItemColorTraffic : UIBase, IUIItem
     /// <summary>Image that is shown in the colour.</summary>
     public Image image = null!;
 
-    /// <summary>Contents of the tile with a colour, and without one.</summary>
+    /// <summary>Contents of a tile with a colour, and of the tile with the explanation.</summary>
     public SceneObject images = null!, texts = null!;
     public Button button = null!;
 

@@ -5,7 +5,7 @@ public class WindowGarageTraffic : WindowCollection
 {
     const int CardsAGrid = 9;
 
-    /// <summary>Phases of the random choice, each slower than the last: seconds for each step, and the fewest and most steps.</summary>
+    /// <summary>Phases of the random choice, each slower than the last. Time is in seconds for each step; Least and Most limit the number of steps.</summary>
     static readonly (float Time, int Least, int Most)[] runs = [(0.05f, 8, 10), (0.1f, 5, 8), (0.15f, 3, 5), (0.2f, 3, 3)];
 
     /// <summary>Button that selects the vehicle on display. If null, a click on a card selects it at once.</summary>
@@ -25,8 +25,11 @@ public class WindowGarageTraffic : WindowCollection
     public int buySound = -1, buyEffect = -1, selectSound = -1;
     public SoundEventBase? rouletteSound;
 
-    /// <summary>Saved values: the number of vehicles bought for money, on which the price depends, and the player's money.</summary>
-    public ReferenceGetter dataVehiclesCount = new(), dataMoney = new();
+    /// <summary>Saved number of vehicles that were bought for money. The price of the next one depends on it.</summary>
+    public ReferenceGetter dataVehiclesCount = new();
+
+    /// <summary>The player's money.</summary>
+    public ReferenceGetter dataMoney = new();
     public Grid grid = null!;
     public Transform colorsParent = null!;
     public SceneObject colorsObject = null!;

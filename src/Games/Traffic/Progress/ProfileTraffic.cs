@@ -10,8 +10,8 @@ public class ProfileTraffic : ProfileBase
 
     protected override void Loaded()
     {
-        SaveEachChangeOf(levels, units);
         base.Loaded();
+        SaveEachChangeOf(levels, units);
     }
 }
 

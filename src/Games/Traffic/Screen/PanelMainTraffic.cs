@@ -3,8 +3,12 @@ namespace Vrex.UI.TRAFFIC;
 /// <summary>Shown during a drive: the progress to the next level, labels for near misses and, in the first levels, hints on how to drive.</summary>
 public class PanelMainTraffic : WindowTraffic
 {
-    /// <summary>The time in seconds for which a near miss label is shown, and then fades, and its height in metres above the vehicle.</summary>
-    const float LabelTime = 0.75f, LabelHeight = 5;
+    /// <summary>Time in seconds for which the label for a near miss is fully visible. It then takes as long to fade.</summary>
+    const float LabelTime = 0.75f;
+
+    /// <summary>Height in metres above the vehicle at which the label for a near miss is shown.</summary>
+    const float LabelHeight = 5;
+
 
     public Slider sliderLevel = null!;
     public Label currentLevel = null!, nextLevel = null!, nearMissValue = null!, nearMissCaption = null!;

@@ -6,7 +6,7 @@ public class WindowResultTraffic : WindowEndTraffic
     const string Drive = "drive";
 
     /// <summary>While the player can afford another vehicle, the garage is offered after the first two results, and then after every third.</summary>
-    const int EagerOffers = 2, OfferInterval = 3;
+    const int FirstOffers = 2, OfferInterval = 3;
 
     public Label levelText = null!, rewardText = null!, bonusText = null!;
 
@@ -67,7 +67,7 @@ public class WindowResultTraffic : WindowEndTraffic
         var units = dataUnits.GetDatas<DataUnitsTraffic>()!;
         var money = GetData<DataResource>(ReferenceType.Resources, "resources.money")!.Value;
         counter = units.Reference.Price.GetAmount(Payer!, 1) <= money + earned ? counter + 1 : 0;
-        return counter > 0 && (counter <= EagerOffers || (counter - EagerOffers) % OfferInterval == 0) && units.ReadyToBuy;
+        return counter > 0 && (counter <= FirstOffers || (counter - FirstOffers) % OfferInterval == 0) && units.ReadyToBuy;
     }
 
     void CompleteLevel(bool x2)

@@ -10,7 +10,7 @@ public abstract class WindowTraffic : Window
 
     protected static DataLevels? Levels => GetDatas<DataLevels>(ReferenceType.Scenes);
 
-    /// <summary>The level to play. After a drive, still the one that was driven.</summary>
+    /// <summary>The level to play next. While the result page opens, this changes from the finished level to the following one.</summary>
     protected static ReferenceLevel? Level => Levels?.CurrentLevel?.Reference as ReferenceLevel;
 
     /// <summary>Shows the name of the current level in a label.</summary>

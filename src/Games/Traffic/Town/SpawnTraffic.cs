@@ -8,7 +8,7 @@ public class SpawnTraffic : WaveSpawn<VehicleTraffic>
 {
     const string PoolKey = "vehicle_logic";
 
-    /// <summary>Lowest speed in metres per second above which vehicles count as trains.</summary>
+    /// <summary>Vehicles count as trains if their minimum speed is above this value, in metres per second.</summary>
     const float TrainSpeed = 25;
 
     /// <summary>Delay of a signal in seconds for each metre of its distance from here, at the vehicles' highest speed.</summary>

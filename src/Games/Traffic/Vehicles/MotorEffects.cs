@@ -6,9 +6,18 @@ namespace Vrex.TRAFFIC;
 /// </summary>
 public class MotorEffects : MonoBehaviourBase
 {
-    /// <summary>Angles in degrees for accelerating and braking, and the rate per second at which the body and the sound follow.</summary>
-    const float Rearing = -4, Dipping = 6, Springs = 12;
-    const float Trembling = 0.02f, TremblesASecond = 9;
+    /// <summary>Pitch of the body in degrees while the vehicle accelerates. The front is raised.</summary>
+    const float AcceleratingPitch = -4;
+
+    /// <summary>Pitch of the body in degrees while the vehicle brakes. The front is lowered.</summary>
+    const float BrakingPitch = 6;
+
+    /// <summary>How fast the pitch of the body and the volume of the sound change, as a rate per second.</summary>
+    const float ChangeRate = 12;
+
+    /// <summary>Height in metres by which the body shakes while the vehicle stands.</summary>
+    const float ShakeHeight = 0.02f;
+    const float ShakesPerSecond = 9;
     const float LowestPitch = 0.8f, HighestPitch = 1.7f, CrawlingVolume = 0.55f;
 
     public VehicleTraffic vehicle = null!;
@@ -19,7 +28,7 @@ public class MotorEffects : MonoBehaviourBase
 
     SoundSource? hum;
     float pitch;
-    bool isPuffing;
+    bool isEmitting;
 
     protected override void OnFirstFrame()
     {
@@ -34,21 +43,21 @@ public class MotorEffects : MonoBehaviourBase
         var isDriven = vehicle.CanMove;
         var pulls = isDriven && Pedal.IsHeld;
         var brakes = isDriven ? !pulls && !speed.Minimum : !vehicle.IsCrashed && vehicle.rigidbody.Velocity.Length() > 1;
-        var share = Math.Min(Springs * Clock.Delta, 1);
-        pitch = float.Lerp(pitch, pulls && !speed.Peaked ? Rearing : brakes ? Dipping : 0, share);
-        vehicle.Model?.Lean(pitch, vehicle.IsCrashed || isDriven ? 0 : Trembling * (float)Math.Sin(Clock.Time * TremblesASecond * Math.Tau));
-        Puff(pulls);
+        var share = Math.Min(ChangeRate * Clock.Delta, 1);
+        pitch = float.Lerp(pitch, pulls && !speed.Peaked ? AcceleratingPitch : brakes ? BrakingPitch : 0, share);
+        vehicle.Model?.Lean(pitch, vehicle.IsCrashed || isDriven ? 0 : ShakeHeight * (float)Math.Sin(Clock.Time * ShakesPerSecond * Math.Tau));
+        EmitSmoke(pulls);
         hum?.Pitch = float.Lerp(LowestPitch, HighestPitch, speed.Percent);
         hum?.Volume = float.Lerp(hum.Volume, isDriven ? float.Lerp(CrawlingVolume, 1, speed.Percent) : 0, share);
     }
 
     protected override void OnDestroyed() => hum.AliveOrNull()?.Object.Destroy();
 
-    void Puff(bool puffs)
+    void EmitSmoke(bool emits)
     {
-        if (puffs == isPuffing) return;
-        isPuffing = puffs;
-        if (puffs) exhaust.Play();
+        if (emits == isEmitting) return;
+        isEmitting = emits;
+        if (emits) exhaust.Play();
         else exhaust.Stop();
     }
 }

@@ -5,11 +5,18 @@ public partial class VehicleTraffic : IContactListener, ITriggerListener
 {
     const string HullTag = "Collider";
 
-    /// <summary>Distances in metres: the least between two near misses, and from the vehicle at which a passenger gets in.</summary>
-    const float NearMissDistance = 1, BoardingDistance = 1;
+    /// <summary>Distance in metres that the player must drive after a near miss before another one counts.</summary>
+    const float NearMissDistance = 1;
 
-    /// <summary>Times in seconds: until traffic no longer collides with a wreck, and for which skid marks stay.</summary>
-    const float WreckTime = 0.5f, SkidmarksStay = 5;
+    /// <summary>Distance in metres from the vehicle at which the passenger gets in.</summary>
+    const float BoardingDistance = 1;
+
+    /// <summary>Time in seconds after a crash until a wreck no longer collides with other vehicles.</summary>
+    const float WreckTime = 0.5f;
+
+    /// <summary>Time in seconds for which finished skid marks stay on the road.</summary>
+    const float SkidmarksStay = 5;
+
     const long NearMissBuzz = 45, BoardingBuzz = 75, EndBuzz = 300;
 
     /// <summary>Upward speed of the player's vehicle in a crash, in metres per second.</summary>
@@ -20,8 +27,14 @@ public partial class VehicleTraffic : IContactListener, ITriggerListener
     public SoundSettingsSimple? soundSettings;
     public SoundEventsContainerMono? soundContainer;
 
-    /// <summary>Ids of the effects for a passenger getting in, for earning money and for a crash; -1 for none.</summary>
-    public int effectPassenger = -1, effectMoney = -1, effectCrash = -1;
+    /// <summary>Id of the effect that is played when the passenger gets in; -1 for none.</summary>
+    public int effectPassenger = -1;
+
+    /// <summary>Id of the effect that is played at the end of a won drive; -1 for none.</summary>
+    public int effectMoney = -1;
+
+    /// <summary>Id of the effect that is played when the player's vehicle crashes; -1 for none.</summary>
+    public int effectCrash = -1;
 
     /// <summary>Time in seconds for which the wheels leave marks when braking.</summary>
     public float skidmarksTime = 0.5f;

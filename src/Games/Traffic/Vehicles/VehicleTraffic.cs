@@ -5,11 +5,16 @@ public partial class VehicleTraffic : MonoBehaviourBase
 {
     public const string TemplatePath = "Prefabs/Vehicles/vehicles.logic";
 
-    /// <summary>
-    /// Values in metres: where the ray that finds the road starts above the vehicle, how long it is, and how high the
-    /// vehicle floats above the road.
-    /// </summary>
-    const float RayHeight = 5, RayLength = 100, AboveRoad = 0.05f;
+    /// <summary>Height in metres above the vehicle at which the ray that finds the road starts.</summary>
+    const float RayHeight = 5;
+
+    /// <summary>Length in metres of the ray that finds the road.</summary>
+    const float RayLength = 100;
+
+    /// <summary>Height in metres of the vehicle above the road.</summary>
+    const float AboveRoad = 0.05f;
+
+    /// <summary>Speed in metres per second above which the vehicle can turn.</summary>
     const float LeastTurningSpeed = 1;
 
     /// <summary>Called at the end of a drive. The flag is true if the vehicle reached the end of the road, and false if it crashed.</summary>
@@ -29,8 +34,11 @@ public partial class VehicleTraffic : MonoBehaviourBase
     /// <summary>Contains what only the player's vehicle has, such as the trigger for near misses.</summary>
     public SceneObject playerParts = null!;
 
-    /// <summary>Saved distances in metres: driven since the last crash, and the longest ever driven without one.</summary>
-    public ReferenceGetter scores = new(), bestScores = new();
+    /// <summary>Saved distance in metres that the player has driven since the last crash.</summary>
+    public ReferenceGetter scores = new();
+
+    /// <summary>Saved longest distance in metres that the player has driven without a crash.</summary>
+    public ReferenceGetter bestScores = new();
 
     /// <summary>How fast the vehicle turns towards the next waypoint, as a rate per second.</summary>
     public float rotationSpeed = 8;

@@ -1,9 +1,9 @@
 namespace Paint.Tests;
 
-public class EndingTests
+public class SavedGainsTests
 {
     [Fact]
-    public void WhateverIsEarnedOrBoughtIsThereOnceHoweverTheGameEnds()
+    public void GainsAndPurchasesAreSavedOnceHoweverTheGameEnds()
     {
         using var game = new PaintGame();
         game.BearsEachEnding(() => Painter.PlayLevel(Painter.Arrow));

@@ -1,9 +1,9 @@
 namespace Traffic.Tests;
 
-public class EndingTests
+public class SavedGainsTests
 {
     [Fact]
-    public void WhateverIsEarnedOrBoughtIsThereOnceHoweverTheGameEnds()
+    public void GainsAndPurchasesAreSavedOnceHoweverTheGameEnds()
     {
         using var game = new TrafficGame();
         game.Money.Set(5000);
