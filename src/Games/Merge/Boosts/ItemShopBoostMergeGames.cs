@@ -59,11 +59,11 @@ public class ItemShopBoostMergeGames : UIBase, IUIItem
         if (warp?.Reference is not { } record || payer == null || warp.WarnIfUnavailable(payer)) return;
         if (!record.price.Check(payer, 1))
         {
-            SendToUI(Message.RequestPage, Page.GemShop, Page.BoostShop);
+            SendToUI(Message.SetPage, Page.GemShop, Page.BoostShop);
             return;
         }
         SendToUI(Message.ItemShopBuy, ReferenceType.TimeWarps, warp.ReferenceId);
-        SendToUI(Message.RequestPage, Page.CongratulationBoost, record.reward, Page.BoostShop);
+        SendToUI(Message.SetPage, Page.CongratulationBoost, record.reward, Page.BoostShop);
         UpdateItem();
     }
 }

@@ -39,7 +39,7 @@ public abstract class WindowCongratulateMergeGame : Window
     void OnExitReaction()
     {
         if (fromPage == Page.Main) Close(-1);
-        else SendToUI(Message.RequestPage, fromPage);
+        else SendToUI(Message.SetPage, fromPage);
     }
 }
 

@@ -42,7 +42,7 @@ public class WindowConverter : Window
     public override void Close(float timeout)
     {
         if (callFromPage == Page.Main) base.Close(timeout);
-        else SendToUI(Message.RequestPage, callFromPage, 1);
+        else Event(Message.SetPage, callFromPage, 1);
     }
 
     protected override void Init()

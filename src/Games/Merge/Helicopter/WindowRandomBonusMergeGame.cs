@@ -89,7 +89,7 @@ public class WindowRandomBonusMergeGame : Window
     {
         if (dataRandomBonus == null || Payer is not { } player || dataRandomBonus.WarnIfUnavailable(player)) return;
         if (dataRandomBonus.Buy(player, ads: false, null)) OnBought(dataRandomBonus, true);
-        else SendToUI(Message.RequestPage, Page.GemShop, Page.RandomBonus);
+        else SendToUI(Message.SetPage, Page.GemShop, Page.RandomBonus);
     }
 
     /// <summary>Returns to the board and queues a message about the bought offer.</summary>

@@ -33,7 +33,7 @@ public class ItemEquipmentMergeGames : UIBase, IUIItem
     protected override void Init() => pressEffect.Wire(button, OnButtonClick);
     protected override void OnDestroyed() => Follow(null);
 
-    static void OnButtonClick() => SendToUI(Message.RequestPage, Page.Shop, WindowShopMergeGame.OthersTab);
+    static void OnButtonClick() => SendToUI(Message.SetPage, Page.Shop, WindowShopMergeGame.OthersTab);
 
     void Show(ReferenceBonusGrade grade)
     {

@@ -70,7 +70,7 @@ public class ItemQuestMergeGames : UIBase, IUIItem
         var reward = quest?.CurrentGrade?.reward;
         if (quest == null || !quest.Collect(Payer!)) return;
         Sounds?.Play(soundClaim);
-        if (reward != null) SendToUI(Message.RequestPage, Page.CongratulatePrice, Page.Quests, reward);
+        if (reward != null) SendToUI(Message.SetPage, Page.CongratulatePrice, Page.Quests, reward);
         UpdateItem();
     }
 }

@@ -63,7 +63,7 @@ public class WindowShopGemMergeGame : Window
     public override void Close(float timeout)
     {
         if (callFromPage == Page.Main) base.Close(timeout);
-        else SendToUI(Message.RequestPage, callFromPage, true);
+        else Event(Message.SetPage, callFromPage, true);
     }
 
     protected override void Init()

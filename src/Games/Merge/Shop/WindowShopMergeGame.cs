@@ -108,10 +108,10 @@ public class WindowShopMergeGame : Window
     }
 
     /// <summary>Opens the shop for gems. Closing it leads back here.</summary>
-    public void OpenGemShop() => SendToUI(Message.RequestPage, Page.GemShop, Page.Shop);
+    public void OpenGemShop() => Event(Message.SetPage, Page.GemShop, Page.Shop);
 
     /// <summary>Opens the exchange of gold for pearls. Closing it leads back to the shop.</summary>
-    public void OpenExchangeWindow() => SendToUI(Message.RequestPage, Page.CurrencyExchange, Page.Shop);
+    public void OpenExchangeWindow() => Event(Message.SetPage, Page.CurrencyExchange, Page.Shop);
 
     /// <summary>Switches off cards that are out of sight. Called when the list scrolls or changes its size.</summary>
     public void UpdateUnitItemsView()
