@@ -3,7 +3,7 @@ namespace Crowd.Tests;
 public class ContentTests
 {
     [Fact]
-    public void EveryFileCanBeRead() => Assert.Empty(ContentFiles.ErrorsIn("crowd"));
+    public void EveryContentFileLoadsWithoutErrors() => Assert.Empty(ContentFiles.ErrorsIn("crowd"));
 
     [Fact]
     public void TheFormatOfSavedFilesIsUnchanged() => Assert.Empty(SavedFiles.ChangedIn("crowd"));

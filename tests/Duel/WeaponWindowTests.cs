@@ -8,7 +8,7 @@ public class WeaponWindowTests
     static IEnumerable<bool> InUse => DuelGame.Weapons.Items.Select(weapon => ((DataWeapon)weapon).Used);
 
     [Fact]
-    public void EveryFileCanBeRead() => Assert.Empty(ContentFiles.ErrorsIn("duel"));
+    public void EveryContentFileLoadsWithoutErrors() => Assert.Empty(ContentFiles.ErrorsIn("duel"));
 
     [Fact]
     public void SavesOfTodayStayReadableToTheLetter() => Assert.Empty(SavedFiles.ChangedIn("duel"));

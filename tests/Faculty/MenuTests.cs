@@ -5,7 +5,7 @@ namespace Faculty.Tests;
 public class MenuTests
 {
     [Fact]
-    public void EveryFileCanBeRead() => Assert.Empty(ContentFiles.ErrorsIn("faculty"));
+    public void EveryContentFileLoadsWithoutErrors() => Assert.Empty(ContentFiles.ErrorsIn("faculty"));
 
     [Fact]
     public void TwoTallAndFourShortEntriesCoverTheSameHeight()
