@@ -69,8 +69,9 @@ public sealed class MatchTests : IDisposable
         game.AddBot(1, 4, Street);
         RunningGame.Wait(31.5);
         Escape();
-        Assert.Equal((Page.Battle, true), (CurrentPage, Shows("Hud/TimeUp")));
-        RunningGame.Wait(1);
+        Assert.Equal((Page.Battle, true, false), (CurrentPage, Shows("Hud/TimeUp"), Shows("Hud/Hint")));
+        Assert.All(mine.Followers, winner => Assert.StartsWith("cheer", winner.ColliderInfo!.Model.Get<Animator>()!.CurrentClip(track: 1)));
+        RunningGame.Wait(2);
 
         Assert.Equal(Enumerable.Range(0, 31).Reverse(), heard.Where(one => one.Message == Message.Timer).Select(one => one.Parameters.Int()));
         var notices = heard.Where(one => one is (Message.RequestPage, [Page.TimeInformer, ..])).Select(one => (one.Parameters.Str()!.Split('\n')[0], one.Parameters.Get<int>(1)));

@@ -70,6 +70,19 @@ public class FeelTests
         Assert.InRange(game.Place.Y, top, top + 3);
     }
 
+    /// <summary>He dashes against the side, dashes again on his way up, or lands with nothing but his toes on the edge.</summary>
+    [Theory]
+    [InlineData(-1.35, 0.8, 1), InlineData(-1.35, -1.6, 2), InlineData(-0.7, 2, 0)]
+    public void WhoTouchesAnEdgeSoonStandsOnTheIsland(float x, float height, int taps)
+    {
+        using var game = Yard.Enter("""{ "use": "Islands/meadow/9", "rect": { "offset": [104.5, 0] }, "Island": { "movementSpeed": 0 } }""");
+        game.Hero.PutAt(new(Yard.At(100 + x), height, 0));
+        Yard.Dash(taps);
+        Play.Wait(3);
+        Assert.InRange(game.Place.X, Yard.At(100), Yard.At(104));
+        Assert.InRange(game.Place.Y, 1, 4);
+    }
+
     [Theory]
     [InlineData(false, false, -1.5), InlineData(true, false, -2.14), InlineData(false, true, 0)]
     public void ARamThrowsHimBackUnlessHeHoldsTheShield(bool isBomber, bool hasShield, double way)

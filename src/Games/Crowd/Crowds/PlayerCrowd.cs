@@ -12,6 +12,9 @@ public class PlayerCrowd : MonoBehaviourGangs, IPlayer
     /// <summary>Range of a bot's experience, as multiples of the player's.</summary>
     const float LeastExperience = 0.75f, MostExperience = 1.75f;
 
+    /// <summary>Animations of a cheering crowd. Their lengths differ, so that people don't jump in step.</summary>
+    static readonly string[] cheers = ["cheer_high", "cheer", "cheer_quick"];
+
     /// <summary>Called when the crowd has grown, shrunk or died. <see cref="OnChangeCollection"/> is called only when it has grown.</summary>
     public Action? OnChange, OnChangeCollection;
 
@@ -108,6 +111,14 @@ public class PlayerCrowd : MonoBehaviourGangs, IPlayer
         Recruiter.Object.Active = false;
         SendToUI(Message.Disconnected, Team);
         if (IsMine) SendToUI(Message.RequestPage, Page.Respawn, this, performer);
+    }
+
+    /// <summary>Makes everybody jump for joy, for as long as they exist. The camera moves closer to them.</summary>
+    public void Cheer()
+    {
+        SendToUI(Message.Zoom, 0f);
+        ColliderInfo.Customizer?.Gesture(cheers[0]);
+        foreach (var (index, follower) in controllers.Index()) (follower.ColliderInfo as ColliderInfoCrowd)?.Customizer?.Gesture(cheers[index % cheers.Length]);
     }
 
     public void SetNeutral(AI ai)

@@ -8,10 +8,15 @@ public class WindowMatch : Window
     /// <summary>Shown from the moment when time is up until the result opens.</summary>
     public SceneObject? timeUp;
 
+    /// <summary>Tells how to steer. Removes itself at the player's first step, and is removed here if there was none.</summary>
+    public SceneObject? hint;
+
     public override void Reaction(Message message, object?[] parameters)
     {
         base.Reaction(message, parameters);
-        if (message == Message.Timer && parameters.Int() == 0) timeUp?.Active = true;
+        if (message != Message.Timer || parameters.Int() != 0) return;
+        timeUp?.Active = true;
+        hint.AliveOrNull()?.Destroy();
     }
 
     /// <summary>Asks whether to leave the match. Not once time is up, because the result is about to open.</summary>

@@ -291,12 +291,14 @@ public class GameManagerCrowd : GameManager
         Timer.Begin(EndByTime);
     }
 
-    /// <summary>Ends the match, fixes the places, and closes the last notice, so that nothing covers the town.</summary>
+    /// <summary>Ends the match, fixes the places, and closes the last notice, so that nothing covers the town. If the player has won, the crowd cheers.</summary>
     void EndByTime()
     {
         SendToUI(Message.GamePhase, GamePhase.Result);
         SendToUI(Message.RequestPage, Page.Battle);
-        transition = StartRoutine(ShowResult(ranking.Close()));
+        var ranked = ranking.Close();
+        if (ranked is [{ IsMine: true } winner, ..]) winner.Cheer();
+        transition = StartRoutine(ShowResult(ranked));
     }
 
     IEnumerator<Wait> ShowResult(List<PlayerCrowd> ranked)

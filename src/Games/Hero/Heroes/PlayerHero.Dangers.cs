@@ -5,11 +5,11 @@ public partial class PlayerHero : IContactListener, ITriggerListener
 {
     const float DeadWeight = 10, FastestTumble = 1440, SlowestTumble = 360, HardBlow = 10, SoftBlow = 5;
 
-    /// <summary>Speed towards a wall while the hero hops at its side. Without it he would hop beside the edge and never get onto it.</summary>
+    /// <summary>Speed at which the hero climbs over an edge. Without it he would hop beside the edge, with nothing under him.</summary>
     const float ClimbSpeed = 2;
 
-    /// <summary>Metres that the hero moves onto a wall once he is above its edge.</summary>
-    const float ClimbWidth = 1.2f;
+    /// <summary>Metres from the hero's middle to his toes. If the ground touches him only there, he climbs onto it.</summary>
+    const float Toes = 0.6f;
 
     /// <summary>Seconds after a death until the hero falls through the ground, and from then until he stops.</summary>
     const float LyingTime = 1, FallingTime = 2;
@@ -22,7 +22,7 @@ public partial class PlayerHero : IContactListener, ITriggerListener
 
     Routine? freeze;
 
-    /// <summary>X position at which the hero stands firmly on the wall that he climbs; null if he climbs none.</summary>
+    /// <summary>X position of the edge that the hero climbs over; null if he doesn't climb.</summary>
     float? climbGoal;
 
     public bool IsDead { get; private set; }
@@ -48,8 +48,7 @@ public partial class PlayerHero : IContactListener, ITriggerListener
         var normal = contact.Normal;
         var isGround = tag is Tags.Island or Tags.Tower or Tags.FallingBricks;
         if (isGround || tag is Tags.Enemy or Tags.Chest) SetPowerTo100();
-        if (isGround && normal.Y > 0) Footing = Transform.Position.Y;
-        if (isGround && normal is { X: < 0, Y: 0 }) TouchWall();
+        if (isGround) TouchGround(contact);
         if (tag == Tags.Enemy) VibrationSystem?.Vibrate(ShortBuzz);
         if (tag != Tags.Enemy || normal is { X: 0, Y: > 0 }) StartJumping();
     }
@@ -130,18 +129,18 @@ public partial class PlayerHero : IContactListener, ITriggerListener
         return true;
     }
 
-    /// <summary>Lets the hero run up a wall at the end of a dash. Later hops carry him on, and over its edge.</summary>
-    void TouchWall()
+    /// <summary>Lets the hero run up a wall at the end of a dash, and climb over an edge that he only just touches.</summary>
+    void TouchGround(in Contact contact)
     {
-        if (movingForvard) Jump(jumpSettings.jumpForce);
-        else if (canJump) (climbGoal, Velocity) = (Transform.Position.X + ClimbWidth, Velocity with { X = ClimbSpeed });
-        movingForvard = false;
-    }
-
-    void StopClimbing()
-    {
-        if (climbGoal != null) Velocity = Velocity with { X = 0 };
-        climbGoal = null;
+        if (contact.Normal.Y > 0) Footing = Transform.Position.Y;
+        if (movingForvard && contact.Normal is { X: < 0, Y: 0 })
+        {
+            Jump(jumpSettings.jumpForce);
+            movingForvard = false;
+        }
+        if (movingForvard || !canJump || contact.Normal.Y < 0 || contact.Point.X <= Transform.Position.X + Toes) return;
+        climbGoal = contact.Point.X;
+        Velocity = Velocity with { X = ClimbSpeed };
     }
 
     void PutBack()

@@ -86,7 +86,7 @@ public partial class PlayerHero
     protected override void OnPhysics()
     {
         stepsTaken++;
-        if (Transform.Position.X > climbGoal) StopClimbing();
+        if (Transform.Position.X > climbGoal) Brake();
     }
 
     void SetPhysicsData()
@@ -122,7 +122,7 @@ public partial class PlayerHero
     {
         CameraCanMove = true;
         SpendPower();
-        StopClimbing();
+        if (climbGoal != null) Brake();
         currentWeaponLogic?.OnMove();
         Velocity = Velocity with { Y = 0 };
         StopMovement();
@@ -136,7 +136,7 @@ public partial class PlayerHero
     {
         if (IsDead || isRescued) return;
         StopMovement();
-        Velocity = Velocity with { X = 0 };
+        Brake();
         dash = StartRoutine(Dash(CurrentBonus == WeaponHeroType.Shield ? 0 : -share * jumpSettings.jumpSpeed));
     }
 
@@ -149,7 +149,7 @@ public partial class PlayerHero
         if (Velocity.X > 0) CountPoints();
         for (var end = stepsTaken + StepsIn(jumpSettings.jumpMovementDuration); stepsTaken < end;) yield return Wait.PhysicsStep;
 
-        Brake();
+        if (climbGoal == null) Brake();
         if (!hasFirstMove) SendToUI(Message.Movement);
         hasFirstMove = true;
         if (StageController is { } stage) Battle.StageProgress = stage.GetCompletePercent(Transform.Position);
@@ -158,6 +158,7 @@ public partial class PlayerHero
     void Brake()
     {
         movingForvard = false;
+        climbGoal = null;
         Velocity = Velocity with { X = 0 };
     }
 

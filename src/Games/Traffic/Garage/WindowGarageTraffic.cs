@@ -36,6 +36,9 @@ public class WindowGarageTraffic : WindowCollection
 
     /// <summary>Shown instead of the buy button if there is nothing left to buy.</summary>
     public SceneObject? soldOut;
+
+    /// <summary>Tells on the tab for videos how to unlock its vehicles, or that the player owns them all.</summary>
+    public Label? videosNote;
     public Template? showroomTemplate;
 
     readonly Dictionary<PageUnlock, List<ItemGridTraffic>> itemsGrid = [];
@@ -172,6 +175,7 @@ public class WindowGarageTraffic : WindowCollection
         soldOut?.Active = availableToBuy.Count == 0;
         buttonBuy.Object.Active = soldOut is not { Active: true };
         price.Text = Price.GetAmountString(Payer!);
+        videosNote?.Text = (dataUnits.Vehicles.Any(vehicle => vehicle.IsOffered(PageUnlock.Ads)) ? "garage_videos" : "garage_all").Translate();
         if (selectedUnit == null) return;
         title?.Text = selectedUnit.Reference!.Name.Translate();
         showroom?.Show(selectedUnit);

@@ -6,9 +6,13 @@ public class RespawnCountdown : UIBase
     public Button button = null!;
     public Label label = null!;
 
+    /// <summary>Text beside the key for watching. Hidden while the button says the same.</summary>
+    public SceneObject? watchKeyText;
+
     protected override void OnEnabled()
     {
         button.Interactable = HudExtensions.GetFromPlayer<HitPointsSystem>() is { CanRespawn: false };
+        watchKeyText?.Active = !button.Interactable;
         if (button.Interactable) label.Text = "board_watch".Translate();
         else StartRoutine(CountDown());
     }
