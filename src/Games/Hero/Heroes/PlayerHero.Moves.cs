@@ -83,7 +83,7 @@ public partial class PlayerHero
 
     public void SetPowerTo100() => CurrentPower = FullPower;
 
-    /// <summary>Same as <see cref="SetPowerTo100"/>.</summary>
+    /// <summary>Restores the full power, like <see cref="SetPowerTo100"/>.</summary>
     public void GetPowerData() => SetPowerTo100();
 
     protected override void OnPhysics()
