@@ -2,14 +2,14 @@ namespace Hero.Tests;
 
 public class Benchmarks
 {
-    /// <summary>The last stage, with a bow and three taps a second. He comes back at once whenever he dies or nears its end.</summary>
+    /// <summary>Measures the last stage with a bow and three dashes per second. The hero returns to the start when he dies or nears the end.</summary>
     [Fact(Explicit = true)]
-    public void TheLongestStage()
+    public void MeasureTheLongestStage()
     {
         using var game = new HeroGame(34);
         using var bench = new Bench();
         game.BeginRun();
-        game.Arm(WeaponHeroType.Bow);
+        game.AddWeaponGrade(WeaponHeroType.Bow);
         bench.Measure("Hero, the last stage", warmUp: 900, play: () =>
         {
             if (game.Hero.IsDead) Tell(Message.RespawnRequest);
@@ -18,9 +18,9 @@ public class Benchmarks
         });
     }
 
-    /// <summary>From the reward of the last stage in the meadow into the first of the next mood.</summary>
+    /// <summary>Measures the change from the last stage in the meadow to the first with another background.</summary>
     [Fact(Explicit = true)]
-    public void TheNextStageAttaches()
+    public void MeasureTheStartOfTheNextStage()
     {
         using var game = new HeroGame(4);
         using var bench = new Bench();

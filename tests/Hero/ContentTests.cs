@@ -6,16 +6,16 @@ public class ContentTests
     public void EveryContentFileLoadsWithoutErrors() => Assert.Empty(ContentFiles.ErrorsIn("hero"));
 
     [Fact]
-    public void SavesOfTodayStayReadableToTheLetter() => Assert.Empty(SavedFiles.ChangedIn("hero"));
+    public void SavedFilesAreReadAndWrittenBackUnchanged() => Assert.Empty(SavedFiles.ChangedIn("hero"));
 
     [Fact]
-    public void ARecordThatHasGoneCostsTheThingAlone() => Assert.Empty(SavedFiles.FaultsWithoutARecord("hero"));
+    public void ARemovedContentRecordLosesOnlyItsOwnSavedItem() => Assert.Empty(SavedFiles.FaultsWithoutARecord("hero"));
 
     [Fact]
-    public void TheGalleryOpens() => Assert.Empty(ContentFiles.ErrorsInGallery("hero"));
+    public void EveryGallerySceneOpensWithoutErrors() => Assert.Empty(ContentFiles.ErrorsInGallery("hero"));
 
     [Fact]
-    public void TheGameStartsAndReturnsWithoutAComplaint()
+    public void TheFirstStartAndARestartAfterACrashLogNoErrors()
     {
         using var game = new HeroGame();
         game.Rescue();

@@ -1,4 +1,4 @@
-using static Hero.Tests.Meet;
+using static Hero.Tests.StageObjects;
 
 namespace Hero.Tests;
 
@@ -8,11 +8,11 @@ public class EnemyTests
 
     [Theory]
     [InlineData(30), InlineData(144)]
-    public void AnEnemyTakesTwoSmallHopsAndABigOneInTheSameRhythmOnEveryScreen(int frameRate)
+    public void AnEnemyRepeatsTwoSmallHopsAndABigOneAtAnyFrameRate(int frameRate)
     {
-        using var game = Yard.Enter(Foe("beet", 30));
+        using var game = FlatStage.Enter(EnemyAt("beet", 30));
         Play.FrameRate = frameRate;
-        var beet = The<Enemy>();
+        var beet = FindOnly<Enemy>();
         var tops = new List<(double Time, float Height)>();
         while (tops.Count < 9)
         {
@@ -27,12 +27,12 @@ public class EnemyTests
 
     [Theory]
     [InlineData("beet", WeaponHeroType.None, 11, -15), InlineData("beet", WeaponHeroType.Shield, 13.2, 0), InlineData("radish", WeaponHeroType.None, 4.4, -21.4)]
-    public void ARamShovesAndCostsNoHealth(string kind, WeaponHeroType held, double shove, double recoil)
+    public void DashingIntoAnEnemyPushesItAwayWithoutDamage(string kind, WeaponHeroType held, double shove, double recoil)
     {
-        using var game = Yard.Enter(Foe(kind, 12));
-        var enemy = The<Enemy>();
-        game.Hand(held);
-        game.Ram(enemy);
+        using var game = FlatStage.Enter(EnemyAt(kind, 12));
+        var enemy = FindOnly<Enemy>();
+        game.GiveWeapon(held);
+        game.DashInto(enemy);
         Assert.Equal(shove, enemy.EnemyRigidbody!.Velocity.X, 1.0);
         Assert.Equal(recoil, game.Hero.playerRigidbody.Velocity.X, 0.1);
         Assert.Equal((1, false), (enemy.HP.current, game.Hero.IsDead));
@@ -40,11 +40,11 @@ public class EnemyTests
 
     [Theory]
     [InlineData(3, true), InlineData(-3, false)]
-    public void WhoeverIsOnTopWins(float enemyAbove, bool heroDies)
+    public void AnEnemyThatLandsOnTheHeroKillsHimButNotTheOtherWayRound(float enemyAbove, bool heroDies)
     {
-        using var game = Yard.Enter(Foe("beet", 12));
-        var beet = The<Enemy>();
-        game.Hero.PutAt(new(Yard.At(12), Floor + 1.15f + Math.Max(0, -enemyAbove), 0));
+        using var game = FlatStage.Enter(EnemyAt("beet", 12));
+        var beet = FindOnly<Enemy>();
+        game.Hero.PutAt(new(FlatStage.WorldX(12), Floor + 1.15f + Math.Max(0, -enemyAbove), 0));
         beet.Transform.Position = game.Hero.Transform.Position + new Vector3(0, enemyAbove, 0);
         beet.EnemyRigidbody!.Velocity = Vector2.Zero;
         Play.Wait(0.8);
@@ -52,10 +52,10 @@ public class EnemyTests
     }
 
     [Fact]
-    public void ATurnipIsOpenToWeaponsOnlyInHisBigHopButNeverSafeFromABlast()
+    public void WeaponsHurtATurnipOnlyDuringItsBigHopButExplosionsAlwaysDo()
     {
-        using var game = Yard.Enter(Foe("turnip", 30, Tough));
-        var turnip = The<Enemy>();
+        using var game = FlatStage.Enter(EnemyAt("turnip", 30, Tough));
+        var turnip = FindOnly<Enemy>();
         Play.Until(() => turnip.Transform.Position.Y - Floor > 4);
         turnip.OnHitByPlayerWeapon(1);
         Assert.Equal((8, false), (turnip.HP.current, turnip.shieldObject!.Active));
@@ -69,14 +69,14 @@ public class EnemyTests
 
     [Theory]
     [InlineData(3, WeaponHeroType.None, true), InlineData(3, WeaponHeroType.Shield, false), InlineData(4.5f, WeaponHeroType.None, false)]
-    public void AnOnionChopsWhoeverStandsWithinReach(float distance, WeaponHeroType held, bool dies)
+    public void AnOnionKillsAHeroWithinReachOfItsAxeUnlessHeHasAShield(float distance, WeaponHeroType held, bool dies)
     {
-        using var game = Yard.Enter(Foe("onion", 15));
-        var onion = The<Enemy>();
+        using var game = FlatStage.Enter(EnemyAt("onion", 15));
+        var onion = FindOnly<Enemy>();
         Play.Until(() => onion.Transform.Position.Y - Floor > 4);
         Play.Until(() => onion.Transform.Position.Y - Floor < 1.1f);
-        game.Hand(held);
-        game.Stand(15 - distance);
+        game.GiveWeapon(held);
+        game.PutHeroAt(15 - distance);
         game.Hero.EnableInput(false);
         Play.Until(() => onion.IsAttacking, seconds: 1);
         Play.Until(() => !onion.IsAttacking, seconds: 1);
@@ -84,10 +84,10 @@ public class EnemyTests
     }
 
     [Fact]
-    public void ABossLosesHisCrownAtHalfHealthAndLeavesNothingBehindHisStage()
+    public void ABossDropsItsCrownAtHalfHealthAndTheCrownIsRemovedWithTheStage()
     {
-        using var game = Yard.Enter(Foe("king", 30));
-        var king = The<Enemy>();
+        using var game = FlatStage.Enter(EnemyAt("king", 30));
+        var king = FindOnly<Enemy>();
         var crown = king.bossDroppedItem!;
         king.GetDamage(4);
         Play.Wait(3);
@@ -103,14 +103,14 @@ public class EnemyTests
 
     [Theory]
     [InlineData("blow", "splash", 1), InlineData("abyss", "fly", 0), InlineData("sail", "splash", 0), InlineData("flag", "fly", 0)]
-    public void EveryDeathIsCountedOnceAndItsRemainsGo(string cause, string look, int kills)
+    public void EveryDeathOfAnEnemyIsCountedOnceAndItsObjectIsRemoved(string cause, string look, int kills)
     {
-        using var game = Yard.Enter(Foe("beet", 12), Yard.Sail(30));
-        var beet = The<Enemy>();
+        using var game = FlatStage.Enter(EnemyAt("beet", 12), FlatStage.MillSail(30));
+        var beet = FindOnly<Enemy>();
         var told = 0;
         Battle.OnPlayerKilledSomebody += _ => told++;
         if (cause == "blow") beet.OnHitByPlayerWeapon(1);
-        else beet.Transform.Position = new(Yard.At(cause switch { "abyss" => 70, "sail" => 30, _ => 20 }), Floor + 1, 0);
+        else beet.Transform.Position = new(FlatStage.WorldX(cause switch { "abyss" => 70, "sail" => 30, _ => 20 }), Floor + 1, 0);
         Play.Until(() => beet.IsDead);
         Assert.EndsWith(look, beet.enemySpriteRenderer.Picture!.Name);
 
@@ -120,17 +120,17 @@ public class EnemyTests
     }
 
     [Fact]
-    public void EverySecondRamSticksABombOnWhichHurtsAllAround()
+    public void EverySecondDashAttachesABombThatHurtsAllEnemiesNearby()
     {
         const string Rooted = """ "Enemy": { "HP": { "current": 9, "max": 9 }, "playerMovementDecrease": 1000, "smallJumpsBeforeBig": 99 }, "Body2D": { "mass": 1000 } """;
-        using var game = Yard.Enter(Foe("beet", 10, Rooted), Foe("beet", 13, Tough), Foe("beet", 30, Tough));
-        var beets = All<Enemy>();
+        using var game = FlatStage.Enter(EnemyAt("beet", 10, Rooted), EnemyAt("beet", 13, Tough), EnemyAt("beet", 30, Tough));
+        var beets = FindAll<Enemy>();
         beets[1].smallJumpsBeforeBig = 99;
         Play.Wait(2);
-        game.Hand(WeaponHeroType.Bomb);
+        game.GiveWeapon(WeaponHeroType.Bomb);
         foreach (var carried in new[] { 1, 1, 2 })
         {
-            game.Ram(beets[0]);
+            game.DashInto(beets[0]);
             Assert.Equal(carried, beets[0].playerBomb.Count(bomb => bomb.Active));
             Play.Wait(0.15);
         }
@@ -141,10 +141,10 @@ public class EnemyTests
     }
 
     [Fact]
-    public void AKindHasOnlyItsOwnNumbers()
+    public void SettingTheAxeDelayOfAnEnemyWithoutAnAxeIsIgnoredAndLogged()
     {
-        using var game = Yard.Enter(Foe("beet", 12), Foe("onion", 30));
-        var (beet, onion) = (All<Enemy>()[0], All<Enemy>()[1]);
+        using var game = FlatStage.Enter(EnemyAt("beet", 12), EnemyAt("onion", 30));
+        var (beet, onion) = (FindAll<Enemy>()[0], FindAll<Enemy>()[1]);
         (beet.AxeAttackDelay, onion.AxeAttackDelay) = (2, 2);
         Assert.Equal((0, 2), (beet.axeAD, onion.AxeAttackDelay));
         Assert.Contains("AxeAttackDelay", Assert.Single(game.Complaints));
@@ -152,10 +152,10 @@ public class EnemyTests
 
     [Theory]
     [InlineData(EnemyTypeHero.Axe, 0), InlineData(EnemyTypeHero.Boss2, 0), InlineData(EnemyTypeHero.Shielder, 1)]
-    public void OnlyAKindWithAnAxeCanBeToldToSwingIt(EnemyTypeHero kind, int errors)
+    public void AnAxeAttackOfAnEnemyWithoutAnAxeIsLoggedAsAnError(EnemyTypeHero kind, int errors)
     {
-        using var game = Yard.Enter(Foe("beet", 30));
-        var enemy = The<Enemy>();
+        using var game = FlatStage.Enter(EnemyAt("beet", 30));
+        var enemy = FindOnly<Enemy>();
         enemy.Type = kind;
         enemy.AxeAttack();
         Assert.Equal(errors, game.Errors.Count());

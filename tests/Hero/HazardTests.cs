@@ -1,4 +1,4 @@
-using static Hero.Tests.Meet;
+using static Hero.Tests.StageObjects;
 
 namespace Hero.Tests;
 
@@ -6,14 +6,14 @@ public class HazardTests
 {
     [Theory]
     [InlineData(2, 2.02, 3, true), InlineData(2, 2.02, 4.5f, false), InlineData(3, 3, 4.5f, false)]
-    public void ABombThatHePassesGoesOffAfterItsFuseHoweverLong(int delay, double seconds, float distance, bool dies)
+    public void ABombNearTheHeroExplodesAfterItsDelayAndKillsHimOnlyWithinItsRadius(int delay, double seconds, float distance, bool dies)
     {
-        using var game = Yard.Enter(Bomb(12, $$""" "EnemyBomb": { "explosionDelay": {{delay}} } """));
-        var bomb = The<EnemyBomb>();
-        game.Stand(13.7f);
-        Play.Until(() => The<EnemyBombExplosionZoneController>().IsArmed, seconds: 0.1);
+        using var game = FlatStage.Enter(BombAt(12, $$""" "EnemyBomb": { "explosionDelay": {{delay}} } """));
+        var bomb = FindOnly<EnemyBomb>();
+        game.PutHeroAt(13.7f);
+        Play.Until(() => FindOnly<EnemyBombExplosionZoneController>().IsArmed, seconds: 0.1);
         var lit = Clock.Time;
-        game.Stand(12 + distance);
+        game.PutHeroAt(12 + distance);
         game.Hero.EnableInput(false);
         Play.Until(() => bomb.isExploding);
         Assert.Equal(seconds, Clock.Time - lit, 0.06);
@@ -24,34 +24,34 @@ public class HazardTests
     }
 
     [Fact]
-    public void ARamTossesItAndAShieldSetsItOffButGuardsOnlyHisFront()
+    public void ADashThrowsABombAndAShieldProtectsOnlyFromAnExplosionInFront()
     {
-        using var game = Yard.Enter(Bomb(10), Bomb(26), Bomb(34));
-        var bombs = All<EnemyBomb>();
-        game.Ram(bombs[0]);
+        using var game = FlatStage.Enter(BombAt(10), BombAt(26), BombAt(34));
+        var bombs = FindAll<EnemyBomb>();
+        game.DashInto(bombs[0]);
         Assert.Equal(9, bombs[0].Get<Body2D>()!.Velocity.Y, 1.1);
         Play.StepBodies(3);
         Assert.Equal((false, false), (bombs[0].isExploding, bombs[0].onIsland));
 
-        game.Hand(WeaponHeroType.Shield);
-        game.Ram(bombs[1]);
+        game.GiveWeapon(WeaponHeroType.Shield);
+        game.DashInto(bombs[1]);
         Assert.Equal((true, false, WeaponHeroType.None), (bombs[1].isExploding, game.Hero.IsDead, game.Hero.CurrentBonus));
 
-        game.Hand(WeaponHeroType.Shield);
-        game.Stand(37);
+        game.GiveWeapon(WeaponHeroType.Shield);
+        game.PutHeroAt(37);
         bombs[2].Explode();
         Assert.True(game.Hero.IsDead);
     }
 
     [Fact]
-    public void AnArrowSetsOffARowOneAfterTheOtherAndEachBlastHurtsOnce()
+    public void AnArrowStartsAChainOfExplosionsThatEachHurtAnEnemyOnce()
     {
-        using var game = Yard.Enter(Bomb(24), Bomb(27), Bomb(30), Foe("beet", 33, """ "Enemy": { "HP": { "current": 9, "max": 9 }, "smallJumpsBeforeBig": 99 } """));
-        var bombs = All<EnemyBomb>();
-        var beet = The<Enemy>();
+        using var game = FlatStage.Enter(BombAt(24), BombAt(27), BombAt(30), EnemyAt("beet", 33, """ "Enemy": { "HP": { "current": 9, "max": 9 }, "smallJumpsBeforeBig": 99 } """));
+        var bombs = FindAll<EnemyBomb>();
+        var beet = FindOnly<Enemy>();
         var times = new List<double>();
-        game.Arm(WeaponHeroType.Bow);
-        game.Stand(13);
+        game.AddWeaponGrade(WeaponHeroType.Bow);
+        game.PutHeroAt(13);
         game.Hero.PerformMovement();
         foreach (var bomb in bombs)
         {
@@ -65,26 +65,26 @@ public class HazardTests
 
     [Theory]
     [InlineData(8, false), InlineData(7, true), InlineData(6, true)]
-    public void AMillTurnsAQuarterEachSecondAndOnlyTheHighestSparesAHop(int hub, bool dies)
+    public void AMillTurnsAQuarterPerSecondAndOnlyTheHighestIsSafeToHopUnder(int hub, bool dies)
     {
-        using var game = Yard.Enter(Thing($"Prefabs/Hazards/mill_{hub}", 12, "0"));
-        var sails = The<Mill>().Transform;
+        using var game = FlatStage.Enter(ObjectAt($"Prefabs/Hazards/mill_{hub}", 12, "0"));
+        var sails = FindOnly<Mill>().Transform;
         var axle = sails.Position;
         var before = sails.Up;
         Play.Wait(1);
         Assert.Equal(1, Vector3.Cross(before, sails.Up).Z, 0.01);
 
-        game.Stand(12);
+        game.PutHeroAt(12);
         for (var end = Clock.Time + 8; Clock.Time < end && !game.Hero.IsDead;) Play.Frames(1);
         Assert.Equal(dies, game.Hero.IsDead);
         Assert.Equal(0, Vector3.Distance(axle, sails.Position), 0.001);
     }
 
     [Fact]
-    public void BricksWaitForTheHeroAndThenFallStraightDownFromLeftToRight()
+    public void BricksFallStraightDownFromLeftToRightOnceTheHeroTouchesThem()
     {
-        using var game = Yard.Enter(Thing("Prefabs/Hazards/bricks_4", 12, "8"));
-        var row = The<FallingBricks>();
+        using var game = FlatStage.Enter(ObjectAt("Prefabs/Hazards/bricks_4", 12, "8"));
+        var row = FindOnly<FallingBricks>();
         var bricks = row.Bricks;
         var places = bricks.ConvertAll(brick => brick.Position);
         Assert.Equal(new Vector2(6, 1.7f), row.Get<Collider2D>()!.Size);
@@ -107,13 +107,13 @@ public class HazardTests
     }
 
     [Fact]
-    public void AStageListensForHisDeathOnlyWhileItStands()
+    public void ADestroyedStageNoLongerListensForTheDeathOfTheHero()
     {
-        using var game = Yard.Enter();
+        using var game = FlatStage.Enter();
         game.GoToStage(2);
         game.BeginRun();
         game.Hero.OnHitByMill();
-        Assert.True(The<DeathTrigger>().IsPlayerDead);
+        Assert.True(FindOnly<DeathTrigger>().IsPlayerDead);
         Assert.Single(game.Hero.OnPlayerDeath!.GetInvocationList());
     }
 }

@@ -1,10 +1,10 @@
 namespace Hero.Tests;
 
-/// <summary>The real hopping game, past its first page: on the first stage the hero is hopping, on any other he waits in the menu.</summary>
+/// <summary>The complete hopping game after the privacy page: during the run on the first stage, or in the menu before any other.</summary>
 public sealed class HeroGame : RunningGame
 {
-    /// <param name="stage">From 1: so many less one have been won.</param>
-    /// <param name="files">Content that is found before the game's, as "Prefabs/Stages/stage.2.json".</param>
+    /// <param name="stage">Number of the stage, from 1. All before it count as won.</param>
+    /// <param name="files">Content files that replace the game's own, for example "Prefabs/Stages/stage.2.json".</param>
     public HeroGame(int stage = 1, params (string Path, string Text)[] files) : base("hero", files)
     {
         Start(Play.Begin);
@@ -20,7 +20,7 @@ public sealed class HeroGame : RunningGame
 
     protected override double Pause => 0.5;
 
-    /// <summary>Leaves whatever is being played for the menu before that stage.</summary>
+    /// <summary>Cancels the current run and opens the menu before a stage.</summary>
     public void GoToStage(int stage)
     {
         Stages.CurrentStage = stage - 1;
@@ -30,17 +30,17 @@ public sealed class HeroGame : RunningGame
         Play.Wait(1);
     }
 
-    /// <summary>Does what the menu's button does, and waits until the hero is there.</summary>
+    /// <summary>Starts a run like the button in the menu, and waits until the hero can move.</summary>
     public void BeginRun()
     {
         Tell(Message.ToBattle);
         Play.Until(() => Hero.CanMove);
     }
 
-    /// <summary>A press on the sky. It takes two frames.</summary>
+    /// <summary>Taps on the sky. Takes two frames.</summary>
     public static void Tap() => Play.Tap(Display.Size * new Vector2(0.5f, 0.4f));
 
-    /// <summary>Puts the hero down before the cage, and waits for the friend's thanks.</summary>
+    /// <summary>Puts the hero in front of the cage, dashes, and waits for the result page.</summary>
     public void Rescue()
     {
         Hero.PutAt(Hero.StageController!.LastCheckPoint!.Position);
@@ -50,8 +50,8 @@ public sealed class HeroGame : RunningGame
 
     public DataWeaponHero Weapon(WeaponHeroType kind) => Hero.DataWeapons!.All.Single(weapon => weapon.Reference.WeaponType == kind);
 
-    /// <summary>Gives the hero a grade of one of his weapons, as a chest does.</summary>
-    public void Arm(WeaponHeroType kind) => Hero.DataWeapons!.IncrementGrade(Weapon(kind).ReferenceId, 1);
+    /// <summary>Raises the grade of one of the hero's weapons, as a chest does.</summary>
+    public void AddWeaponGrade(WeaponHeroType kind) => Hero.DataWeapons!.IncrementGrade(Weapon(kind).ReferenceId, 1);
 
     static void Agree()
     {

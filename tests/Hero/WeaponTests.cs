@@ -2,13 +2,13 @@ namespace Hero.Tests;
 
 public class WeaponTests
 {
-    static List<float> Wounds => Scene.FindComponent<Dummy>()!.Wounds;
+    static List<float> ReceivedDamage => Scene.FindComponent<Dummy>()!.ReceivedDamage;
 
     [Fact]
-    public void EveryRunStartsWithWhatTheTowerGives()
+    public void ARunStartsWithTheWeaponsOfTheTowerAndACellSelectsOne()
     {
-        using var game = Yard.Enter();
-        game.Arm(WeaponHeroType.Hammer);
+        using var game = FlatStage.Enter();
+        game.AddWeaponGrade(WeaponHeroType.Hammer);
         game.Tower.Level = 4;
         game.GoToStage(2);
         game.BeginRun();
@@ -24,39 +24,39 @@ public class WeaponTests
         Assert.Equal((WeaponHeroType.Bow, start), (game.Hero.CurrentBonus, game.Place.X));
     }
 
-    /// <summary>What strikes does so twice in a ram: with its own trigger, and with the one round the hero.</summary>
+    /// <summary>Melee weapons hit twice for each dash: with their own trigger, and with the one around the hero.</summary>
     [Theory]
     [InlineData(0, WeaponHeroType.Sword, 2), InlineData(0, WeaponHeroType.Hammer, 2), InlineData(1, WeaponHeroType.Mace, 2), InlineData(2, WeaponHeroType.Spear, 2)]
     [InlineData(0, WeaponHeroType.Bow, 1), InlineData(8, WeaponHeroType.Axe, 1), InlineData(5, WeaponHeroType.Shakram, 1), InlineData(3, WeaponHeroType.Knives, 1)]
     [InlineData(1, WeaponHeroType.MagicStick, 1), InlineData(2, WeaponHeroType.ThrowingSpear, 1), InlineData(0, WeaponHeroType.Shield, 0), InlineData(3, WeaponHeroType.Bomb, 0)]
-    public void EachWeaponHurtsAsItsGradeSays(int hero, WeaponHeroType kind, int blows)
+    public void EachWeaponDealsTheDamageOfItsGrade(int hero, WeaponHeroType kind, int blows)
     {
-        using var game = Yard.Enter(Yard.Dummy(10));
+        using var game = FlatStage.Enter(FlatStage.Dummy(10));
         Heroes.Current = Heroes.GetById(hero);
-        game.Arm(kind);
-        game.Arm(kind);
-        Yard.Dash(blows == 1 ? 1 : 2);
-        Assert.Equal(Enumerable.Repeat(2f, blows), Wounds);
+        game.AddWeaponGrade(kind);
+        game.AddWeaponGrade(kind);
+        FlatStage.Dash(blows == 1 ? 1 : 2);
+        Assert.Equal(Enumerable.Repeat(2f, blows), ReceivedDamage);
         Assert.Empty(game.Complaints);
     }
 
     [Theory]
     [InlineData(1, 0), InlineData(2, 1)]
-    public void AnArrowSticksOnlyIfItCouldHaveGoneOn(int grades, int stuck)
+    public void AnArrowSticksToAnEnemyOnlyIfItCouldHitMoreThanOne(int grades, int stuck)
     {
-        using var game = Yard.Enter(Yard.Dummy(10), Yard.Dummy(13));
-        for (var grade = 0; grade < grades; grade++) game.Arm(WeaponHeroType.Bow);
-        Yard.Dash(1);
+        using var game = FlatStage.Enter(FlatStage.Dummy(10), FlatStage.Dummy(13));
+        for (var grade = 0; grade < grades; grade++) game.AddWeaponGrade(WeaponHeroType.Bow);
+        FlatStage.Dash(1);
         Play.Wait(1);
-        Assert.Equal([1, 0], Scene.FindComponents<Dummy>().Select(dummy => dummy.Wounds.Count));
+        Assert.Equal([1, 0], Scene.FindComponents<Dummy>().Select(dummy => dummy.ReceivedDamage.Count));
         Assert.Equal(stuck, Scene.FindComponents<ThrowingWeapon>().Count);
     }
 
     [Fact]
-    public void EveryThirdTapLoosesTwoArrows()
+    public void EveryThirdTapShootsTwoArrows()
     {
-        using var game = Yard.Enter();
-        game.Arm(WeaponHeroType.Bow);
+        using var game = FlatStage.Enter();
+        game.AddWeaponGrade(WeaponHeroType.Bow);
         foreach (var arrows in (int[])[1, 1, 2, 1])
         {
             HeroGame.Tap();
@@ -68,11 +68,11 @@ public class WeaponTests
     [Theory]
     [InlineData("sail", WeaponHeroType.None, true), InlineData("sail", WeaponHeroType.Shield, false)]
     [InlineData("axe", WeaponHeroType.None, true), InlineData("axe", WeaponHeroType.Shield, false)]
-    public void AShieldTakesOneBlowAndDoesNotComeBack(string hazard, WeaponHeroType held, bool dies)
+    public void AShieldBlocksOneDeadlyHitAndIsNotRestoredByARevival(string hazard, WeaponHeroType held, bool dies)
     {
-        using var game = Yard.Enter(hazard == "sail" ? Yard.Sail(7) : Yard.Dummy(7, "Axe"));
-        if (held != WeaponHeroType.None) game.Arm(held);
-        Yard.Dash(1);
+        using var game = FlatStage.Enter(hazard == "sail" ? FlatStage.MillSail(7) : FlatStage.Dummy(7, "Axe"));
+        if (held != WeaponHeroType.None) game.AddWeaponGrade(held);
+        FlatStage.Dash(1);
         Assert.Equal((dies, WeaponHeroType.None), (game.Hero.IsDead, game.Hero.CurrentBonus));
 
         Tell(Message.RespawnRequest);
@@ -81,12 +81,12 @@ public class WeaponTests
     }
 
     [Fact]
-    public void AUsedShieldLeavesPawAndCellAndTheNextOneWaitsToBeTaken()
+    public void AfterAShieldIsUsedTheNextOneHasToBeSelected()
     {
-        using var game = Yard.Enter(Yard.Sail(7));
-        game.Arm(WeaponHeroType.Shield);
-        game.Arm(WeaponHeroType.Shield);
-        Yard.Dash(1);
+        using var game = FlatStage.Enter(FlatStage.MillSail(7));
+        game.AddWeaponGrade(WeaponHeroType.Shield);
+        game.AddWeaponGrade(WeaponHeroType.Shield);
+        FlatStage.Dash(1);
         var shield = game.Weapon(WeaponHeroType.Shield);
         Assert.Equal((WeaponHeroType.None, false, 0), (game.Hero.CurrentBonus, shield.IsCurrent, shield.Grade));
         Tell(Message.ItemClick, shield);
@@ -94,19 +94,19 @@ public class WeaponTests
     }
 
     [Fact]
-    public void ASwordInASailDoesNotKillHim()
+    public void TouchingAMillWithTheSwordDoesNotKillTheHero()
     {
-        using var game = Yard.Enter(Yard.Sail(8));
-        game.Arm(WeaponHeroType.Sword);
+        using var game = FlatStage.Enter(FlatStage.MillSail(8));
+        game.AddWeaponGrade(WeaponHeroType.Sword);
         Scene.FindComponent<WeaponSimpleHero>()!.Object.Layer = game.Hero.Object.Layer;
-        Yard.Dash(1);
+        FlatStage.Dash(1);
         Assert.False(game.Hero.IsDead);
     }
 
     [Fact]
-    public void ALargeRewardLetsAHundredCoinsFlyAndPaysTheRestAtOnce()
+    public void ALargeRewardShowsAHundredFlyingCoinsAndPaysTheRestAtOnce()
     {
-        using var game = Yard.Enter();
+        using var game = FlatStage.Enter();
         var box = new ReferenceLootBox();
         box.rewards.items = [new() { ResourceId = "resources.gold", amount = 125 }, new() { resourceType = ReferenceType.Weapons, ResourceId = "weapon.bow" }];
         Tell(Message.Reward, box, game.Hero.Transform.Position, 2L, true);
@@ -116,10 +116,10 @@ public class WeaponTests
     }
 
     [Fact]
-    public void ACellShowsTheGradeFromNothingUpAndInTheInventoryNone()
+    public void AWeaponCellShowsTheGradeDuringARunButNotInTheInventory()
     {
-        using var game = Yard.Enter();
-        game.Arm(WeaponHeroType.Bow);
+        using var game = FlatStage.Enter();
+        game.AddWeaponGrade(WeaponHeroType.Bow);
         Play.Wait(0.6);
         var cells = Scene.FindComponent<PanelStates>()!.Weapons;
         Assert.Equal([(true, "0", 0.5f), (true, "1", 1)], cells.Take(2).Select(LookOf));
@@ -130,9 +130,9 @@ public class WeaponTests
     }
 
     [Fact]
-    public void ACellKeepsItsPictureIfTheWeaponHasNone()
+    public void AWeaponCellKeepsItsPictureIfTheNewOneIsMissing()
     {
-        using var game = Yard.Enter();
+        using var game = FlatStage.Enter();
         var cell = Scene.FindComponent<PanelStates>()!.Weapons[0];
         var shown = cell.weaponIcon.Picture!;
         game.Weapon(WeaponHeroType.Sword).Reference.icon = "missing";
@@ -142,9 +142,9 @@ public class WeaponTests
 
     [Theory]
     [InlineData(WeaponHeroType.Axe, true), InlineData(WeaponHeroType.Shakram, true), InlineData(WeaponHeroType.Knives, false)]
-    public void WhatIsThrownItselfIsBackInHisPawAfterEachThrow(WeaponHeroType kind, bool isBack)
+    public void AnAxeOrShakramReappearsInTheHandAfterEachThrow(WeaponHeroType kind, bool isBack)
     {
-        using var game = Yard.Enter();
+        using var game = FlatStage.Enter();
         game.Hero.SetBonusVisual(kind);
         var weapon = Scene.FindComponent<WeaponSimpleHero>()!;
         weapon.Object.Active = false;
@@ -154,12 +154,12 @@ public class WeaponTests
 
     [Theory]
     [InlineData(WeaponHeroType.Sword, 2), InlineData(WeaponHeroType.Hammer, 1)]
-    public void ABlowSoundsOnceMoreForASpinAndHisDeathStopsTheWeaponsFigure(WeaponHeroType kind, int sounds)
+    public void ASwordHitAlsoPlaysTheSoundOfItsSpinAndADeathStopsTheWeaponAnimation(WeaponHeroType kind, int sounds)
     {
-        using var game = Yard.Enter(Yard.Dummy(30));
+        using var game = FlatStage.Enter(FlatStage.Dummy(30));
         var counter = new SoundCounter();
         game.Weapon(kind).Reference.soundEvent = counter;
-        game.Arm(kind);
+        game.AddWeaponGrade(kind);
         var weapon = Scene.FindComponent<WeaponSimpleHero>()!;
         var animator = weapon.Object.GetOrAdd<Animator>();
         weapon.OnColliderEnter(Scene.FindComponent<Dummy>()!.Object);

@@ -2,7 +2,7 @@ using Vrex.CROWD;
 
 namespace Hero.Tests;
 
-/// <summary>The windows that only a scene of the gallery shows.</summary>
+/// <summary>Tests of windows that appear only in scenes of the gallery.</summary>
 public class GalleryTests
 {
     const string Gallery = "UI/Gallery/";
@@ -10,7 +10,7 @@ public class GalleryTests
     static DataSeasons Seasons => ExtensionsBase.GetDatas<DataSeasons>(ReferenceType.Seasons)!;
 
     [Fact]
-    public void ASeasonIsFoundByLeafingBoughtKeptAndPlayed()
+    public void ASeasonCanBeBoughtAndPlayedAndIsSaved()
     {
         using var game = new GalleryGame("seasons");
         Tap("ToSeasons");
@@ -30,7 +30,7 @@ public class GalleryTests
     }
 
     [Fact]
-    public void ANewVisitShowsTheChosenSeasonAndLeafsOnFromWhereTheLastEnded()
+    public void ReopeningTheSeasonsShowsTheSelectedOneAndBrowsesOnFromTheLastOneShown()
     {
         using var game = new GalleryGame("seasons");
         Tap("ToSeasons");
@@ -46,7 +46,7 @@ public class GalleryTests
     [InlineData("jumping.purchases.amber", "", false)]
     [InlineData("jumping.purchases.amber", "requirements.none", true)]
     [InlineData("", "", true)]
-    public void ASeasonForSaleIsFreeOnlyByARequirement(string product, string requirement, bool isAvailable)
+    public void ASeasonWithAProductIsAvailableOnlyThroughARequirement(string product, string requirement, bool isAvailable)
     {
         using var game = new GalleryGame("seasons");
         var season = new DataSeason("9", new ReferenceSeason { purchaseId = product, requirement = new() { id = requirement } });
@@ -68,7 +68,7 @@ public class GalleryTests
     [InlineData(11, 3)]
     [InlineData(2, 2)]
     [InlineData(0, 0)]
-    public void TheOfferHasUpToThreeMissingHeroesAndGivesNone(int missing, int offered)
+    public void TheRentOfferShowsUpToThreeMissingHeroesAndUnlocksNone(int missing, int offered)
     {
         using var game = new GalleryGame("rent");
         foreach (var hero in Heroes.PickRandomMissing(11 - missing)) hero.Bought = true;
@@ -81,7 +81,7 @@ public class GalleryTests
     }
 
     [Fact]
-    public void TheOlderMenuShowsTheBestScoreBetweenRunsAndTheScoreInOne()
+    public void TheOlderMenuShowsTheBestScoreOutsideARunAndTheCurrentOneDuringIt()
     {
         using var game = new GalleryGame("older-menu");
         game.Get<DataLong>(ReferenceType.Longs, "longs.score.best").Set(90);
@@ -94,7 +94,7 @@ public class GalleryTests
     }
 
     [Fact]
-    public void ADeveloperJumpsToTheStageThatHePicks()
+    public void TheDeveloperPanelOpensThePickedStage()
     {
         using var game = new GalleryGame("developer");
         Scene.FindComponent<PanelDevelopment>()!.UpdateData();
@@ -115,7 +115,7 @@ public class GalleryTests
         Play.Wait(0.5);
     }
 
-    /// <summary>A scene of the gallery, in the menu before the third stage.</summary>
+    /// <summary>The game in a scene of the gallery, in the menu before the third stage.</summary>
     sealed class GalleryGame : RunningGame
     {
         readonly string scene;

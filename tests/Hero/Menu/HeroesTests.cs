@@ -6,7 +6,7 @@ public class HeroesTests : MenuTest
 
     static bool CanRoll => Find(List + "Roll").Get<Button>()!.Interactable;
 
-    /// <summary>Every new hero is greeted alike, and then the player is where he was.</summary>
+    /// <summary>Closes the popup for a new hero, and waits for the page from which it was opened.</summary>
     static void SeeGreeting(Page page)
     {
         Play.Until(() => CurrentPage == Page.Congratulation);
@@ -16,7 +16,7 @@ public class HeroesTests : MenuTest
     }
 
     [Fact]
-    public void ATapShowsAnyHeroAndChoosesOnlyOneWhoIsOwned()
+    public void TappingAHeroShowsHimAndSelectsHimOnlyIfHeIsOwned()
     {
         HeroNamed("owl").Bought = true;
         Tap("Menu/Heroes");
@@ -28,7 +28,7 @@ public class HeroesTests : MenuTest
     }
 
     [Fact]
-    public void ARollWaitsForTheGoldAndBringsOneHeroOfTheShownGroup()
+    public void ARandomHeroNeedsEnoughGoldAndComesFromTheShownGroup()
     {
         game.Gold.Increment(199);
         Tap("Menu/Heroes");
@@ -45,7 +45,7 @@ public class HeroesTests : MenuTest
     }
 
     [Fact]
-    public void ARollThatIsBrokenOffCostsNothingAndLocksNothing()
+    public void LeavingDuringARandomDrawCostsNothingAndLocksNothing()
     {
         game.Gold.Increment(200);
         Tap("Menu/Heroes");
@@ -60,7 +60,7 @@ public class HeroesTests : MenuTest
     }
 
     [Fact]
-    public void TheLastOfAGroupComesAtOnceAndThenThereIsNoRoll()
+    public void TheLastHeroOfAGroupIsDrawnAtOnceAndThenTheDrawIsHidden()
     {
         OwnAllBut("lamb", "cat");
         game.Gold.Increment(2000);
@@ -71,7 +71,7 @@ public class HeroesTests : MenuTest
     }
 
     [Fact]
-    public void AnAdBringsGoldAndThePageStays()
+    public void AWatchedAdPaysGoldAndKeepsThePageOpen()
     {
         var ads = Ads.TakeOver();
         Tap("Menu/Heroes");
@@ -81,7 +81,7 @@ public class HeroesTests : MenuTest
     }
 
     [Fact]
-    public void TheShopPutsOwnedHeroesFirstAndSellsOnlyProducts()
+    public void TheShopListsOwnedHeroesFirstAndSellsOnlyThoseWithAProduct()
     {
         HeroNamed("owl").Bought = true;
         Tap("Menu/Heroes");

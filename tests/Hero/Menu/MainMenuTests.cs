@@ -10,7 +10,7 @@ public class MainMenuTests : MenuTest
     [InlineData(0, 7, false)]
     [InlineData(-1, 1, true)]
     [InlineData(-1, 0, false)]
-    public void EveryFewWinsAskForARating(long every, long wins, bool asks)
+    public void ARatingIsRequestedAfterEveryFewWins(long every, long wins, bool asks)
     {
         HeroServices.GameController!.WinBattleCount = wins;
         new RateUsHelperHero { targetValue = every }.Init(MonoBehaviourBase.Payer!);
@@ -24,7 +24,7 @@ public class MainMenuTests : MenuTest
     [InlineData("Wheel", Page.Roulette)]
     [InlineData("Daily", Page.DailyBonus)]
     [InlineData("Settings", Page.Settings)]
-    public void EscapeLeadsOneStepBackFromEveryWindow(string button, Page page)
+    public void EscapeClosesEveryWindowOfTheMenu(string button, Page page)
     {
         Tap("Menu/" + button);
         Assert.Equal((page, false), (CurrentPage, Shows("Menu")));
@@ -50,7 +50,7 @@ public class MainMenuTests : MenuTest
     }
 
     [Fact]
-    public void OnceStartIsPressedNothingElseAnswers()
+    public void AfterStartIsPressedTheOtherMenuButtonsAreIgnored()
     {
         Assert.Equal("Stage 3", TextOf(Start + "/Stage"));
         Play.Tap("UI/Windows/" + Start);
@@ -63,7 +63,7 @@ public class MainMenuTests : MenuTest
     }
 
     [Fact]
-    public void AStarIsCountedWhenItLandsAndTheSecondBuildsAStorey()
+    public void AStarIsCountedWhenItReachesTheBarAndTheSecondBuildsAStorey()
     {
         WinAStar();
         Assert.Equal(("0/2", true), (TextOf("Menu/Stars/Label"), Shows("Menu/NewStar")));
@@ -76,7 +76,7 @@ public class MainMenuTests : MenuTest
     }
 
     [Fact]
-    public void AStarWhoseFlightIsCutShortIsNotLostFromTheBar()
+    public void AStarIsCountedEvenIfItsFlightIsInterrupted()
     {
         WinAStar();
         Play.Wait(2);
@@ -93,7 +93,7 @@ public class MainMenuTests : MenuTest
     }
 
     [Fact]
-    public void OnlyAfterTheFirstStageIsTheStartButtonPointedOut()
+    public void TheStartButtonIsHighlightedOnlyAfterTheFirstStage()
     {
         Play.Wait(3);
         Assert.False(Shows("Menu/Shade"));
@@ -106,7 +106,7 @@ public class MainMenuTests : MenuTest
     }
 
     [Fact]
-    public void TheSettingsFindBackIntoTheRunAndRestartOnlyThere()
+    public void TheSettingsReturnToTheRunAndOfferARestartOnlyThere()
     {
         const string Buttons = "Settings/Panel/Buttons/";
         Tap("Menu/Settings");
@@ -130,7 +130,7 @@ public class MainMenuTests : MenuTest
     }
 
     [Fact]
-    public void TheSettingsOfARunKnowAndKeepWhatThoseOfTheMenuDo()
+    public void TheSettingsOfARunShowTheLanguageAndSaveTheirChanges()
     {
         ExtensionMethods.Localization!.SetSystemLanguage(Language.German);
         game.Return();
@@ -145,7 +145,7 @@ public class MainMenuTests : MenuTest
     }
 
     [Fact]
-    public void EveryWindowFollowsTheLanguage() => Assert.Empty(Languages.LabelsLeftBehind(() =>
+    public void EveryWindowIsTranslatedWhenTheLanguageChanges() => Assert.Empty(Languages.LabelsLeftBehind(() =>
     {
         foreach (var page in (Page[])[Page.Inventory, Page.Shop, Page.Tower, Page.Roulette, Page.DailyBonus, Page.Settings, Page.ApplyExit, Page.Base])
         {

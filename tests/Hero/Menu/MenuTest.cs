@@ -1,6 +1,6 @@
 namespace Hero.Tests;
 
-/// <summary>A player in the menu before the third stage. Whatever he does there, the log has no complaint.</summary>
+/// <summary>Base class of tests that start in the menu before the third stage. Each also fails on any logged warning or error.</summary>
 public abstract class MenuTest : IDisposable
 {
     protected readonly HeroGame game = new(stage: 3);

@@ -10,7 +10,7 @@ public class TowerTests : MenuTest
     static List<UnitFakeHero> Figures => Scene.FindComponents<UnitFakeHero>();
 
     [Fact]
-    public void StoreysBoughtAtOnceAllRiseToTheirPlacesUnderOneRoof()
+    public void StoreysBoughtTogetherAllRiseToTheirPlacesUnderOneRoof()
     {
         var places = Tower.TowerBlocks.Select(block => block.Transform.LocalPosition).ToList();
         game.Stars.Increment(10);
@@ -26,7 +26,7 @@ public class TowerTests : MenuTest
     }
 
     [Fact]
-    public void OwnedHeroesStandOnTheLawnWhereverItHasMoved()
+    public void OtherOwnedHeroesStandInViewBesideTheTowerOnALaterStage()
     {
         game.GoToStage(4);
         HeroNamed("frog").Bought = HeroNamed("owl").Bought = true;
@@ -57,7 +57,7 @@ public class TowerTests : MenuTest
     }
 
     [Fact]
-    public void AFullTowerKeepsTheStarsAndOffersNothing()
+    public void ACompleteTowerKeepsExtraStarsAndOffersNoMoreStoreys()
     {
         game.Stars.Increment(70);
         Tap("Menu/Tower");
@@ -71,7 +71,7 @@ public class TowerTests : MenuTest
     }
 
     [Fact]
-    public void TheStripPutsTheStoreysInOrderAndLightsThoseThatCanBePaid()
+    public void StoreysAreListedInOrderAndAffordableOnesAreHighlighted()
     {
         game.Tower.Reference.grades.items.Reverse();
         Tap("Menu/Tower");

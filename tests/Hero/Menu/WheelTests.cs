@@ -10,7 +10,7 @@ public class WheelTests : MenuTest
     [Theory]
     [InlineData(30, 1)]
     [InlineData(144, 3)]
-    public void EachSpinIsPaidAtItsStartAndStopsOnTheHeroThatItGave(int frameRate, float acceleration)
+    public void EachSpinIsPaidAtItsStartAndStopsOnTheWonHero(int frameRate, float acceleration)
     {
         Play.FrameRate = frameRate;
         game.Gold.Increment(1300);
@@ -36,7 +36,7 @@ public class WheelTests : MenuTest
     }
 
     [Fact]
-    public void TheLastHeroFillsTheWheelAndThenItSaysThatNoneIsLeft()
+    public void TheLastMissingHeroFillsTheWheelAndThenNoSpinIsOffered()
     {
         OwnAllBut("cat");
         game.Gold.Increment(2200);
@@ -51,7 +51,7 @@ public class WheelTests : MenuTest
     }
 
     [Fact]
-    public void AWheelThatIsHiddenInASpinKeepsThePrizeAndNoLock()
+    public void LeavingDuringASpinKeepsThePrizeAndAllowsTheNextSpin()
     {
         game.Gold.Increment(600);
         Tap("Menu/Wheel");
@@ -64,7 +64,7 @@ public class WheelTests : MenuTest
     }
 
     [Fact]
-    public void BetweenSpinsEveryOtherLightIsOnAndTheyTakeTurns()
+    public void BetweenSpinsTheLightsOfTheWheelBlinkAlternately()
     {
         Tap("Menu/Wheel");
         var first = Wheel.sectorToggles[0].Checked;

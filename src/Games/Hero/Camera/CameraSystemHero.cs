@@ -13,11 +13,23 @@ public partial class CameraSystemHero : StaticBehaviour, IMainCamera, ICameraCon
 
     const float MoveTime = 0.5f, Entrance = 20, Centred = 0.5f, ArrivalLead = 0.2f, GallerySize = 6, WidestLift = 0.7f;
 
-    /// <summary>Share of the distance to the hero that the camera catches up per second, sideways in a wide and in an upright window, and upwards.</summary>
-    const float ChaseLandscape = 2, ChasePortrait = 4, ChaseUpwards = 5;
+    /// <summary>Rate per second at which the camera catches up with the hero sideways, in a wide window.</summary>
+    const float ChaseLandscape = 2;
 
-    /// <summary>Metres by which the hero may rise before the camera follows, and the share of these metres by which he may sink.</summary>
-    const float BandLandscape = 2.2f, BandPortrait = 4, LowerBand = 0.3f;
+    /// <summary>Rate per second at which the camera catches up with the hero sideways, in an upright window.</summary>
+    const float ChasePortrait = 4;
+
+    /// <summary>Rate per second at which the camera catches up with the hero vertically.</summary>
+    const float ChaseUpwards = 5;
+
+    /// <summary>Metres by which the hero may rise before the camera follows, in a wide window.</summary>
+    const float BandLandscape = 2.2f;
+
+    /// <summary>Metres by which the hero may rise before the camera follows, in an upright window.</summary>
+    const float BandPortrait = 4;
+
+    /// <summary>Distance by which the hero may sink before the camera follows, as a share of that by which he may rise.</summary>
+    const float LowerBand = 0.3f;
 
     /// <summary>Metres at the bottom of the picture that the clouds hide, including a margin.</summary>
     const float SeaDepth = 7.5f;
@@ -315,7 +327,6 @@ public interface ICameraController : IStatic
 
     /// <summary>Sideways speed in metres per second while following the hero.</summary>
     float CameraSpeed { get; set; }
-
 
     /// <summary>Vertical speed in metres per second while following the hero.</summary>
     float VerticalSpeed { get; set; }

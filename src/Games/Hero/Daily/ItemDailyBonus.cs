@@ -7,8 +7,14 @@ public class ItemDailyBonus : UIBase, IUIItem
 
     public Image opendChestIconPlace = null!, closedChestIconPlace = null!;
 
-    /// <summary>Glow behind the next day's chest, tick on an opened one, and amount on a closed one.</summary>
-    public SceneObject blinckPlace = null!, selectedIconPlace = null!, costPlace = null!;
+    /// <summary>Glow behind the chest that can be opened next.</summary>
+    public SceneObject blinckPlace = null!;
+
+    /// <summary>Tick on an opened chest.</summary>
+    public SceneObject selectedIconPlace = null!;
+
+    /// <summary>Amount of gold on a closed chest.</summary>
+    public SceneObject costPlace = null!;
 
     /// <summary>Pictures of the more valuable chest on the last day.</summary>
     public Picture? lastOpened, lastClosed;

@@ -17,8 +17,14 @@ public class WindowsDailyBonus : WindowWithOrientation
 
     public int dailyCount = 7;
 
-    /// <summary>Ids of the saved number of collected days, of the date of the last one, and of the rewards.</summary>
-    public string dailyLongsId = "longs.daily", dailyDatesBeforeId = "longs.daily.days", dailyDataId = "rewards.daily";
+    /// <summary>Id of the saved number of days collected in a row.</summary>
+    public string dailyLongsId = "longs.daily";
+
+    /// <summary>Id of the saved date of the last collection, as a day number like <see cref="Today"/>.</summary>
+    public string dailyDatesBeforeId = "longs.daily.days";
+
+    /// <summary>Id of the list of rewards.</summary>
+    public string dailyDataId = "rewards.daily";
 
     readonly List<(ItemDailyBonus Upright, ItemDailyBonus Wide)> days = [];
 

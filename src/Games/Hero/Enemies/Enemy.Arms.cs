@@ -33,11 +33,29 @@ public partial class Enemy
     public Template? explosionFX;
     public SoundEventBase? enemyBombExplosionSound, axeSound, shieldSound;
 
-    /// <summary>Seconds between two swings.</summary>
+    /// <summary>Shortest pause between two swings of the axe, in seconds.</summary>
     public float axeAD;
 
-    /// <summary>Not used by any kind of enemy.</summary>
-    public float attackDelay, attackLength, attackRadius, shieldMD, bombAD, bombED, axeAL;
+    /// <summary>Not used.</summary>
+    public float attackDelay;
+
+    /// <summary>Not used.</summary>
+    public float attackLength;
+
+    /// <summary>Not used.</summary>
+    public float attackRadius;
+
+    /// <summary>Value of <see cref="ShieldMovementDecrease"/>, which is not used.</summary>
+    public float shieldMD;
+
+    /// <summary>Value of <see cref="BombActivationDistance"/>, which is not used.</summary>
+    public float bombAD;
+
+    /// <summary>Value of <see cref="BombExplosionDelay"/>, which is not used.</summary>
+    public float bombED;
+
+    /// <summary>Value of <see cref="AxeAttackLength"/>, which is not used.</summary>
+    public float axeAL;
 
     Routine? shieldDrop;
     float previousSpeedY;
@@ -49,8 +67,14 @@ public partial class Enemy
     public bool ShieldIsActive { get; private set; }
 
     public bool IsAttacking { get => Owned(isAttacking, HasAxe); set => Change(ref isAttacking, value, HasAxe); }
+
+    /// <summary>Shortest pause between two swings of the axe, in seconds. Logs an error for enemies without an axe.</summary>
     public float AxeAttackDelay { get => Owned(axeAD, HasAxe); set => Change(ref axeAD, value, HasAxe); }
+
+    /// <summary>Not used. Logs an error for enemies without an axe.</summary>
     public float AxeAttackLength { get => Owned(axeAL, HasAxe); set => Change(ref axeAL, value, HasAxe); }
+
+    /// <summary>Not used. Logs an error for enemies that are neither big nor a boss and have no shield.</summary>
     public float ShieldMovementDecrease { get => Owned(shieldMD, IsSturdy); set => Change(ref shieldMD, value, IsSturdy); }
 
     /// <summary>Not used. Logs an error for enemies without a bomb.</summary>

@@ -3,8 +3,14 @@ namespace Vrex.HERO;
 /// <summary>Enemy that hops on the spot. It kills the hero by landing on him; if he rams it, it is only pushed back.</summary>
 public partial class Enemy : HoppingCharacter, IEnemyHero, IContactListener, ITriggerListener
 {
-    /// <summary>Speed of the push when the hero rams an enemy: usually, with a shield, and for enemies with a bomb.</summary>
-    const float Shove = 22, ShieldShove = 26.4f, BomberShove = 4.4f;
+    /// <summary>Speed of an enemy after the hero has dashed into it.</summary>
+    const float Shove = 22;
+
+    /// <summary>Speed of an enemy after the hero has dashed into it with a shield.</summary>
+    const float ShieldShove = 26.4f;
+
+    /// <summary>Speed of an enemy with a bomb after the hero has dashed into it without a shield.</summary>
+    const float BomberShove = 4.4f;
 
     const float MillBlow = 10, CoinChance = 0.33f, FlashTime = 0.06f, ItemTime = 8;
     const int FastestItemSpin = 700, GloatingPercent = 50, PunchedPercent = 50, DyingPercent = 15;

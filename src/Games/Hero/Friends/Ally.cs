@@ -27,7 +27,7 @@ public class Ally : HoppingCharacter, ISubscriber, IContactListener, ITriggerLis
 
     protected override Sprite? Skin => allySprite;
 
-    /// <summary>Whether the friend may show a picture. After words she doesn't, because it would lie behind them.</summary>
+    /// <summary>Whether the friend may show a picture bubble. Once she has spoken she shows none, because it would lie behind the text.</summary>
     protected override bool CanShowEmotion => !hasSpoken;
 
     protected override float SmallJumpForce => jumpForce * SmallShare;

@@ -37,7 +37,7 @@ public abstract class ItemHero : UIBase, IUIItem
     }
 
     /// <summary>Shows the popup for a new hero, and then returns to the current page.</summary>
-    public static void Greet(DataUnitHero hero) => SendToUI(Message.SetPage, Page.Congratulation, UI?.CurrentPage,
+    public static void Greet(DataUnitHero hero) => SendToUI(Message.RequestPage, Page.Congratulation, UI?.CurrentPage,
         new ReferenceRewardUniversal { resourceType = ReferenceType.Units, ResourceId = hero.ReferenceId, TextLeft = "label_new_hero" });
 
     /// <summary>Asks the store to sell this hero.</summary>
@@ -73,8 +73,14 @@ public abstract class ItemHero : UIBase, IUIItem
 /// <summary>A hero's tile in a list. A tap shows the hero, and selects him if the player owns him.</summary>
 public class ItemLevelSkin : ItemHero, ISubscriber
 {
-    /// <summary>Pictures of the hero: normal, as a shadow while not owned, and highlighted during a random draw.</summary>
-    public Image skinIcon = null!, darkIcon = null!, spinSwitchImage = null!;
+    /// <summary>Normal picture of the hero.</summary>
+    public Image skinIcon = null!;
+
+    /// <summary>Dark picture of the hero, shown while the player doesn't own him.</summary>
+    public Image darkIcon = null!;
+
+    /// <summary>Highlighted picture of the hero, shown when a random draw passes him.</summary>
+    public Image spinSwitchImage = null!;
 
     public Image? shoreImage, selectedImage;
     public SceneObject lockedBG = null!, usedSkinCheckIcon = null!;

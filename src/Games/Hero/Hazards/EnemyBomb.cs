@@ -12,8 +12,14 @@ public class EnemyBomb : MonoBehaviourBase, IEnemyBombHero, IContactListener, IT
     /// <summary>Impulse when the hero touches the bomb, and the share of the bomb's own velocity added to it.</summary>
     static readonly Vector2 toss = new(0, 120), momentum = new(0.03f, 0.02f);
 
-    /// <summary>Damage to enemies, radius of the explosion in metres, and seconds that the fuse burns.</summary>
-    public float bombPower = 3, explosionRadius = 4, explosionDelay = 2;
+    /// <summary>Damage to each enemy within the radius.</summary>
+    public float bombPower = 3;
+
+    /// <summary>Radius of the explosion in metres.</summary>
+    public float explosionRadius = 4;
+
+    /// <summary>Seconds for which the fuse burns.</summary>
+    public float explosionDelay = 2;
 
     /// <summary>Whether the bomb has exploded, and whether it lies on the ground.</summary>
     public bool isExploding, onIsland = true;
@@ -120,11 +126,14 @@ public interface IEnemyBombHero
 /// <summary>Trigger zone around a bomb. Once the hero enters, the bomb blinks faster and faster, then explodes.</summary>
 public class EnemyBombExplosionZoneController : Component, ITriggerListener
 {
-    /// <summary>
-    /// Seconds of the first blink, factor for each further one, and shortest blink. Without a shortest one, all blinks together would
-    /// last at most 2.2 seconds.
-    /// </summary>
-    const float FirstBlink = 0.4f, Haste = 0.82f, ShortestBlink = 0.02f;
+    /// <summary>Duration of the first blink in seconds.</summary>
+    const float FirstBlink = 0.4f;
+
+    /// <summary>Factor by which each blink is shorter than the one before.</summary>
+    const float Haste = 0.82f;
+
+    /// <summary>Duration of the shortest blink in seconds. Without this limit, all blinks together would last at most 2.2 seconds.</summary>
+    const float ShortestBlink = 0.02f;
 
     const float Glow = 0.8f;
 

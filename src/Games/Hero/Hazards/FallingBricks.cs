@@ -3,8 +3,14 @@ namespace Vrex.HERO;
 /// <summary>Row of bricks that fall one by one, from left to right, once the hero has touched it. All children must be bricks.</summary>
 public class FallingBricks : Land, ITriggerListener
 {
-    /// <summary>Height of the trigger zone above that of a brick, and vertical centres of zone and bricks. The zone reaches slightly above the bricks.</summary>
-    const float ZoneExtra = 0.7f, ZoneMiddle = -0.4f, BrickMiddle = -0.35f;
+    /// <summary>Metres by which the trigger zone is higher than a brick. It reaches slightly above the bricks, so that the hero touches it when he lands.</summary>
+    const float ZoneExtra = 0.7f;
+
+    /// <summary>Vertical centre of the trigger zone.</summary>
+    const float ZoneMiddle = -0.4f;
+
+    /// <summary>Vertical centre of each brick's collider.</summary>
+    const float BrickMiddle = -0.35f;
 
     public float firstBrickFallDelay, bricksFallDelay, bricksGravityScale;
     public SoundEventBase? fallSound;

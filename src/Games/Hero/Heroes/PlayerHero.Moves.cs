@@ -8,8 +8,11 @@ public partial class PlayerHero
     /// <summary>Speed at which the hero bounces back from an enemy, as a share of a dash's speed: usually, and from one with a bomb.</summary>
     const float Recoil = 0.5f, BomberRecoil = 1 / 1.4f;
 
-    /// <summary>Jump speed while the hero walks to his friend, and distance in metres at which he stops.</summary>
-    const float WalkForce = 2.5f, NearEnough = 1;
+    /// <summary>Base speed of the hops to the friend. The remaining distance is added, so the hops get lower.</summary>
+    const float WalkForce = 2.5f;
+
+    /// <summary>Distance from the friend in metres at which the hero stops.</summary>
+    const float NearEnough = 1;
 
     public JumpBehaviourSettings jumpSettings = new();
     public PlayerBehaviourSettings playerSettings = new();
@@ -80,7 +83,7 @@ public partial class PlayerHero
 
     public void SetPowerTo100() => CurrentPower = FullPower;
 
-    /// <summary>Same as <see cref="SetPowerTo100"/>.</summary>
+    /// <summary>Restores the full power, like <see cref="SetPowerTo100"/>.</summary>
     public void GetPowerData() => SetPowerTo100();
 
     protected override void OnPhysics()

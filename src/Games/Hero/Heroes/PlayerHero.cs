@@ -27,7 +27,7 @@ public partial class PlayerHero : StaticBehaviour, IPlayerHero
     public Transform TransformPlayer => Transform;
     public StageController? StageController { get; set; }
 
-    /// <summary>Position at which the hero respawns: the start of the stage or the last flag he touched.</summary>
+    /// <summary>Position at which the hero respawns: the start of the stage or a flag. On the first stage it is the last flag he touched, later the one after it.</summary>
     public Vector3 LastRespawnPosition { get; set; }
 
     /// <summary>Whether this is the first stage. There the hero is moved back instead of dying.</summary>

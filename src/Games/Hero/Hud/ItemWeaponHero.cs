@@ -14,8 +14,14 @@ public class ItemWeaponHero : UIBase, IUIItem
     public Label weaponLevelLabel = null!;
     public SceneObject weaponLevelPlacer = null!;
 
-    /// <summary>Backgrounds for a weapon not found yet, for one found, and for the one in the hero's hand.</summary>
-    public Picture? disabledWeapon, enabledWeapon, selectedWeapon;
+    /// <summary>Background of a weapon that hasn't been found in this run.</summary>
+    public Picture? disabledWeapon;
+
+    /// <summary>Background of a weapon that was found, and of all weapons outside a run.</summary>
+    public Picture? enabledWeapon;
+
+    /// <summary>Background of the weapon in the hero's hand.</summary>
+    public Picture? selectedWeapon;
 
     DataWeaponHero? weapon;
     bool inventoryShow, isLocked;

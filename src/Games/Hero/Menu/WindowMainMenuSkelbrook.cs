@@ -122,8 +122,15 @@ public class WindowMainMenuSkelbrook : Window
         foreach (var button in (Button?[])[startNextStageButton, inventoryButton, settingsButton, .. pageButtons]) button?.Enabled = !state;
     }
 
-    public void OnSettingsButtonClick() => Request(Page.Settings, Page.Base);
-    public void OnInventoryButtonClick() => Request(Page.Inventory);
+    public void OnSettingsButtonClick()
+    {
+        if (!isLocked) SendToUI(Message.RequestPage, Page.Settings, Page.Base);
+    }
+
+    public void OnInventoryButtonClick()
+    {
+        if (!isLocked) SendToUI(Message.RequestPage, Page.Inventory);
+    }
 
     public void OnStartNextStage()
     {
@@ -155,7 +162,8 @@ public class WindowMainMenuSkelbrook : Window
     /// <summary>Reacts to Escape. Ignores the key press that has just closed another window.</summary>
     protected override void OnFrame()
     {
-        if (InputState.WentDown(Key.Escape) && !FullScreenCover.IsShown && Clock.Frame != shownAtFrame) Request(Page.ApplyExit);
+        if (InputState.WentDown(Key.Escape) && !isLocked && !FullScreenCover.IsShown && Clock.Frame != shownAtFrame)
+            SendToUI(Message.RequestPage, Page.ApplyExit);
         if (TowerPoint is { } point) nextGradeParent?.Offset = point.Position.From3DToUI(MainCamera) * Transform.Size;
     }
 
@@ -189,11 +197,6 @@ public class WindowMainMenuSkelbrook : Window
     {
         base.OnDestroyed();
         tower?.OnChangedItem -= UpdateStarsProgress;
-    }
-
-    void Request(params object?[] pages)
-    {
-        if (!isLocked) SendToUI(Message.RequestPage, pages);
     }
 
     /// <summary>Prepares the menu. Before the first stage it stays invisible, because that stage starts by itself.</summary>

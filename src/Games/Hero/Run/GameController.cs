@@ -236,13 +236,13 @@ public interface IGameController : IStatic
     long DeathCounter { get; set; }
     long TimesPlayed { get; set; }
 
-    /// <summary>Number of enemies beaten since the last restart or revival.</summary>
+    /// <summary>Number of enemies that died since the last restart or revival, whatever killed them.</summary>
     long KillStreak { get; }
 
     /// <summary>Number of coins collected since the last death.</summary>
     long CoinsGotLong { get; set; }
 
-    /// <summary>Number of enemies beaten since the last death.</summary>
+    /// <summary>Number of enemies that died from damage since the hero's last death. Falls and mills don't count.</summary>
     long EnemyKillsLong { get; set; }
 
     /// <summary>Number of coins paid in this run.</summary>

@@ -11,7 +11,13 @@ public class GameSettingsHero
     public float movementPointsRate = 0.3333f;
 
     /// <summary>Not used. Meant for generated stages.</summary>
-    public float minDistBetweenIslands, maxDistBetweenIslands = 5, patternGenerationChance = 10;
+    public float minDistBetweenIslands;
+
+    /// <summary>Not used. Meant for generated stages.</summary>
+    public float maxDistBetweenIslands = 5;
+
+    /// <summary>Not used. Meant for generated stages.</summary>
+    public float patternGenerationChance = 10;
 
     public Settings settings = new();
 

@@ -9,7 +9,7 @@ public class Cloud : DescribedBehaviour
     /// <summary>Metres to each side of the camera at which an object moves to the opposite side. Lies outside the widest window.</summary>
     const float Reach = 48;
 
-    /// <summary>Seconds in which the object returns to its usual height after the camera has moved up or down.</summary>
+    /// <summary>Seconds in which the object covers two thirds of the way back to its usual height after the camera has moved up or down.</summary>
     const float Settling = 4;
 
     /// <summary>Types of distant scenery.</summary>

@@ -38,6 +38,5 @@ public class StageFinishController : Component, ITriggerListener
 /// <summary>Trigger for generated stages, which don't exist. Only logs what enters it.</summary>
 public class LevelGenerator : Component, ITriggerListener
 {
-    /// <summary>Only logs what has entered.</summary>
     public void OnEntered(AnyCollider mine, AnyCollider other) => Log.Info($"{other.Object.Name} has reached the generator", this);
 }

@@ -69,11 +69,7 @@ public class Tower : DescribedBehaviour, ITowerHero, ISubscriber
         UpdateTowerData();
     }
 
-    protected override void OnDestroyed()
-    {
-        ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
-        Follow(null, null);
-    }
+    protected override void OnDestroyed() => Follow(null, null);
 
     void Follow(DataTowerHero? nextRecord, DataUnitsHero? nextHeroes)
     {

@@ -33,8 +33,11 @@ public class WindowFortuneHero : Window
     public Label rollInAmountText = null!;
     public string rouletteId = "roulettes.main", resourceGoldId = "resources.gold";
 
-    /// <summary>Highest speed in sectors per second, and change of speed with each sector.</summary>
-    public float maxRotationSpeed = 20, acceleration = 1;
+    /// <summary>Speed in sectors per second at which the wheel stops accelerating.</summary>
+    public float maxRotationSpeed = 20;
+
+    /// <summary>Decrease of the speed with each sector while the wheel slows down. At the start the speed increases by twice as much.</summary>
+    public float acceleration = 1;
 
     public int soundTick = -1, soundStop = -1;
 
@@ -175,5 +178,5 @@ public class WindowFortuneHero : Window
     }
 
     void TurnDisc(float sectors) => disc?.LocalAngles = new(0, 0, sectors * 360 / sectorToggles.Length);
-    void ShowPrize() => SendToUI(Message.SetPage, Page.Congratulation, Page.Roulette, prize);
+    void ShowPrize() => SendToUI(Message.RequestPage, Page.Congratulation, Page.Roulette, prize);
 }

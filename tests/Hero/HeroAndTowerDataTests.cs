@@ -1,9 +1,9 @@
 namespace Hero.Tests;
 
-public class RecordTests
+public class HeroAndTowerDataTests
 {
     [Fact]
-    public void TheLastStagesRepeat()
+    public void AfterTheLastStageTheStagesRepeatFromTheStartOfTheCycle()
     {
         using var game = new HeroGame();
         var stages = (ReferenceStagesHero)Stages.Reference!;
@@ -20,7 +20,7 @@ public class RecordTests
     }
 
     [Fact]
-    public void ARollIsPaidOnceToldOnceAndKept()
+    public void BuyingAHeroTakesTheGoldOnceSelectsHimAndIsSaved()
     {
         using var game = new HeroGame(2);
         var frog = Heroes.GetById(1)!;
@@ -45,7 +45,7 @@ public class RecordTests
     }
 
     [Fact]
-    public void ASavedHeroWithTooFewWeaponsGetsThoseOfHisRecord()
+    public void ASavedHeroWithMissingWeaponsGetsThemBack()
     {
         using var game = new HeroGame();
         var hare = Heroes.Current!;
@@ -56,7 +56,7 @@ public class RecordTests
     }
 
     [Fact]
-    public void TheTowerTakesItsStarsAndEndsQuietly()
+    public void UpgradingTheTowerCostsStarsAndStopsAtTheLastStorey()
     {
         using var game = new HeroGame();
         game.Stars.Set(51.0);
@@ -69,7 +69,7 @@ public class RecordTests
     }
 
     [Fact]
-    public void EveryHeroHasHisLooksAndSomethingFromTheTower()
+    public void EveryHeroHasAllPicturesAndCanUseWeaponsFromTheTower()
     {
         using var game = new HeroGame();
         var towers = game.Tower.Reference.grades.items.Select(storey => storey.Weapon).ToList();
@@ -84,7 +84,7 @@ public class RecordTests
 
     [Theory]
     [InlineData(-1, 1), InlineData(1, 2), InlineData(7, 3)]
-    public void AGradeOutsideTheListReadsTheNearest(long grade, float damage)
+    public void AWeaponGradeOutsideTheListGivesTheNearestOne(long grade, float damage)
     {
         using var game = new HeroGame();
         Assert.Equal(damage, game.Weapon(WeaponHeroType.Sword).Reference.GetGrade(grade).Damage.current);

@@ -1,13 +1,13 @@
 namespace Hero.Tests;
 
-/// <summary>One hop and one dash, measured on a plain floor.</summary>
-public class FeelTests
+/// <summary>Measures the hero's hops and dashes on a flat floor.</summary>
+public class HeroMovementTests
 {
     [Theory]
     [InlineData(30, 0), InlineData(60, 0), InlineData(144, 0), InlineData(60, 5000)]
-    public void AHopAndADashAreTheSameOnEveryScreenAndFarFromTheOrigin(int frameRate, int distance)
+    public void HopsAndDashesAreTheSameAtAnyFrameRateAndFarFromTheOrigin(int frameRate, int distance)
     {
-        using var game = Yard.Enter(Yard.Block(distance + 100, 0, 200, 2));
+        using var game = FlatStage.Enter(FlatStage.Block(distance + 100, 0, 200, 2));
         game.Hero.PutAt(game.Hero.Transform.Position + new Vector3(distance + 20, 0, 0));
         Play.FrameRate = frameRate;
         Play.Wait(2);
@@ -32,9 +32,9 @@ public class FeelTests
 
     [Theory]
     [InlineData(10, 10), InlineData(16, 0), InlineData(-20, -20)]
-    public void ATapOnlyPausesTheHop(float before, float after)
+    public void ADashKeepsTheVerticalSpeedOfAHopUnlessItIsTooHigh(float before, float after)
     {
-        using var game = Yard.Enter();
+        using var game = FlatStage.Enter();
         game.Hero.PutAt(game.Hero.Transform.Position + new Vector3(0, 20, 0));
         game.Hero.playerRigidbody.Velocity = new(0, before);
         game.Hero.PerformMovement();
@@ -43,9 +43,9 @@ public class FeelTests
     }
 
     [Fact]
-    public void PowerLastsSevenDashesInTheAirAndComesBackSlowly()
+    public void PowerLastsForSevenDashesInTheAirAndRecoversSlowly()
     {
-        using var game = Yard.Enter();
+        using var game = FlatStage.Enter();
         var start = game.Place.X;
         game.Hero.PutAt(game.Hero.Transform.Position + new Vector3(0, 200, 0));
         for (var tap = 0; tap < 8; tap++)
@@ -59,44 +59,44 @@ public class FeelTests
     }
 
     [Fact]
-    public void OneTapIntoAWallCarriesHimOntoItsTop()
+    public void OneDashAgainstAWallCarriesTheHeroOntoItsTop()
     {
-        using var game = Yard.Enter(Yard.Block(10, 20, 10, 22));
+        using var game = FlatStage.Enter(FlatStage.Block(10, 20, 10, 22));
         var top = game.Hero.LastRespawnPosition.Y + 19.6;
         HeroGame.Tap();
         Play.Until(() => game.Place.Y > top, seconds: 4.5);
         Play.Wait(3);
-        Assert.InRange(game.Place.X, Yard.At(4.5f), Yard.At(8));
+        Assert.InRange(game.Place.X, FlatStage.WorldX(4.5f), FlatStage.WorldX(8));
         Assert.InRange(game.Place.Y, top, top + 3);
     }
 
-    /// <summary>He dashes against the side, dashes again on his way up, or lands with nothing but his toes on the edge.</summary>
+    /// <summary>The hero dashes against the side, dashes again on his way up, or lands with only his toes on the edge.</summary>
     [Theory]
     [InlineData(-1.35, 0.8, 1), InlineData(-1.35, -1.6, 2), InlineData(-0.7, 2, 0)]
-    public void WhoTouchesAnEdgeSoonStandsOnTheIsland(float x, float height, int taps)
+    public void AHeroWhoTouchesTheEdgeOfAnIslandEndsUpOnTopOfIt(float x, float height, int taps)
     {
-        using var game = Yard.Enter("""{ "use": "Islands/meadow/9", "rect": { "offset": [104.5, 0] }, "Island": { "movementSpeed": 0 } }""");
-        game.Hero.PutAt(new(Yard.At(100 + x), height, 0));
-        Yard.Dash(taps);
+        using var game = FlatStage.Enter("""{ "use": "Islands/meadow/9", "rect": { "offset": [104.5, 0] }, "Island": { "movementSpeed": 0 } }""");
+        game.Hero.PutAt(new(FlatStage.WorldX(100 + x), height, 0));
+        FlatStage.Dash(taps);
         Play.Wait(3);
-        Assert.InRange(game.Place.X, Yard.At(100), Yard.At(104));
+        Assert.InRange(game.Place.X, FlatStage.WorldX(100), FlatStage.WorldX(104));
         Assert.InRange(game.Place.Y, 1, 4);
     }
 
     [Theory]
     [InlineData(false, false, -1.5), InlineData(true, false, -2.14), InlineData(false, true, 0)]
-    public void ARamThrowsHimBackUnlessHeHoldsTheShield(bool isBomber, bool hasShield, double way)
+    public void DashingIntoAnEnemyThrowsTheHeroBackUnlessHeHoldsTheShield(bool isBomber, bool hasShield, double way)
     {
-        using var game = Yard.Enter(Yard.Dummy(10, isBomber ? "Bomber" : "Simple", isSolid: true));
-        if (hasShield) game.Arm(WeaponHeroType.Shield);
-        Yard.Dash(3);
-        Assert.Equal(Yard.At(10) - 1.8 + way, game.Place.X, 0.05);
+        using var game = FlatStage.Enter(FlatStage.Dummy(10, isBomber ? "Bomber" : "Simple", isSolid: true));
+        if (hasShield) game.AddWeaponGrade(WeaponHeroType.Shield);
+        FlatStage.Dash(3);
+        Assert.Equal(FlatStage.WorldX(10) - 1.8 + way, game.Place.X, 0.05);
     }
 
     [Fact]
-    public void SpaceIsATapOnlyInTheRun()
+    public void TheSpaceBarDashesOnlyDuringARun()
     {
-        using var game = Yard.Enter();
+        using var game = FlatStage.Enter();
         var start = game.Place.X;
         foreach (var page in (Page[])[Page.FastMenu, Page.GameMode])
         {
@@ -109,9 +109,9 @@ public class FeelTests
 
     [Theory]
     [InlineData(30), InlineData(144)]
-    public void OnlyADashLeavesATrailAndItIsSoonGone(int frameRate)
+    public void OnlyADashLeavesATrailThatSoonDisappears(int frameRate)
     {
-        using var game = Yard.Enter();
+        using var game = FlatStage.Enter();
         Play.FrameRate = frameRate;
         var dashTrail = Scene.FindComponent<DashTrail>()!;
         game.Hero.PutAt(game.Hero.Transform.Position + 4 * Vector3.UnitX);
@@ -128,7 +128,7 @@ public class FeelTests
         });
     }
 
-    /// <summary>The true places before each physics step; frames see them smoothed.</summary>
+    /// <summary>Records the exact position before each physics step. In frames it is interpolated.</summary>
     sealed class Path : Component
     {
         public List<Vector3> Places { get; } = [];

@@ -1,19 +1,19 @@
 namespace Hero.Tests;
 
-/// <summary>All stages, played by taps alone and with no storey of the tower built.</summary>
-public class WayTests
+/// <summary>Plays all stages with taps only, without any weapons from the tower.</summary>
+public class StagePlaythroughTests
 {
     public static TheoryData<int> All => [.. Enumerable.Range(1, 34)];
 
     [Theory, MemberData(nameof(All))]
-    public void ACarefulPlayerFinishesFromEveryCheckpoint(int stage) => FinishFromEveryCheckpoint(stage, rate: stage <= 3 ? 3 : 5, slip: 0);
+    public void ACarefulPlayerCanFinishTheStageFromEveryCheckpoint(int stage) => FinishFromEveryCheckpoint(stage, rate: stage <= 3 ? 3 : 5, slip: 0);
 
     [Theory]
     [InlineData(1), InlineData(2), InlineData(3)]
-    public void TheFirstThreeForgiveTapsThatAreATenthOfASecondOff(int stage) => FinishFromEveryCheckpoint(stage, rate: 3, slip: 0.1f);
+    public void TheFirstThreeStagesCanBeFinishedWithTapsThatAreATenthOfASecondOff(int stage) => FinishFromEveryCheckpoint(stage, rate: 3, slip: 0.1f);
 
     [Theory, MemberData(nameof(All))]
-    public void WhoNeverTapsGetsNowhereAndIsSafeAtEveryCheckpoint(int stage)
+    public void AHeroWhoNeverDashesStaysSafeAtEveryCheckpoint(int stage)
     {
         using var game = new HeroGame(2);
         Begin(game, stage, order: -1);
@@ -25,14 +25,14 @@ public class WayTests
             Assert.Equal((Page.GameMode, false), (CurrentPage, game.Hero.IsDead));
             Assert.Equal(point.Position.X, game.Place.X, 0.01);
         }
-        // Nor does a stage use itself up while he thinks: nobody hops off his island, or into a sail.
+        // The stage must not change while the player waits: no enemy may fall off its island or touch a mill.
         Assert.DoesNotContain(enemies, enemy => enemy.IsDead);
         Assert.All(Scene.FindComponents<EnemyBombExplosionZoneController>(), fuse => Assert.False(fuse.IsArmed));
     }
 
-    /// <summary>Two tries at each stage but the first, hammering away from start to end.</summary>
+    /// <summary>Plays each stage except the first twice, tapping at a constant rate.</summary>
     [Fact]
-    public void WhoTapsWithoutLookingSeldomWins()
+    public void TappingWithoutLookingRarelyWinsAStage()
     {
         using var game = new HeroGame(2);
         var wins = 0;
@@ -58,12 +58,12 @@ public class WayTests
         foreach (var order in Scene.FindComponents<StageCheckPoint>().ConvertAll(point => point.order))
         {
             Begin(game, stage, order);
-            Assert.True(new Tapper(game, rate, slip).Finishes(), $"From checkpoint {order} he came to grief at {game.Place - Scene.Find($"stage.{stage}")!.Transform.Position.AsVector2()}");
+            Assert.True(new SimulatedPlayer(game, rate, slip).Finishes(), $"From checkpoint {order} he came to grief at {game.Place - Scene.Find($"stage.{stage}")!.Transform.Position.AsVector2()}");
         }
         Assert.Empty(game.Complaints);
     }
 
-    /// <summary>It waits until whatever followed the last run is over.</summary>
+    /// <summary>Starts a run at a checkpoint. After a death, first waits until the offer to continue is open.</summary>
     static void Begin(HeroGame game, int stage, long order)
     {
         if (game.Hero.IsDead) Play.Until(() => CurrentPage == Page.BattleContinue);

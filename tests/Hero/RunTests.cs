@@ -1,10 +1,10 @@
 namespace Hero.Tests;
 
-/// <summary>From the menu through a run, won or lost, to the menu again.</summary>
-public class LoopTests
+/// <summary>Tests of a whole run: start, rescue or death, result, and return to the menu.</summary>
+public class RunTests
 {
     [Fact]
-    public void TheNextStageIsMadeWhileHeIsThankedAndOnlyOnce()
+    public void TheNextStageIsPreparedOnceBehindTheResultPage()
     {
         using var game = new HeroGame(4);
         game.BeginRun();
@@ -19,7 +19,7 @@ public class LoopTests
     }
 
     [Fact]
-    public void TheFirstStageBeginsByItselfAndCannotBeLost()
+    public void TheFirstStageStartsWithoutTheMenuAndTheHeroCannotDieThere()
     {
         using var game = new HeroGame();
         Assert.Equal((Page.GameMode, true), (CurrentPage, Play.IsInView(game.Hero.Object)));
@@ -38,10 +38,10 @@ public class LoopTests
     }
 
     [Fact]
-    public void AHeroInMidAirWaitsBehindTheSettingsAndWhateverTheyLeadTo()
+    public void AFallingHeroIsPausedWhileTheSettingsOrTheirPagesAreOpen()
     {
-        using var game = Yard.Enter();
-        game.Hero.PutAt(new(Yard.At(-10), game.Place.Y + 5, 0));
+        using var game = FlatStage.Enter();
+        game.Hero.PutAt(new(FlatStage.WorldX(-10), game.Place.Y + 5, 0));
         Play.Wait(0.2);
         Play.Strike(Key.Escape);
         var place = game.Place;
@@ -59,7 +59,7 @@ public class LoopTests
     }
 
     [Fact]
-    public void StagesThatRepeatAreEachCountedAndPaidOnceAndLeaveNothingBehind()
+    public void EachRepeatedStageIsCountedAndPaidOnceAndLeaksNoObjectsOrMemory()
     {
         const int Before = 30, Won = 24;
         using var game = new HeroGame(Before + 1);
@@ -86,11 +86,11 @@ public class LoopTests
 
     [Theory]
     [InlineData(52), InlineData(58)]
-    public void TheRescueCountsOnceFromEitherSideAndNothingKillsHimAfterIt(int place)
+    public void ReachingTheCageFromEitherSideCountsOneRescueAndThenTheHeroCannotDie(int place)
     {
-        using var game = Yard.Enter();
-        var (start, touched) = (game.Hero.LastRespawnPosition, game.Hero.LastRespawnPosition with { X = Yard.At(place) });
-        foreach (var spot in (Vector3[])[touched, start with { X = Yard.At(49) }, touched])
+        using var game = FlatStage.Enter();
+        var (start, touched) = (game.Hero.LastRespawnPosition, game.Hero.LastRespawnPosition with { X = FlatStage.WorldX(place) });
+        foreach (var spot in (Vector3[])[touched, start with { X = FlatStage.WorldX(49) }, touched])
         {
             game.Hero.PutAt(spot);
             Play.StepBodies(2);
@@ -98,7 +98,7 @@ public class LoopTests
         game.Hero.OnHitByBombExplosion();
         Play.Until(() => CurrentPage == Page.Result);
         Play.Wait(0.1);
-        Assert.Equal(Yard.At(53.4f), game.Place.X, 1.01);
+        Assert.Equal(FlatStage.WorldX(53.4f), game.Place.X, 1.01);
         Assert.False(game.Hero.IsDead);
 
         game.Crash();
@@ -106,9 +106,9 @@ public class LoopTests
     }
 
     [Fact]
-    public void TheFourfoldRewardComesOnlyWithAnAdThatWasWatched()
+    public void TheFourfoldRewardIsPaidOnlyAfterAWatchedAd()
     {
-        using var game = Yard.Enter();
+        using var game = FlatStage.Enter();
         var ads = Ads.TakeOver();
         HeroServices.LevelController!.SpawnCollectedCoins("resources.gold", game.Hero.Transform.Position, 15);
         game.Rescue();
@@ -129,9 +129,9 @@ public class LoopTests
     }
 
     [Fact]
-    public void AFingerThatStillTapsStartsNoAd()
+    public void TappingOnAfterADeathStartsNoAd()
     {
-        using var game = Yard.Enter();
+        using var game = FlatStage.Enter();
         Die(game);
         Play.MoveTo(Play.MiddleOf(Root + "SecondChance/Revive"));
         for (var tap = 0; tap < 3; tap++)
@@ -147,11 +147,11 @@ public class LoopTests
     }
 
     [Fact]
-    public void ASecondChanceBeginsAtTheNextFlagWithHisWeaponAndSheltersHim()
+    public void ARevivedHeroStartsAtTheNextFlagWithHisWeaponAndIsBrieflyInvulnerable()
     {
-        using var game = Yard.Enter();
+        using var game = FlatStage.Enter();
         var ads = Ads.TakeOver();
-        game.Arm(WeaponHeroType.Sword);
+        game.AddWeaponGrade(WeaponHeroType.Sword);
         Die(game);
 
         ads.Available = false;
@@ -167,7 +167,7 @@ public class LoopTests
         Play.Wait(1);
         game.Hero.OnHitByMill();
         Assert.Equal((Page.GameMode, false, WeaponHeroType.Sword), (CurrentPage, game.Hero.IsDead, game.Hero.CurrentBonus));
-        Assert.Equal(Yard.At(20), game.Place.X, 0.01);
+        Assert.Equal(FlatStage.WorldX(20), game.Place.X, 0.01);
         Assert.True(game.Hero.PlayerSkin.Enabled && Play.IsInView(game.Hero.Object));
 
         Play.Wait(4);
@@ -177,11 +177,11 @@ public class LoopTests
     }
 
     [Fact]
-    public void TheSecondChanceWaitsForTheStoreAndARestartRightAfterItBeginsAfresh()
+    public void TheReviveCountdownWaitsForTheStoreAndARestartAfterARevivalStartsAfresh()
     {
-        using var game = Yard.Enter();
-        game.Arm(WeaponHeroType.Sword);
-        Yard.Dash(7);
+        using var game = FlatStage.Enter();
+        game.AddWeaponGrade(WeaponHeroType.Sword);
+        FlatStage.Dash(7);
         Die(game);
         Heroes.GetById(11)!.DataPurchase!.Buy();
         Play.Wait(12);
@@ -194,12 +194,12 @@ public class LoopTests
         Play.Wait(1);
         game.BeginRun();
         Assert.Equal(WeaponHeroType.None, game.Hero.CurrentBonus);
-        Assert.Equal(Yard.At(3), game.Place.X, 0.01);
+        Assert.Equal(FlatStage.WorldX(3), game.Place.X, 0.01);
     }
 
     [Theory]
     [InlineData(0.5), InlineData(2.5), InlineData(3.2), InlineData(6)]
-    public void AStageIsPaidWheneverTheProgramStops(double seconds)
+    public void TheRewardOfAStageIsPaidOnceWheneverTheGameCrashes(double seconds)
     {
         using var game = new HeroGame(2);
         game.BeginRun();
@@ -214,12 +214,12 @@ public class LoopTests
 
     [Theory]
     [InlineData(0, 9), InlineData(3, 6)]
-    public void TheCountdownLeadsToTheLossAndThatToAFreshRun(int taps, int seconds)
+    public void TheRunIsLostWhenTheReviveCountdownEndsAndTheNextOneStartsAfresh(int taps, int seconds)
     {
-        using var game = Yard.Enter();
-        game.Arm(WeaponHeroType.Sword);
-        Yard.Dash(7);
-        game.Hero.PutAt(game.Hero.Transform.Position with { X = Yard.At(-10) });
+        using var game = FlatStage.Enter();
+        game.AddWeaponGrade(WeaponHeroType.Sword);
+        FlatStage.Dash(7);
+        game.Hero.PutAt(game.Hero.Transform.Position with { X = FlatStage.WorldX(-10) });
         Play.Until(() => CurrentPage == Page.BattleContinue);
         var opened = Clock.Time;
         var label = Scene.FindComponent<WindowDeathContinueHero>()!.timeText!;
@@ -234,14 +234,14 @@ public class LoopTests
         Play.Wait(1);
         game.BeginRun();
         Assert.Equal((1, 1, 1f, WeaponHeroType.None), (Stages.CurrentStage, Battle.DeathCounter, Clock.Scale, game.Hero.CurrentBonus));
-        Assert.Equal(Yard.At(3), game.Place.X, 0.01);
+        Assert.Equal(FlatStage.WorldX(3), game.Place.X, 0.01);
         Assert.Empty(game.Complaints);
     }
 
     [Fact]
-    public void TheSpaceBarAloneLeadsFromALossAndFromAWinIntoTheNextRun()
+    public void TheSpaceBarAloneLeadsFromALossOrAWinToTheNextRun()
     {
-        using var game = Yard.Enter();
+        using var game = FlatStage.Enter();
         Die(game);
         Assert.Equal([Page.BattleContinue, Page.Fail, Page.Base, Page.GameMode], StrikeSpaceUntilHeRuns());
 
@@ -265,9 +265,9 @@ public class LoopTests
     }
 
     [Fact]
-    public void EscapeLeadsOnFromALossAndFromAWin()
+    public void EscapeLeadsFromALossOrAWinToTheMenu()
     {
-        using var game = Yard.Enter();
+        using var game = FlatStage.Enter();
         Die(game);
         Play.Until(() => CurrentPage == Page.Fail);
         Escape();
@@ -282,9 +282,9 @@ public class LoopTests
 
     [Theory]
     [InlineData(0, true), InlineData(1, false)]
-    public void AnAdAfterAWinGivesWayToANewStorey(int starsBefore, bool showsAd)
+    public void NoAdIsShownAfterAWinThatBuildsANewStorey(int starsBefore, bool showsAd)
     {
-        using var game = Yard.Enter();
+        using var game = FlatStage.Enter();
         game.Get<DataLong>(ReferenceType.Longs, "longs.ads.freq").Set(1);
         game.Stars.Set((double)starsBefore);
         game.Rescue();
@@ -296,9 +296,9 @@ public class LoopTests
     }
 
     [Fact]
-    public void ALossIsReportedWithTheWayThatTheRestartClears()
+    public void ALossIsReportedWithTheProgressBeforeItIsReset()
     {
-        using var game = Yard.Enter();
+        using var game = FlatStage.Enter();
         var reports = new SceneObject("Analytics").Add<Reports>();
         Die(game);
         Battle.StageProgress = 0.375f;
@@ -311,19 +311,19 @@ public class LoopTests
 
     [Theory]
     [InlineData(1, 3, 20), InlineData(2, 20, 40)]
-    public void AFlagIsThePlaceOfReturnOnlyOnTheFirstStageAndLaterTheOneAhead(int order, int atTheStart, int pastTheFlag)
+    public void TheHeroReturnsToTheLastFlagOnTheFirstStageAndToTheNextFlagOnLaterOnes(int order, int atTheStart, int pastTheFlag)
     {
-        using var game = Yard.Enter();
+        using var game = FlatStage.Enter();
         Stages.Current!.Reference.Order = order;
         game.Hero.StageController!.StartCheckPoint!.ProcessCollider(game.Hero.Object);
-        Assert.Equal(Yard.At(atTheStart), game.Hero.LastRespawnPosition.X);
-        Yard.Dash(6);
-        Assert.Equal(Yard.At(pastTheFlag), game.Hero.LastRespawnPosition.X);
+        Assert.Equal(FlatStage.WorldX(atTheStart), game.Hero.LastRespawnPosition.X);
+        FlatStage.Dash(6);
+        Assert.Equal(FlatStage.WorldX(pastTheFlag), game.Hero.LastRespawnPosition.X);
         Assert.Equal((18 + 1) / 47.0, Scene.FindComponent<PanelStates>()!.progressSlider.Value, 0.01);
     }
 
     [Fact]
-    public void PromisedCoinsArePaidOnce()
+    public void AnnouncedCoinsArePaidExactlyOnce()
     {
         using var game = new HeroGame();
         Tell(Message.CheckAddMoney, 12.7);
@@ -342,9 +342,9 @@ public class LoopTests
     }
 
     [Fact]
-    public void ACancelledBurstOwesNothing()
+    public void CancelledCoinsAreNotPaidLater()
     {
-        using var game = Yard.Enter();
+        using var game = FlatStage.Enter();
         HeroServices.LevelController!.SpawnCollectedCoins("resources.gold", game.Hero.Transform.Position, 50);
         Play.Wait(0.1);
         Tell(Message.SpawnCoin, true);
@@ -357,9 +357,9 @@ public class LoopTests
     }
 
     [Fact]
-    public void CoinsPayAsTheyArriveOrAtOnceWithoutACounter()
+    public void CoinsArePaidWhenTheyReachTheCounterOrAtOnceWithoutOne()
     {
-        using var game = Yard.Enter();
+        using var game = FlatStage.Enter();
         HeroServices.LevelController!.SpawnCollectedCoins("resources.gold", game.Hero.Transform.Position, 3);
         Play.Frames(3);
         Assert.Equal(0, game.Gold.Value);
@@ -372,9 +372,9 @@ public class LoopTests
     }
 
     [Fact]
-    public void BannersShowBesideEachOtherAndLetTapsThrough()
+    public void TheComboAndWeaponBannersAppearTogetherAndLetTapsThrough()
     {
-        using var game = Yard.Enter();
+        using var game = FlatStage.Enter();
         Battle.AddDeath();
         Battle.AddDeath();
         Assert.False(Shows("ComboBanner"));
@@ -391,9 +391,9 @@ public class LoopTests
     }
 
     [Fact]
-    public void TheRecordsBannerBlinksAndLeadsBackFromItsOwnPage()
+    public void TheBannerForANewRecordBlinksAndClosesItsPage()
     {
-        using var game = Yard.Enter();
+        using var game = FlatStage.Enter();
         Tell(Message.RequestPage, Page.NewTop);
         var caption = Find("RecordBanner/Ribbon/Caption").Get<Label>()!;
         Play.Wait(0.2);
@@ -405,7 +405,7 @@ public class LoopTests
     }
 
     [Fact]
-    public void WhatEarlierVersionsKeptInThePreferencesIsTakenOver()
+    public void SavedPreferencesOfEarlierVersionsAreMigrated()
     {
         using var game = new HeroGame();
         var preferences = DataFolder.Current.Preferences;
@@ -418,9 +418,9 @@ public class LoopTests
     }
 
     [Fact]
-    public void TheRunsWindowsFollowTheLanguage()
+    public void TheWindowsOfARunAreTranslatedWhenTheLanguageChanges()
     {
-        using var game = Yard.Enter();
+        using var game = FlatStage.Enter();
         Assert.Empty(Languages.LabelsLeftBehind(() =>
         {
             Tell(Message.SetWeapon, new List<long>());
@@ -429,9 +429,9 @@ public class LoopTests
     }
 
     [Fact]
-    public void TheWonWindowCountsEachCoinAfterItsNumberHasGivenWay()
+    public void TheResultPageAddsNewCoinsToItsNumbersAfterAShortAnimation()
     {
-        using var game = Yard.Enter();
+        using var game = FlatStage.Enter();
         game.Rescue();
         Play.Wait(3);
         var window = Scene.FindComponent<WindowResultHero>()!;
@@ -446,17 +446,17 @@ public class LoopTests
 
     [Theory]
     [InlineData(true), InlineData(false)]
-    public void HeBeginsABattleAtHisFlagAtOnceOrAfterTheCamera(bool isFast)
+    public void TheHeroAppearsAtTheStartFlagAtOnceInAFastBattleAndLaterInANormalOne(bool isFast)
     {
-        using var game = Yard.Enter();
-        game.Hero.PutAt(game.Hero.Transform.Position with { X = Yard.At(12) });
+        using var game = FlatStage.Enter();
+        game.Hero.PutAt(game.Hero.Transform.Position with { X = FlatStage.WorldX(12) });
         game.Hero.EnableVisual(false);
         if (isFast) game.Hero.StartFastBattle();
         else game.Hero.StartRoutine(game.Hero.StartBattle());
         Play.Wait(0.3);
         Assert.Equal(isFast, game.Hero.PlayerSkin.Enabled);
         Play.Until(() => game.Hero.PlayerSkin.Enabled, 1);
-        Assert.Equal(Yard.At(3), game.Place.X, 0.01);
+        Assert.Equal(FlatStage.WorldX(3), game.Place.X, 0.01);
     }
 
     static void Press(string path)
@@ -473,7 +473,7 @@ public class LoopTests
         Play.Until(() => CurrentPage == Page.BattleContinue);
     }
 
-    /// <summary>Past whatever comes between two stages.</summary>
+    /// <summary>Leads from the result page to the menu, and closes an ad if there is one.</summary>
     static void Continue()
     {
         Tap("Won/Continue");

@@ -1,26 +1,26 @@
-using static Hero.Tests.Meet;
+using static Hero.Tests.StageObjects;
 
 namespace Hero.Tests;
 
-/// <summary>Chests, coins and movers.</summary>
-public class ThingTests
+/// <summary>Tests of chests, coins and movers.</summary>
+public class PickUpTests
 {
-    static readonly string chestFile = Thing("Things/chest", 12, "0.85", """
+    static readonly string chestFile = ObjectAt("Things/chest", 12, "0.85", """
         "Chest": { "weaponTieres": [2], "rewards": [{ "rewards": { "items": [{ "resourceId": "resources.gold", "amount": 10 }] } }] }
         """);
 
     [Fact]
-    public void AChestThrowsHimBackPaysOnceAndThenLetsHimThrough()
+    public void AChestThrowsTheHeroBackPaysOnceAndThenLetsHimPass()
     {
-        using var game = Yard.Enter(chestFile);
-        var chest = The<Chest>();
+        using var game = FlatStage.Enter(chestFile);
+        var chest = FindOnly<Chest>();
         var gold = game.Gold.Value;
-        game.Ram(chest);
+        game.DashInto(chest);
         Assert.InRange(game.Hero.playerRigidbody.Velocity.X, float.MinValue, -float.Epsilon);
         Play.Wait(0.5);
-        game.Ram(chest);
+        game.DashInto(chest);
         Play.Wait(4);
-        Assert.Equal(Yard.At(12.6f), game.Place.X, 0.2);
+        Assert.Equal(FlatStage.WorldX(12.6f), game.Place.X, 0.2);
         Assert.Equal(Floor + 0.85, chest.Transform.Position.Y, 0.05);
         Assert.Equal((gold + 13, WeaponHeroType.Bow, 0), (game.Gold.Value, game.Hero.CurrentBonus, game.Weapon(WeaponHeroType.Bow).Grade));
         Assert.Equal(0, chest.Object.Find("Look/Lid")!.Transform.LocalScale.Y);
@@ -29,29 +29,29 @@ public class ThingTests
     [Fact]
     public void ADeadHeroOpensNoChest()
     {
-        using var game = Yard.Enter(chestFile);
-        game.Hero.PutAt(new(Yard.At(12), Floor + 4, 0));
+        using var game = FlatStage.Enter(chestFile);
+        game.Hero.PutAt(new(FlatStage.WorldX(12), Floor + 4, 0));
         game.Hero.Die(withShaker: false, DeathType.Fly);
         Play.Wait(1);
-        Assert.False(The<Chest>().IsOpened);
+        Assert.False(FindOnly<Chest>().IsOpened);
     }
 
     [Fact]
-    public void ACoinIsTakenByTheHeroNotByHisSwordAndPaysOne()
+    public void ACoinIsCollectedByTheHeroButNotByHisSword()
     {
-        using var game = Yard.Enter(Thing("Things/coin", 5), Thing("Things/coin", 12));
+        using var game = FlatStage.Enter(ObjectAt("Things/coin", 5), ObjectAt("Things/coin", 12));
         var gold = game.Gold.Value;
-        game.Arm(WeaponHeroType.Sword);
+        game.AddWeaponGrade(WeaponHeroType.Sword);
         Play.Wait(1);
-        game.Stand(12);
+        game.PutHeroAt(12);
         Play.Wait(3);
-        Assert.Equal((gold + 1, 1, Yard.At(5)), (game.Gold.Value, Battle.CoinsGotLong, The<Coin>().Transform.Position.X));
+        Assert.Equal((gold + 1, 1, FlatStage.WorldX(5)), (game.Gold.Value, Battle.CoinsGotLong, FindOnly<Coin>().Transform.Position.X));
     }
 
     [Fact]
-    public void ATossedCoinFliesToItsTargetAndPaysThere()
+    public void ACollectedCoinFliesToItsTargetAndIsPaidThere()
     {
-        using var game = Yard.Enter();
+        using var game = FlatStage.Enter();
         var gold = game.Gold.Value;
         var target = new SceneObject("Target").Transform;
         var thing = new SceneObject("Coin");
@@ -66,7 +66,7 @@ public class ThingTests
 
     [Theory]
     [InlineData(1, true), InlineData(0.5, false)]
-    public void AMoverPutsItsObjectBackAndTellsOnlyOfAWholeFlight(double seconds, bool tells)
+    public void AMoverReturnsItsObjectAndReportsOnlyACompletedFlight(double seconds, bool tells)
     {
         using var play = new Play(("flight.json", """
             { "children": [
@@ -78,7 +78,7 @@ public class ThingTests
             ] }
             """));
         Play.Open("flight");
-        var mover = The<ObjectToObjectMover>();
+        var mover = FindOnly<ObjectToObjectMover>();
         var star = Scene.Find("Star", evenInactive: true)!;
         var told = new List<bool>();
         mover.onEndMovement += told.Add;
@@ -95,10 +95,10 @@ public class ThingTests
     }
 
     [Fact]
-    public void AChestThatIsToGoWaitsForItsClip()
+    public void AChestIsRemovedOnlyAfterTheGivenDelay()
     {
-        using var game = Yard.Enter(chestFile);
-        var chest = The<Chest>();
+        using var game = FlatStage.Enter(chestFile);
+        var chest = FindOnly<Chest>();
         chest.StartRoutine(chest.ChestDestroyer(1));
         Play.Wait(0.9);
         Assert.True(chest.IsAlive());

@@ -1,18 +1,18 @@
 namespace Hero.Tests;
 
-/// <summary>Where the way leads up a side, a hero who stops there must have ground under him: he would hop on the wall alone, and slip off in the end.</summary>
-public class FootholdTests
+/// <summary>Checks that there is ground below every wall that the hero has to climb. Without it he would slip off when he stops there.</summary>
+public class WallLandingTests
 {
-    /// <summary>From that much higher on he can't land on top, and the side has to carry him.</summary>
+    /// <summary>Height in metres from which the hero can't land on top of an island, and has to climb its side.</summary>
     const float Wall = 2.9f;
 
-    /// <summary>One dash brings him across, and no further.</summary>
+    /// <summary>Widest gap in metres that one dash crosses.</summary>
     const float OneDash = 3.1f;
 
     const float Reach = 12;
 
-    [Theory, MemberData(nameof(WayTests.All), MemberType = typeof(WayTests))]
-    public void WhoStopsAtAWallIsNotLost(int stage)
+    [Theory, MemberData(nameof(StagePlaythroughTests.All), MemberType = typeof(StagePlaythroughTests))]
+    public void AHeroWhoStopsAtAWallHasGroundBelowHim(int stage)
     {
         using var game = new HeroGame(2);
         game.GoToStage(stage);

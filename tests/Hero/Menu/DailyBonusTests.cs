@@ -2,14 +2,14 @@ using Vrex.UI;
 
 namespace Hero.Tests;
 
-public class DailyTests : MenuTest
+public class DailyBonusTests : MenuTest
 {
     const string Collect = "Daily/Upright/Collect";
 
     static int OpenChests => Enumerable.Range(1, 7).Count(day => Shows($"Daily/Upright/{day}/ItemDailyBonus/Taken"));
 
     [Fact]
-    public void TheDaysGoOnAcrossTheYearsEndAndBeginAgainAfterTheLastOrAGap()
+    public void TheDailyBonusContinuesOverNewYearAndRestartsAfterTheLastDayOrAMissedOne()
     {
         Clock.SetNow(new DateTime(2026, 12, 29, 12, 0, 0));
         foreach (var (daysLater, gold, open) in ((int, int, int)[])
@@ -29,7 +29,7 @@ public class DailyTests : MenuTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void WhatHasNotArrivedWhenThePlayerLeavesIsPaidOnce(bool endsTheGame)
+    public void CoinsStillFlyingWhenThePlayerLeavesArePaidOnce(bool endsTheGame)
     {
         TurnWide();
         Assert.True(Shows("Menu/Daily/Badge"));
@@ -46,7 +46,7 @@ public class DailyTests : MenuTest
     }
 
     [Theory, InlineData(0.1), InlineData(0.7), InlineData(1.5)]
-    public void TheLargestChestIsPaidWholeWheneverTheProgramIsKilled(double seconds)
+    public void TheLargestDailyBonusIsPaidInFullWheneverTheGameCrashes(double seconds)
     {
         game.Get<DataLong>(ReferenceType.Longs, "longs.daily").Set(6);
         game.Get<DataLong>(ReferenceType.Longs, "longs.daily.days").Set(WindowsDailyBonus.Today - 1);
@@ -59,7 +59,7 @@ public class DailyTests : MenuTest
 
     [Theory]
     [InlineData(2, true, false), InlineData(1, false, true), InlineData(0, false, false), InlineData(8, true, true)]
-    public void ACellReadsTheStreakByItself(long streak, bool isTaken, bool isLit)
+    public void ADayShowsWhetherItIsCollectedAndWhetherItIsNext(long streak, bool isTaken, bool isLit)
     {
         game.Get<DataLong>(ReferenceType.Longs, "longs.daily").Set(streak);
         var secondDay = UIItemType.ItemDailyBonus.Create<ItemDailyBonus>(null, new ReferenceRewardUniversal { amount = 60 }, 1)!;

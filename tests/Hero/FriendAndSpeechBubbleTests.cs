@@ -1,107 +1,107 @@
 using Vrex.UI;
-using static Hero.Tests.Meet;
+using static Hero.Tests.StageObjects;
 
 namespace Hero.Tests;
 
-/// <summary>The friend in the cage, and the bubbles and hints that lie over a stage.</summary>
-public class FriendTests
+/// <summary>Tests of the friend in the cage, and of speech bubbles and hints.</summary>
+public class FriendAndSpeechBubbleTests
 {
-    static string[] Said => [.. All<ItemTextEmotion>().Select(bubble => bubble.emotionTextPlacer.Text)];
+    static string[] ShownTexts => [.. FindAll<ItemTextEmotion>().Select(bubble => bubble.emotionTextPlacer.Text)];
 
     [Fact]
-    public void SheThanksHimOnceInABubbleOverHerHeadThatTakesNoTap()
+    public void TheFriendSaysThanksOnceInABubbleAboveHerHeadThatBlocksNoTaps()
     {
-        using var game = Yard.Enter();
+        using var game = FlatStage.Enter();
         game.Rescue();
         Play.Wait(1.5);
-        Assert.Equal(["Thank you!"], Said);
-        var bubble = The<ItemTextEmotion>();
-        var above = bubble.Transform.Position.AsVector2() - Play.PlaceOf(The<Ally>().Transform.Position);
+        Assert.Equal(["Thank you!"], ShownTexts);
+        var bubble = FindOnly<ItemTextEmotion>();
+        var above = bubble.Transform.Position.AsVector2() - Play.PlaceOf(FindOnly<Ally>().Transform.Position);
         Assert.InRange(Vector2.Distance(above, bubble.offsetPosition), 0, 20);
         Assert.False(Play.CanTap(bubble.Object));
         Play.Wait(0.6);
-        Assert.Empty(Said);
+        Assert.Empty(ShownTexts);
     }
 
-    /// <summary>The captive's sign goes with her, and the free friend's own sign gives way to her words.</summary>
+    /// <summary>Picture bubbles are requested both before the rescue and at the moment of the thanks.</summary>
     [Fact]
-    public void NoSignStandsBehindHerThanks()
+    public void NoPictureBubbleIsShownBehindTheThanksOfTheFriend()
     {
-        using var game = Yard.Enter();
-        for (var times = 0; times < 3; times++, Play.Wait(0.1)) The<Ally>().AskForEmotion(AllyEmotionTypeHero.PlayerApproaching, 100);
-        Assert.NotEmpty(All<ItemSpriteEmotion>());
+        using var game = FlatStage.Enter();
+        for (var times = 0; times < 3; times++, Play.Wait(0.1)) FindOnly<Ally>().AskForEmotion(AllyEmotionTypeHero.PlayerApproaching, 100);
+        Assert.NotEmpty(FindAll<ItemSpriteEmotion>());
         game.Hero.PutAt(game.Hero.StageController!.LastCheckPoint!.Position);
         HeroGame.Tap();
         Play.Until(() => CurrentPage == Page.Cutscene);
         Play.Frames(2);
-        The<Ally>().AskForEmotion(AllyEmotionTypeHero.PlayerApproaching, 100);
-        Play.Until(() => Said.Length > 0);
-        The<Ally>().AskForEmotion(AllyEmotionTypeHero.PlayerApproaching, 100);
+        FindOnly<Ally>().AskForEmotion(AllyEmotionTypeHero.PlayerApproaching, 100);
+        Play.Until(() => ShownTexts.Length > 0);
+        FindOnly<Ally>().AskForEmotion(AllyEmotionTypeHero.PlayerApproaching, 100);
         Play.Frames(2);
-        Assert.Empty(All<ItemSpriteEmotion>());
+        Assert.Empty(FindAll<ItemSpriteEmotion>());
     }
 
     [Theory]
     [InlineData(SayTextTypeHero.SaveMe, "Help!"), InlineData(SayTextTypeHero.None, "?")]
-    public void SheSaysWhatSheIsAskedTo(SayTextTypeHero what, string words)
+    public void TheFriendSaysTheRequestedText(SayTextTypeHero what, string words)
     {
-        using var game = Yard.Enter();
+        using var game = FlatStage.Enter();
         Tell(Message.Say, what);
-        Assert.Equal([words], Said);
+        Assert.Equal([words], ShownTexts);
     }
 
     [Fact]
-    public void SheHopsWithinHerCageAndComesBackFromAFallBesideTheHero()
+    public void TheFriendHopsInHerCageAndReturnsToTheHeroAfterAFall()
     {
-        using var game = Yard.Enter();
-        var friend = The<Ally>();
+        using var game = FlatStage.Enter();
+        var friend = FindOnly<Ally>();
         var highest = 0f;
         for (var step = 0; step < 200; step++, Play.StepBodies(1)) highest = Math.Max(highest, friend.Transform.Position.Y - Floor - 1.2f);
         Assert.InRange(highest, 0.2f, 0.7f);
 
         friend.Transform.Position += new Vector3(10, 0, 0);
-        Play.Until(() => friend.Transform.Position.X < Yard.At(50), seconds: 2);
+        Play.Until(() => friend.Transform.Position.X < FlatStage.WorldX(50), seconds: 2);
         Assert.Equal(game.Place.X + 1, friend.Transform.Position.X, 0.01);
     }
 
     [Theory]
     [InlineData(-4.9f, true), InlineData(4.9f, true), InlineData(5.1f, false)]
-    public void OnlyADeathNearbyMovesAnybody(float distance, bool moves)
+    public void CharactersReactOnlyToADeathNearby(float distance, bool moves)
     {
-        using var game = Yard.Enter(Foe("beet", 30));
-        foreach (var witness in All<HoppingCharacter>())
+        using var game = FlatStage.Enter(EnemyAt("beet", 30));
+        foreach (var witness in FindAll<HoppingCharacter>())
         {
-            var before = All<ItemSpriteEmotion>().Length;
+            var before = FindAll<ItemSpriteEmotion>().Length;
             for (var death = 0; death < 100; death++) Battle.OnPlayerKilledSomebody!(witness.Transform.Position.X + distance);
-            Assert.InRange(All<ItemSpriteEmotion>().Length - before, moves ? 25 : 0, moves ? 55 : 0);
+            Assert.InRange(FindAll<ItemSpriteEmotion>().Length - before, moves ? 25 : 0, moves ? 55 : 0);
         }
     }
 
     [Fact]
-    public void ASignGoesWithItsSpeakerWordsStayTheirTimeAndACancelStopsTheClocks()
+    public void APictureBubbleDisappearsWithItsSpeakerAndATextBubbleStaysOnceTheTimersAreStopped()
     {
-        using var game = Yard.Enter();
+        using var game = FlatStage.Enter();
         var speaker = new SceneObject("Speaker");
         var heart = Resources.Load<Picture>("UI/Emotions/heart");
         Tell(Message.ShowEmotion, speaker.Transform, heart, "ally_saveMe", 3f);
         Tell(Message.ShowEmotion, speaker.Transform, heart);
-        Assert.Equal(heart, The<ItemSpriteEmotion>().emotionImage.Picture);
+        Assert.Equal(heart, FindOnly<ItemSpriteEmotion>().emotionImage.Picture);
         speaker.Destroy();
         Play.Frames(2);
-        Assert.Empty(All<ItemSpriteEmotion>());
+        Assert.Empty(FindAll<ItemSpriteEmotion>());
         Play.Wait(2.5);
-        Assert.Equal(["Help!"], Said);
+        Assert.Equal(["Help!"], ShownTexts);
 
         Tell(Message.ShowEmotion, true);
         Play.Wait(2);
-        Assert.Equal(["Help!"], Said);
+        Assert.Equal(["Help!"], ShownTexts);
         Assert.Empty(game.Complaints);
     }
 
     [Fact]
-    public void ASignIsSeeThroughOnlyWhileTheHeroIsBehindIt()
+    public void ABubbleIsTransparentOnlyWhileTheHeroIsBehindIt()
     {
-        using var game = Yard.Enter();
+        using var game = FlatStage.Enter();
         var speaker = new SceneObject("Speaker").Transform;
         Tell(Message.ShowEmotion, speaker, Resources.Load<Picture>("UI/Emotions/heart"), 9f);
         Assert.Equal([true, false, true], new[] { 6, 0, -6 }.Select(IsSolidBeside));
@@ -109,15 +109,15 @@ public class FriendTests
         bool IsSolidBeside(int ahead)
         {
             for (var frame = 0; frame < 20; frame++, Play.Frames(1)) speaker.Position = game.Hero.Transform.Position + new Vector3(ahead, -2, 0);
-            return The<ItemSpriteEmotion>().Get<WidgetGroup>()!.Opacity > 0.5f;
+            return FindOnly<ItemSpriteEmotion>().Get<WidgetGroup>()!.Opacity > 0.5f;
         }
     }
 
     [Fact]
-    public void AHandAsksForTheFirstTapAtOnceAndInLaterRunsOnlyWhenNoneComes()
+    public void TheTapHintAppearsAtOnceInTheFirstRunAndLaterOnlyIfThePlayerWaits()
     {
         using var game = new HeroGame();
-        var hint = The<FirstTapHint>().hint;
+        var hint = FindOnly<FirstTapHint>().hint;
         Play.Until(() => hint.Active, seconds: 1);
         Play.Frames(2);
         Assert.Equal("Tap to dash!", hint.GetBelow<Label>()!.Text);
@@ -134,7 +134,7 @@ public class FriendTests
     }
 
     [Fact]
-    public void ACaptionBlinksOnlyWhileItsBlinkerIsOn()
+    public void ACaptionBlinksOnlyWhileBlinkingIsEnabled()
     {
         using var play = new Play();
         var label = new SceneObject("Caption").Add<Label>();

@@ -1,19 +1,19 @@
 namespace Hero.Tests;
 
 /// <summary>
-/// A careful player, who does nothing but look and tap. He takes a fresh hop before each gap and taps until he is across;
-/// he rams what stands in his way, but waits while it is up in the air, has its axe ready, or has a sail coming round.
+/// Simulates a careful player who only looks and taps. Before a gap he waits for a new hop, then taps until he is across. He dashes
+/// into enemies, but waits while they are in the air, have their axe ready, or a mill's sail is near.
 /// </summary>
-/// <param name="rate">The most taps that he manages in a second.</param>
-/// <param name="slip">Each tap comes up to so many seconds earlier or later than he means it to.</param>
-public sealed class Tapper(HeroGame game, float rate, float slip = 0, int seed = 1)
+/// <param name="rate">Greatest number of taps per second.</param>
+/// <param name="slip">Greatest error of a tap in seconds, too early or too late.</param>
+public sealed class SimulatedPlayer(HeroGame game, float rate, float slip = 0, int seed = 1)
 {
     const float Dash = 3, Gravity = 30.4f, BigHop = 8, AxeReach = 4, SailReach = 4.2f, HighMill = 7.5f, Catch = 3, Overhead = 8, Below = 7;
 
-    /// <summary>Where he has been carried high up, he waits until he has come down on land so far below.</summary>
+    /// <summary>Metres below a hero high up in the air within which land makes him wait until he has landed.</summary>
     const float FarBelow = 16;
 
-    /// <summary>Slower than this a hop is half over, and no longer carries him across a wide gap.</summary>
+    /// <summary>Least upward speed at which a hop still carries the hero across a wide gap.</summary>
     const float Fresh = 6;
 
     readonly Random chance = new(seed);
@@ -33,8 +33,8 @@ public sealed class Tapper(HeroGame game, float rate, float slip = 0, int seed =
     IEnumerable<Enemy> Onions => Living.Where(enemy => enemy.Type == EnemyTypeHero.Axe);
     IEnumerable<Box> Firm => grounds.Where(box => box.Body is not { Kind: BodyKind2D.Dynamic }).Select(Box.Of);
 
-    /// <summary>Plays until the friend is free, he is dead, or the time is up.</summary>
-    /// <returns>Whether he has arrived.</returns>
+    /// <summary>Plays until the friend is rescued, the hero is dead, or the time is up.</summary>
+    /// <returns>Whether the friend was rescued.</returns>
     public bool Finishes(double seconds = 90)
     {
         for (var end = Clock.Time + seconds; Clock.Time < end && CurrentPage != Page.Result && !game.Hero.IsDead; Play.Frames(1))
@@ -45,7 +45,7 @@ public sealed class Tapper(HeroGame game, float rate, float slip = 0, int seed =
         return CurrentPage == Page.Result;
     }
 
-    /// <summary>No tap can come before he has thought of it, so he thinks ahead by the whole slip.</summary>
+    /// <summary>Taps after a random delay of up to twice <c>slip</c>. Decisions are made that much ahead, so a tap can also come too early.</summary>
     void Tap()
     {
         nextTap = Clock.Time + 1 / rate - 0.001;
@@ -59,7 +59,7 @@ public sealed class Tapper(HeroGame game, float rate, float slip = 0, int seed =
         foreach (var onion in Onions.Where(onion => onion.IsAttacking)) lastChops[onion] = Clock.Time;
     }
 
-    /// <summary>A head, a chest or a bomb gives as fresh a hop as the ground does, and so does the last bit of an edge.</summary>
+    /// <summary>Whether the hero stands on ground, an enemy, a chest or a bomb. He starts a new hop from each of them.</summary>
     bool StandsOnSomething() => Living.Select(Box.Of).Concat(Firm).Concat(things.Where(box => box.IsOn).Select(Box.Of)).Any(Me.Moved(0, -0.2f).Overlaps);
 
     bool WantsToTap()
@@ -71,7 +71,7 @@ public sealed class Tapper(HeroGame game, float rate, float slip = 0, int seed =
         return GroundAt(Dash) != null || hasLanded && Rise > Math.Max(Fresh, Gravity * 2 * slip) && Me.Bottom > ground.Top + 0.1f;
     }
 
-    /// <summary>The highest below him, so far ahead.</summary>
+    /// <summary>Returns the highest ground below the hero's position, moved ahead by some metres. Null if there is none.</summary>
     Box? GroundAt(float ahead, float depth = Below)
     {
         var me = Me.Moved(ahead, 0);
@@ -89,11 +89,11 @@ public sealed class Tapper(HeroGame game, float rate, float slip = 0, int seed =
         return him.Left < me.Right - 0.05f && him.Right > me.Left && willBeAt > me.Top - (ahead > 0 ? 0.7f : 0.1f);
     }
 
-    /// <summary>Whom he has shoved in a big hop comes down where he wants to land. Only a brick leaves no time to see that out.</summary>
+    /// <summary>Whether to wait because an enemy that was pushed during a big hop would land on the hero. On a single brick there is no time to wait.</summary>
     bool WaitsForFlight(Box ground) =>
         ground.Size.X >= Dash && Living.Any(enemy => Ahead(enemy) > 0 && enemy.EnemyRigidbody!.Velocity is { X: > Dash } flight && (flight.Y > BigHop || Box.Of(enemy).Bottom > ground.Top + Me.Size.Y));
 
-    /// <summary>All that hangs just beyond the edge is still so high that he would pass below it: he rides until his lift is up.</summary>
+    /// <summary>Whether to wait because the hero would pass below all land beyond the edge. His own island is still rising.</summary>
     bool WaitsForLift(Box ground) =>
         GroundAt(Dash) == null && Firm.Where(land => land.Left > ground.Right && land.Left < ground.Right + 2 * Dash && land.Bottom < ground.Top + Overhead).ToList() is [_, ..] near
         && near.TrueForAll(land => land.Bottom > ground.Top + Catch);
@@ -109,7 +109,8 @@ public sealed class Tapper(HeroGame game, float rate, float slip = 0, int seed =
         return Living.Any(enemy => Math.Abs(Ahead(enemy) - Ahead(mill)) < SailReach - 0.5f) || WouldBeHit(mill, floor, steps) || WouldBeHit(mill, floor, steps + 1);
     }
 
-    /// <summary>Plays in his head what comes of tapping all the way through from now on, once in so many physics steps. He does not count on staying flat on the ground.</summary>
+    /// <summary>Simulates dashing past a mill from now on, and returns whether a sail would hit the hero. Counts him as slightly above the floor even while he stands on it.</summary>
+    /// <param name="pace">Physics steps between two taps.</param>
     bool WouldBeHit(Mill mill, float floor, int pace)
     {
         const float Step = Clock.PhysicsStep, Hop = 13, Margin = 1.4f, Bob = 0.9f;
