@@ -37,7 +37,7 @@ public abstract class ItemHero : UIBase, IUIItem
     }
 
     /// <summary>Shows the popup for a new hero, and then returns to the current page.</summary>
-    public static void Greet(DataUnitHero hero) => SendToUI(Message.RequestPage, Page.Congratulation, UI?.CurrentPage,
+    public static void Greet(DataUnitHero hero) => SendToUI(Message.SetPage, Page.Congratulation, UI?.CurrentPage,
         new ReferenceRewardUniversal { resourceType = ReferenceType.Units, ResourceId = hero.ReferenceId, TextLeft = "label_new_hero" });
 
     /// <summary>Asks the store to sell this hero.</summary>

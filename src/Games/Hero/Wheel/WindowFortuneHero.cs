@@ -178,5 +178,5 @@ public class WindowFortuneHero : Window
     }
 
     void TurnDisc(float sectors) => disc?.LocalAngles = new(0, 0, sectors * 360 / sectorToggles.Length);
-    void ShowPrize() => SendToUI(Message.RequestPage, Page.Congratulation, Page.Roulette, prize);
+    void ShowPrize() => SendToUI(Message.SetPage, Page.Congratulation, Page.Roulette, prize);
 }
