@@ -3,8 +3,11 @@ namespace Vrex;
 /// <summary>Enlarges a window's card in a wide window, so that it uses the height there is.</summary>
 public class CardSize : Component
 {
-    /// <summary>Largest share of the parent's width and height that an enlarged card takes. The rest is for its title, which stands out at the top.</summary>
+    /// <summary>Largest share of the parent's width that an enlarged card takes.</summary>
     const float Share = 0.86f;
+
+    /// <summary>Space above and below the card together, in units of the card. The title's ribbon stands out at the top.</summary>
+    const float SpaceForTitle = 170;
 
     /// <summary>Scale that even a small card does not exceed. Below 1, the card becomes smaller than in an upright window.</summary>
     public float largest = 1.4f;
@@ -20,10 +23,10 @@ public class CardSize : Component
         if (scale != (Get<WidgetScale>()?.Factor ?? 1)) Object.GetOrAdd<WidgetScale>().Factor = scale;
     }
 
-    /// <summary>Returns the scale at which a card of this size takes its largest share of the parent.</summary>
+    /// <summary>Returns the largest scale at which a card of this size and its title fit into the parent.</summary>
     float RoomFor(Vector2 size)
     {
-        var room = Transform.Parent!.Size * Share / size;
-        return MathF.Min(room.X, room.Y);
+        var room = Transform.Parent!.Size;
+        return MathF.Min(room.X * Share / size.X, room.Y / (size.Y + SpaceForTitle));
     }
 }
