@@ -52,8 +52,8 @@ public static class ContentFiles
         else if (path == "assemblies") Resources.Load<ContentData>(path)?.Read<string[]>();
         else if (path == "game") WindowOptions.OfGame();
         else if (path == "controls") InputActions.Load();
-        else if (path.StartsWith("Moves/")) Resources.Load<AnimationSet>(path);
-        else if (path.StartsWith("Coats/")) Resources.Load<Material>(path);
+        else if (path.StartsWith("Animations/")) Resources.Load<AnimationSet>(path);
+        else if (path.StartsWith("Materials/")) Resources.Load<Material>(path);
         else if (path.StartsWith("Packages/SkinsUnits/")) Resources.Load<UnitSkin>(path);
         else if (path.StartsWith("fx/")) Resources.Load<ParticleRecipe>(path);
         else if (path.StartsWith("texts/")) Resources.Load<ContentData>(path)?.Read<Dictionary<string, Dictionary<string, string>>>();

@@ -55,15 +55,15 @@ public sealed class AnimationClip
     {
         if (seconds is not (> 0 and < float.PositiveInfinity))
         {
-            Log.Error($"{sourceLocation.Property("seconds")}: expected a time above 0, but found {seconds}.");
+            Log.Error($"{sourceLocation.Property(nameof(seconds))}: expected a time above 0, but found {seconds}.");
             seconds = 1;
         }
         // 2D clips leave out the depth factor. It must not become 0.
         foreach (var keys in scale.Values)
             foreach (ref var key in keys.AsSpan())
                 if (key.W == 0) key.W = 1;
-        Curves = [.. Checked(turn, AnimationChannel.Turn, sourceLocation.Property("turn")), .. Checked(shift, AnimationChannel.Shift, sourceLocation.Property("shift")), .. Checked(scale, AnimationChannel.Scale, sourceLocation.Property("scale"))];
-        events = [.. events.Where((mark, index) => Check(IsShare(mark.at), sourceLocation.Property("events").Item(index), "a time from 0 to 1")).OrderBy(mark => mark.at)];
+        Curves = [.. Checked(turn, AnimationChannel.Turn, sourceLocation.Property(nameof(turn))), .. Checked(shift, AnimationChannel.Shift, sourceLocation.Property(nameof(shift))), .. Checked(scale, AnimationChannel.Scale, sourceLocation.Property(nameof(scale)))];
+        events = [.. events.Where((mark, index) => Check(IsShare(mark.at), sourceLocation.Property(nameof(events)).Item(index), "a time from 0 to 1")).OrderBy(mark => mark.at)];
     }
 
     /// <summary>Returns a key by index. Beyond the ends a loop repeats its keys, and any other clip its first or last key.</summary>

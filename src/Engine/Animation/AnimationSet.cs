@@ -19,7 +19,7 @@ public sealed class AnimationSet
     /// <summary>Logs that an animated object has no bone of this name. Each name is logged only once, however many objects lack the bone.</summary>
     internal void ReportMissingBone(string bone, string clip, SceneObject figure)
     {
-        if (missingBones.Add(bone)) Log.Error($"{sourceLocation.Property("clips").Property(clip)}: \"{figure.Name}\" has no bone \"{bone}\".");
+        if (missingBones.Add(bone)) Log.Error($"{sourceLocation.Property(nameof(clips)).Property(clip)}: \"{figure.Name}\" has no bone \"{bone}\".");
     }
 
     /// <summary>Whether a clip exists. If not, logs an error. An empty name is valid: it plays nothing and leaves the bones to earlier tracks.</summary>
@@ -34,8 +34,8 @@ public sealed class AnimationSet
     {
         var animationSet = ContentData.ReadRecord<AnimationSet>(file);
         var sourceLocation = animationSet.sourceLocation = new(file.ToString());
-        foreach (var (name, clip) in animationSet.clips) clip.Prepare(sourceLocation.Property("clips").Property(name));
-        for (var i = 0; i < animationSet.tracks.Length; i++) animationSet.tracks[i].Prepare(animationSet, sourceLocation.Property("tracks").Item(i));
+        foreach (var (name, clip) in animationSet.clips) clip.Prepare(sourceLocation.Property(nameof(clips)).Property(name));
+        for (var i = 0; i < animationSet.tracks.Length; i++) animationSet.tracks[i].Prepare(animationSet, sourceLocation.Property(nameof(tracks)).Item(i));
         return animationSet;
     }
 }
@@ -52,7 +52,7 @@ public sealed class AnimationTrack
     /// <summary>Checks the transitions and leaves out invalid ones. With only some of its conditions, a transition would do harm.</summary>
     internal void Prepare(AnimationSet animationSet, SourceLocation sourceLocation)
     {
-        if (!animationSet.CheckClip(start, sourceLocation.Property("start"))) start = "";
-        transitions = [.. transitions.Where((rule, index) => rule.Prepare(animationSet, sourceLocation.Property("rules").Item(index)))];
+        if (!animationSet.CheckClip(start, sourceLocation.Property(nameof(start)))) start = "";
+        transitions = [.. transitions.Where((rule, index) => rule.Prepare(animationSet, sourceLocation.Property(nameof(transitions)).Item(index)))];
     }
 }

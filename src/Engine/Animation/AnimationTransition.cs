@@ -30,13 +30,13 @@ public sealed class AnimationTransition
     /// <returns>False if there is a mistake, which is logged.</returns>
     internal bool Prepare(AnimationSet animationSet, SourceLocation sourceLocation)
     {
-        try { Conditions = [.. when.Select((text, index) => TransitionCondition.Read(text, sourceLocation.Property("when").Item(index)))]; }
+        try { Conditions = [.. when.Select((text, index) => TransitionCondition.Read(text, sourceLocation.Property(nameof(when)).Item(index)))]; }
         catch (ContentException error)
         {
             Log.Error(error.Message);
             return false;
         }
-        return animationSet.CheckClip(to, sourceLocation.Property("to")) && Array.TrueForAll(from, clip => animationSet.CheckClip(clip, sourceLocation.Property("from")));
+        return animationSet.CheckClip(to, sourceLocation.Property(nameof(to))) && Array.TrueForAll(from, clip => animationSet.CheckClip(clip, sourceLocation.Property(nameof(from))));
     }
 }
 

@@ -30,7 +30,7 @@ public static class Layers
     public static string NameOf(int layer) => Known.Names.ElementAtOrDefault(layer) ?? "";
 
     /// <summary>Returns the layers that collide with a layer. Collision is always mutual.</summary>
-    public static LayerMask CollidingWith(int layer) => layer is >= 0 and < MaxCount ? Known.Met[layer] : LayerMask.None;
+    public static LayerMask CollidingWith(int layer) => layer is >= 0 and < MaxCount ? Known.Colliding[layer] : LayerMask.None;
 
     public static bool CanCollide(int first, int second) => CollidingWith(first).Has(second);
 
@@ -59,10 +59,10 @@ public static class Layers
     /// <summary>The contents of a layer file: the names of the layers, and for each the names of those that collide with it.</summary>
     sealed class LayerConfig
     {
-        internal static LayerConfig Plain => new() { meet = { ["Default"] = ["Default"] } };
+        internal static LayerConfig Plain => new() { collisions = { ["Default"] = ["Default"] } };
 
         public List<string> names = ["Default"];
-        public Dictionary<string, string[]> meet = [];
+        public Dictionary<string, string[]> collisions = [];
     }
 
     sealed class Table
@@ -71,16 +71,17 @@ public static class Layers
         internal List<string> Names { get; private set; } = [];
 
         /// <summary>For each layer number, the layers that collide with that layer.</summary>
-        internal LayerMask[] Met { get; } = new LayerMask[MaxCount];
+        internal LayerMask[] Colliding { get; } = new LayerMask[MaxCount];
 
         internal void Add(LayerConfig layerConfig, SourceLocation sourceLocation)
         {
             string[] all = [.. Names.Union(layerConfig.names)];
             if (all.Length > MaxCount) Log.Error($"{sourceLocation.Property("names")}: there is room for {MaxCount} layers only.");
             Names = [.. all.Take(MaxCount)];
-            foreach (var (name, others) in layerConfig.meet)
+            sourceLocation = sourceLocation.Property(nameof(layerConfig.collisions));
+            foreach (var (name, others) in layerConfig.collisions)
                 foreach (var other in others)
-                    try { Join(Find(name, sourceLocation.Property("meet")), Find(other, sourceLocation.Property("meet").Property(name))); }
+                    try { Join(Find(name, sourceLocation), Find(other, sourceLocation.Property(name))); }
                     catch (ContentException error) { Log.Error(error.Message); }
         }
 
@@ -89,8 +90,8 @@ public static class Layers
 
         void Join(int first, int second)
         {
-            Met[first] |= LayerMask.Of(second);
-            Met[second] |= LayerMask.Of(first);
+            Colliding[first] |= LayerMask.Of(second);
+            Colliding[second] |= LayerMask.Of(first);
         }
     }
 }

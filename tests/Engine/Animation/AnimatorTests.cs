@@ -187,10 +187,10 @@ public class AnimatorTests
     [InlineData("""{ "turn": { "Arm": [] } }""", "", "clips.bad.turn.Arm: expected keys")]
     [InlineData("""{ "seconds": 0 }""", "", "clips.bad.seconds: expected a time")]
     [InlineData("""{ "events": [{ "at": 2 }] }""", "", "clips.bad.events[0]: expected a time")]
-    [InlineData("{}", """{ "to": "fly" }""", "tracks[0].rules[0].to: there is no clip \"fly\"")]
-    [InlineData("{}", """{ "from": ["fly"] }""", "tracks[0].rules[0].from: there is no clip \"fly\"")]
-    [InlineData("{}", """{ "to": "bad", "when": ["Speed>1"] }""", "tracks[0].rules[0].when[0]: expected a condition")]
-    [InlineData("{}", """{ "to": "bad", "when": ["Speed < fast"] }""", "tracks[0].rules[0].when[0]: expected a condition")]
+    [InlineData("{}", """{ "to": "fly" }""", "tracks[0].transitions[0].to: there is no clip \"fly\"")]
+    [InlineData("{}", """{ "from": ["fly"] }""", "tracks[0].transitions[0].from: there is no clip \"fly\"")]
+    [InlineData("{}", """{ "to": "bad", "when": ["Speed>1"] }""", "tracks[0].transitions[0].when[0]: expected a condition")]
+    [InlineData("{}", """{ "to": "bad", "when": ["Speed < fast"] }""", "tracks[0].transitions[0].when[0]: expected a condition")]
     public void AnErrorInAnAnimationFileIsLoggedOnceWithItsLocationAndTheRestWorks(string clip, string rule, string said)
     {
         using var play = With($$"""{ "clips": { "bad": {{clip}}, "good": { "shift": { "Leg": [[0, 0,0,1]] } } }, "tracks": [{ "start": "good", "transitions": [{{rule}}] }] }""", out _);

@@ -4,7 +4,7 @@ namespace Engine.Tests;
 
 public sealed class Body2DTests : IDisposable
 {
-    const string LayerTable = """{ "names": ["Default", "Ghost", "Mill"], "meet": { "Default": ["Default", "Mill"] } }""";
+    const string LayerTable = """{ "names": ["Default", "Ghost", "Mill"], "collisions": { "Default": ["Default", "Mill"] } }""";
 
     readonly Play play = new(("layers.json", LayerTable));
 

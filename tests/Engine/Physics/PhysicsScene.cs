@@ -4,7 +4,7 @@ namespace Engine.Tests;
 static class PhysicsScene
 {
     const string LayerTable = """
-        { "names": ["Default", "Ghost", "Unit", "Reach"], "meet": { "Default": ["Default", "Unit"], "Unit": ["Unit"], "Reach": ["Reach"] } }
+        { "names": ["Default", "Ghost", "Unit", "Reach"], "collisions": { "Default": ["Default", "Unit"], "Unit": ["Unit"], "Reach": ["Reach"] } }
         """;
 
     public static Play Open(params (string Path, string Text)[] files) => new([("layers.json", LayerTable), .. files]);

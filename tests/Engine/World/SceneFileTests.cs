@@ -3,7 +3,7 @@ namespace Engine.Tests;
 /// <summary>Tests for content files that describe a 3D scene: layers, copies and mirrored objects.</summary>
 public class SceneFileTests
 {
-    static readonly (string, string) layers = ("layers.json", """{ "names": ["Default", "Unit", "Wall"], "meet": { "Unit": ["Wall"] } }""");
+    static readonly (string, string) layers = ("layers.json", """{ "names": ["Default", "Unit", "Wall"], "collisions": { "Unit": ["Wall"] } }""");
 
     [Fact]
     public void LayersCollideOnlyAsTheLayerFileSays()
