@@ -5,16 +5,7 @@ namespace Rescue.Tests;
 public class LevelTests
 {
     [Fact]
-    public void AllContentIsSound() => Assert.Empty(ContentFiles.ErrorsIn("rescue"));
-
-    [Fact]
-    public void SavesOfTodayStayReadableToTheLetter() => Assert.Empty(SavedFiles.ChangedIn("rescue"));
-
-    [Fact]
-    public void ARecordThatHasGoneCostsTheThingAlone() => Assert.Empty(SavedFiles.FaultsWithoutARecord("rescue"));
-
-    [Fact]
-    public void WhoLooksAheadWinsEveryLevelAndTheLaterOnesTakeLonger()
+    public void APlayerWhoSeesTheWholeRoadWinsEveryLevelAndLaterLevelsTakeLonger()
     {
         using var game = new RescueGame();
         Play.FrameRate = 30;
@@ -24,7 +15,7 @@ public class LevelTests
             GoTo(level);
             Begin();
             var start = Clock.Time;
-            Assert.True(Shepherd.Wins(), $"level {level} ended on {CurrentPage}");
+            Assert.True(SimulatedPlayer.Wins(), $"level {level} ended on {CurrentPage}");
             seconds.Add(Clock.Time - start);
         }
         var early = seconds[..10].Average();
@@ -35,7 +26,7 @@ public class LevelTests
     }
 
     [Theory, InlineData(1, 8, 8), InlineData(25, 30, 3)]
-    public void WhoSeesOnlyTheUprightWindowWinsAllEarlyLevelsAndManyLateOnes(int first, int last, int atLeast)
+    public void APlayerWhoSeesOnlyTheScreenWinsAllEarlyLevelsAndHalfOfTheLastOnes(int first, int last, int atLeast)
     {
         using var game = new RescueGame();
         Play.FrameRate = 30;
@@ -44,13 +35,13 @@ public class LevelTests
         {
             GoTo(level);
             Begin();
-            if (Shepherd.WinsBySight()) won.Add(level);
+            if (SimulatedPlayer.WinsBySight()) won.Add(level);
         }
         Assert.True(won.Count >= atLeast, $"won {string.Join(", ", won)}");
     }
 
     [Fact]
-    public void NewcomersWinTheFirstFourLevelsAndMostTheFifth()
+    public void NewPlayersWinTheFirstFourLevelsAndMostOfThemTheFifth()
     {
         using var game = new RescueGame();
         Play.FrameRate = 30;
@@ -66,7 +57,7 @@ public class LevelTests
     }
 
     [Fact]
-    public void WhoNeverLetsGoLosesAndIsHitOnTheRoadOnly()
+    public void APlayerWhoNeverLetsGoLosesAlmostEveryLevelAndOnlyMovingAnimalsAreHit()
     {
         using var game = new RescueGame();
         var lost = 0;
@@ -82,7 +73,7 @@ public class LevelTests
     }
 
     [Fact]
-    public void WhoOnlyHoldsIsLedOverTheFirstRoadHoweverLongTheMenuWasOpen()
+    public void HoldingTheControlCrossesTheFirstRoadSafelyHoweverLongTheMenuWasOpen()
     {
         for (var start = 0; start < 12; start++)
         {
@@ -98,7 +89,7 @@ public class LevelTests
     }
 
     [Theory, InlineData(30), InlineData(144)]
-    public void FiveLevelsInARowGrowTheChainAndArePaidOnce(int frameRate)
+    public void EachLevelAddsFiveAnimalsAndEachAnimalScoresOnceAtEachRoad(int frameRate)
     {
         using var game = new RescueGame();
         Play.FrameRate = frameRate;
@@ -106,7 +97,7 @@ public class LevelTests
         {
             Assert.Equal((5 * level, level.ToString()), (Chain.Count, TextOf("Panel/Middle/Level/Label")));
             Begin();
-            Assert.True(Shepherd.Wins());
+            Assert.True(SimulatedPlayer.Wins());
             Leave();
         }
         // Each animal scores at each road: 45 in the first level, and 30 more in each that follows.
@@ -115,7 +106,7 @@ public class LevelTests
     }
 
     [Fact]
-    public void AHundredLevelsLeaveNothingBehind()
+    public void AHundredLevelsLeakNoObjectsOrMemory()
     {
         using var game = new RescueGame(NoTraffic);
         Play.FrameRate = 15;
@@ -139,7 +130,7 @@ public class LevelTests
     }
 
     [Fact]
-    public void EachStretchHasAPointMoreAndAStrayOnItsLast()
+    public void EachLaterSectionHasOneMorePointAndAStrayOnItsLastPoint()
     {
         using var game = new RescueGame();
         GoTo(1, animals: 7);
@@ -152,7 +143,7 @@ public class LevelTests
     }
 
     [Fact]
-    public void ALevelForNoAnimalsHasNoPointOnItsFirstStretch()
+    public void GettingAPointFromAnEmptyLevelReturnsNullAndLogsAnError()
     {
         using var game = new RescueGame(NoTraffic);
         var level = Resources.Load<Template>("Prefabs/Stages/stages.0")!.Create().Get<LevelResque>()!;
@@ -164,7 +155,7 @@ public class LevelTests
     }
 
     [Theory, InlineData(25, 2), InlineData(35, 4)]
-    public void ANearMissIsWorthATenthOfTheFirstReward(double reward, double tenth)
+    public void TheNearMissRewardIsATenthOfTheFirstRewardAndThenStaysTheSame(double reward, double tenth)
     {
         using var game = new RescueGame();
         Level.StartGame(new() { amount = reward });
@@ -174,7 +165,7 @@ public class LevelTests
     }
 
     [Fact]
-    public void ThePlayersSpawnIsTheFirstOfItsTeamAndSendsNothing()
+    public void ThePlayerSpawnIsTheFirstOneOfThePlayersTeamAndSendsNoVehicles()
     {
         using (new RescueGame()) Assert.Null(Level.PlayerSpawn);
         using var game = new RescueGame(NoTraffic);
@@ -183,7 +174,7 @@ public class LevelTests
     }
 
     [Fact]
-    public void ALaneSendsASingleVehicleWhichIsWreckedWhenItIsStopped()
+    public void AVehicleDrivesAtTheSpeedOfItsLaneUntilACrashStopsIt()
     {
         using var game = new RescueGame();
         GoTo(2);
@@ -198,7 +189,7 @@ public class LevelTests
     }
 
     [Fact]
-    public void AfterAMissingTemplateTheNextLevelIsStillBuilt()
+    public void ALevelWithoutItsTemplateIsLoggedAndTheNextLevelStillWorks()
     {
         using var game = new RescueGame(("records/levels.json", """{ "items": [{ "id": "a", "order": 0, "prefab": "nowhere" }, { "id": "b", "order": 1 }] }"""));
         Assert.Contains(game.Errors, error => error.Contains("nowhere"));

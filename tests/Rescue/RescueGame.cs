@@ -1,6 +1,6 @@
 namespace Rescue.Tests;
 
-/// <summary>The real game with its screen, kept in real files.</summary>
+/// <summary>The whole game, started and showing its menu.</summary>
 public sealed class RescueGame : RunningGame
 {
     public RescueGame(params (string Path, string Text)[] files) : base("rescue", files)
@@ -10,21 +10,27 @@ public sealed class RescueGame : RunningGame
         Play.Wait(0.5);
     }
 
-    /// <summary>With it nothing drives on any road.</summary>
+    /// <summary>Content file for the constructor that removes the vehicles from all roads.</summary>
     public static (string, string) NoTraffic => ("Prefabs/Lanes/lane.json", """{ "SpawnResque": { "team": 0 } }""");
 
     public static GameControllerResque Controller => GameControllerResque.Current!;
     public static LevelResque Level => Controller.Level!;
+
+    /// <summary>Animals of the player's chain, from front to rear.</summary>
     public static IReadOnlyList<UnitResque> Chain => Controller.Units;
+
     public static DataLevels Levels => ExtensionsBase.GetDatas<DataLevels>(ReferenceType.Scenes)!;
 
     public DataFarmResque Farm => Get<DataFarmResque>(ReferenceType.Farm, "farms.home");
 
     protected override double Pause => 0.4;
 
+    /// <summary>Starts or continues a run from the menu.</summary>
     public static void Begin() => Tap(Shows("Menu/Start") ? "Menu/Start" : "Menu/Next");
 
-    /// <summary>Builds that level, counted from 1, for a chain of that length.</summary>
+    /// <summary>Builds a level and opens the menu.</summary>
+    /// <param name="level">Number of the level, counted from 1.</param>
+    /// <param name="animals">Length of the chain.</param>
     public static void GoTo(int level, int animals = GameControllerResque.FirstCount)
     {
         Levels.Current = level - 1;
@@ -34,7 +40,7 @@ public sealed class RescueGame : RunningGame
         Play.Wait(0.8);
     }
 
-    /// <summary>Holds the key until that has come.</summary>
+    /// <summary>Holds the key that moves the animals until a condition is true.</summary>
     public static void HoldUntil(Func<bool> hasCome)
     {
         Play.Hold(Key.Space);
@@ -42,7 +48,7 @@ public sealed class RescueGame : RunningGame
         Play.LetGo(Key.Space);
     }
 
-    /// <summary>Puts a vehicle on an animal, wherever it is.</summary>
+    /// <summary>Lets a vehicle hit an animal, wherever that is.</summary>
     public static void Hit(UnitResque animal)
     {
         var vehicle = Resources.Load<Template>("Prefabs/Vehicles/cab")!.Create();
@@ -52,7 +58,7 @@ public sealed class RescueGame : RunningGame
         vehicle.Destroy();
     }
 
-    /// <summary>Leaves the window at the end of a run by Escape, and whatever advert or offer follows.</summary>
+    /// <summary>Presses Escape until the menu is shown. Closes the result or fail page, and any advert or offer after it.</summary>
     public static void Leave()
     {
         Play.Wait(1);

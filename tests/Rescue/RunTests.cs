@@ -11,7 +11,7 @@ public sealed class RunTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void ATapIsOneStepAndWhoIsAcrossLooksBack()
+    public void ATapMovesEachAnimalOnePointAndTheOneAcrossTheRoadLooksBack()
     {
         Assert.Equal(["[Player] 4", "[Player] 3", "[Player] 2", "[Player] 1", "[Player] 0"], Chain.Select(animal => animal.Object.Name));
         Begin();
@@ -23,7 +23,7 @@ public sealed class RunTests : IDisposable
     }
 
     [Fact]
-    public void EveryAnimalKnowsWhatTheEndsOfTheChainDo()
+    public void EveryAnimalReportsWhatTheFrontAndTheRearOfTheChainAreDoing()
     {
         Begin();
         var middle = Chain[2];
@@ -38,7 +38,7 @@ public sealed class RunTests : IDisposable
     }
 
     [Fact]
-    public void NothingMovesInTheMenuNorByTheKeyThatStartsNorByAButton()
+    public void AnimalsDoNotMoveInTheMenuOrSettingsOrByTheKeyPressThatStartsTheRun()
     {
         var before = Places;
         Play.Tap(new Vector2(300, 1100));
@@ -50,7 +50,7 @@ public sealed class RunTests : IDisposable
     }
 
     [Fact]
-    public void TheStrayJoinsInFrontAndTheRunGoesOnAfterTheSettings()
+    public void AStrayJoinsAtTheFrontAndTheRunContinuesAfterTheSettings()
     {
         Begin();
         var stray = Level.Strays.First();
@@ -69,7 +69,7 @@ public sealed class RunTests : IDisposable
     }
 
     [Fact]
-    public void AHitEndsTheRunOnceShowsItsScoreAndBringsALevelForFive()
+    public void AHitEndsTheRunShowsItsScoreAndReducesTheChainToFiveAnimals()
     {
         GoTo(2, animals: 10);
         Begin();
@@ -98,7 +98,7 @@ public sealed class RunTests : IDisposable
     }
 
     [Fact]
-    public void TheFirstHitOfTheFirstLevelSendsAllBackToTheirStones()
+    public void TheFirstHitInTheFirstLevelOnlySendsTheAnimalsBackBeforeTheRoad()
     {
         Begin();
         HoldUntil(() => Chain.Count == 6);
@@ -115,7 +115,7 @@ public sealed class RunTests : IDisposable
     }
 
     [Fact]
-    public void TheSameAnimalsWaitBehindTheSettings()
+    public void OpeningTheSettingsInTheMenuDoesNotReplaceTheAnimals()
     {
         UnitResque[] waiting = [.. Chain];
         Tell(Message.RequestPage, Page.Settings);
@@ -125,7 +125,7 @@ public sealed class RunTests : IDisposable
     }
 
     [Fact]
-    public void EscapeLeavesARunThatWaitsInTheMenu()
+    public void EscapeOpensTheMenuAndTheRunCanContinueFromThere()
     {
         Begin();
         HoldUntil(() => Chain.Count == 6);
@@ -148,7 +148,7 @@ public sealed class RunTests : IDisposable
     }
 
     [Fact]
-    public void WhoEndsTheProgramInALevelBeginsItAgainWithTheSameRowAndScore()
+    public void AfterARestartOfTheGameTheLevelBeginsAgainWithTheChainAndScoreFromItsStart()
     {
         Begin();
         HoldUntil(() => CurrentPage == Page.Result);
@@ -166,7 +166,7 @@ public sealed class RunTests : IDisposable
     }
 
     [Fact]
-    public void AWinIsPaidOnceAndKeptHoweverItsWindowIsLeft()
+    public void AWinIsPaidOnceAndSavedEvenIfTheGameCrashesOnTheResultPage()
     {
         Begin();
         var stars = Level.Object.GetAllBelow<RoadCoin>().Sum(coin => Enumerable.Range(0, 6).Count(stage => Level.GetLastBlock(stage)!.Position.Z < coin.Transform.Position.Z) + 4);
@@ -181,7 +181,7 @@ public sealed class RunTests : IDisposable
     }
 
     [Fact]
-    public void AnOpenResultMovesAsideWhenTheScreenGetsWide()
+    public void TheOpenResultMovesToTheSideWhenTheWindowBecomesWide()
     {
         Begin();
         HoldUntil(() => CurrentPage == Page.Result);
@@ -191,7 +191,7 @@ public sealed class RunTests : IDisposable
     }
 
     [Fact]
-    public void AGrowingScoreNeedsNoNewSounds()
+    public void TheSoundOfAPointHasNoMoreThanEightPitches()
     {
         Begin();
         for (var point = 0; point < 30; point++) Controller.IncrementPoints();
@@ -200,7 +200,7 @@ public sealed class RunTests : IDisposable
     }
 
     [Fact]
-    public void TheCameraZoomsInFromWhereItWasPut()
+    public void TheCameraZoomsInGraduallyAfterItWasZoomedOut()
     {
         var rig = Controller.Object.GetBelow<CameraSystemResque>()!;
         var eye = rig.Camera!.Transform;
@@ -214,7 +214,7 @@ public sealed class RunTests : IDisposable
     }
 
     [Fact]
-    public void LongFramesMissNoPoint()
+    public void AnimalsReachEveryPointEvenInLongFrames()
     {
         Begin();
         Play.Hold(Key.Space);
@@ -223,7 +223,7 @@ public sealed class RunTests : IDisposable
     }
 
     [Theory, InlineData(6, false, 0), InlineData(7, false, 1), InlineData(7, true, 0)]
-    public void TheWayBackIsABreakForAdvertsFromTheSeventhLevelOn(int level, bool skipsAdvert, long breaks)
+    public void ReturningToTheMenuCountsTowardsTheNextAdvertFromTheSeventhLevelOn(int level, bool skipsAdvert, long breaks)
     {
         GoTo(level);
         Tell(Message.ToHangar, skipsAdvert);

@@ -19,7 +19,7 @@ public sealed class WindowTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Theory, InlineData(1, true), InlineData(2, false)]
-    public void TheFirstLevelTeachesToHoldAndThenToLetGo(int level, bool teaches)
+    public void OnlyTheFirstLevelExplainsHowToMoveAndThenHowToStop(int level, bool teaches)
     {
         GoTo(level);
         Begin();
@@ -31,7 +31,7 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
-    public void TheFarmIsBoughtLevelByLevelAndKept()
+    public void FarmBuildingsAreBoughtOneAfterAnotherAndSaved()
     {
         game.Resource("money").Set(149);
         Tap("Menu/Upgrade");
@@ -59,7 +59,7 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
-    public void TheFarmTakesOnlyANewNameAndShowsItAsTyped()
+    public void OnlyAChangedFarmNameIsAcceptedAndMarkupInItIsShownAsText()
     {
         Tap("Panel/Settings");
         Tap("Settings/Sheet/Panel/Switches/More/Name");
@@ -74,7 +74,7 @@ public sealed class WindowTests : IDisposable
     }
 
     [Theory, InlineData(0, 0, false), InlineData(100, 50, false), InlineData(100, 49, true)]
-    public void AReviveIsOfferedBeyondHalfTheWayAndCountsDown(float way, float left, bool isOffered)
+    public void TheOfferToReviveAppearsInTheSecondHalfAndEndsAfterItsCountdown(float way, float left, bool isOffered)
     {
         GoTo(2);
         Begin();
@@ -91,7 +91,7 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
-    public void TheTopWindowShowsOnItsPageAloneAndLeadsBack()
+    public void TheLeaderboardIsShownOnlyOnItsPageAndEscapeReturnsToTheMenu()
     {
         Assert.False(Shows("Extras/Top"));
         Tell(Message.RequestPage, Page.Career);
@@ -102,7 +102,7 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
-    public void TheSubscribePanelGoesOnlyAfterTheSecondsThatItIsTold()
+    public void TheSubscriptionButtonDisappearsAfterTheSecondsGivenInTheMessage()
     {
         Assert.False(Shows("Extras/Offer"));
         var panel = Find("Extras/Subscribe").Get<PanelSubscribe>()!;
@@ -117,7 +117,7 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
-    public void ThePanelPassesOnAPause()
+    public void PausingThroughThePanelSendsAPauseMessage()
     {
         Receiver listener = new();
         MonoBehaviourBase.UI!.AddSubscriber(listener);
@@ -126,7 +126,7 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
-    public void EveryLabelFollowsTheLanguage() => Assert.Empty(Languages.LabelsLeftBehind(() =>
+    public void EveryWindowIsTranslatedWhenTheLanguageChanges() => Assert.Empty(Languages.LabelsLeftBehind(() =>
     {
         foreach (var page in new[] { Page.GameMode, Page.Result, Page.Fail, Page.Settings, Page.EditUserName, Page.Base }) Tell(Message.RequestPage, page, 0f);
     }));

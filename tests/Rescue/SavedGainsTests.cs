@@ -1,16 +1,16 @@
 namespace Rescue.Tests;
 
-public class EndingTests
+public class SavedGainsTests
 {
     [Fact]
-    public void WhateverIsEarnedOrBoughtIsThereOnceHoweverTheGameEnds()
+    public void GainsAndPurchasesAreSavedOnceHoweverTheGameEnds()
     {
         using var game = new RescueGame(RescueGame.NoTraffic);
         game.Resource("money").Set(5000);
         game.BearsEachEnding(() =>
         {
             RescueGame.Begin();
-            Shepherd.Wins();
+            SimulatedPlayer.Wins();
         });
     }
 }

@@ -1,9 +1,9 @@
 namespace Rescue.Tests;
 
-public class HasteTests
+public class RapidInputTests
 {
     [Fact]
-    public void TwoButtonsPressedAtOnceBreakNothing()
+    public void PressingTwoButtonsAtOnceCausesNoErrors()
     {
         using var game = new RescueGame();
         game.Resource("money").Set(5000);
@@ -11,7 +11,7 @@ public class HasteTests
     }
     [Theory]
     [InlineData(0.5f, 0.5f), InlineData(0.5f, 0.3f), InlineData(0.5f, 0.1f)]
-    public void AHandThatOnlyTapsBuysNothingAndStartsNoAdvert(float x, float y)
+    public void TappingTheSameSpotRepeatedlyBuysNothingAndStartsNoAd(float x, float y)
     {
         using var game = new RescueGame();
         game.Resource("money").Set(5000);
