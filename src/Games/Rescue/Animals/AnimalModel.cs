@@ -9,8 +9,14 @@ public class AnimalModel : MonoBehaviourBase
     /// <summary>Longest distance in metres that the animal covers with one hop. It walks further ones.</summary>
     const float LongestHop = 3;
 
-    /// <summary>Durations in seconds: the flight after a hit, the way into the yard, and the longest wait before the animal first looks around.</summary>
-    const float TumbleTime = 0.7f, HomeTime = 0.6f, LongestDoze = 2.5f;
+    /// <summary>Duration in seconds of the flight to the roadside after a hit.</summary>
+    const float TumbleTime = 0.7f;
+
+    /// <summary>Duration in seconds of the way from the gate to the animal's place in the yard.</summary>
+    const float HomeTime = 0.6f;
+
+    /// <summary>Longest time in seconds before a new animal starts to look around.</summary>
+    const float LongestDoze = 2.5f;
 
     /// <summary>Duration in seconds and height in metres of the flight back to the unit.</summary>
     const float BackTime = 0.6f, BackHeight = 2.5f;
@@ -24,12 +30,13 @@ public class AnimalModel : MonoBehaviourBase
     /// </summary>
     static readonly Vector3[] verge = [new(2.4f, 0, 10), new(-2.6f, 0, 10), new(4.5f, 0, 10)];
 
-    const long HitMilliseconds = 80;
+    /// <summary>Duration in milliseconds for which the device vibrates after a hit.</summary>
+    const long VibrationTime = 80;
 
     /// <summary>The scarf that marks the player's animals, and the stars shown after a hit.</summary>
     public SceneObject scarf = null!, stars = null!;
 
-    /// <summary>Id of the animal's call.</summary>
+    /// <summary>Id of the sound that the animal makes when it crosses a road.</summary>
     public int voice;
 
     UnitResque unit = null!;
@@ -87,7 +94,7 @@ public class AnimalModel : MonoBehaviourBase
     void Tumble()
     {
         stars.Active = true;
-        VibrationSystem?.Vibrate(HitMilliseconds);
+        VibrationSystem?.Vibrate(VibrationTime);
         Sounds?.Play((int)RescueSound.Hit);
         Effects?.Play((int)RescueEffect.Hit, Transform.Position + Vector3.UnitY, Quaternion.Identity);
         StartRoutine(Leave(unit.Level!.GetLastBlock(Math.Max(unit.CurrentStage - 1, 0))!.Position + verge[unit.Index % verge.Length], TumbleTime, size: 1));

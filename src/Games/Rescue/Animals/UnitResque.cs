@@ -8,35 +8,50 @@ public class UnitResque : MonoBehaviourBase, ITriggerListener
 {
     public const string TemplatePath = "Prefabs/Units/units.logic";
 
-    /// <summary>
-    /// Distances in metres: within which a point counts as reached, start and length of the ray that finds the ground, and
-    /// height above the ground.
-    /// </summary>
-    const float Reach = 0.25f, RayHeight = 5, RayLength = 100, GroundGap = 0.05f;
+    /// <summary>Distance in metres from a point within which the unit has reached it.</summary>
+    const float Reach = 0.25f;
 
-    /// <summary>
-    /// Angles in degrees: greatest deviation that counts as facing forward, remaining angle at which a turn ends, and heading
-    /// for looking back.
-    /// </summary>
-    const float Straight = 0.5f, Snap = 5, Backwards = 180;
+    /// <summary>Height in metres above the unit at which the ray that finds the ground starts.</summary>
+    const float RayHeight = 5;
 
-    /// <summary>Share of the remaining angle that a turn covers per second, and seconds by which an animal starts after the one ahead.</summary>
-    const float TurnRate = 6, Lag = 0.05f;
+    /// <summary>Length in metres of the ray that finds the ground.</summary>
+    const float RayLength = 100;
+
+    /// <summary>Height in metres of the unit above the ground.</summary>
+    const float GroundGap = 0.05f;
+
+    /// <summary>Greatest heading in degrees that counts as facing forward.</summary>
+    const float Straight = 0.5f;
+
+    /// <summary>Remaining angle in degrees at which a turn ends at once.</summary>
+    const float Snap = 5;
+
+    /// <summary>Heading in degrees at which an animal looks back.</summary>
+    const float Backwards = 180;
+
+    /// <summary>Share of the remaining angle that a turn covers per second.</summary>
+    const float TurnRate = 6;
+
+    /// <summary>Time in seconds by which an animal starts after the one ahead.</summary>
+    const float Lag = 0.05f;
 
     /// <summary>Parent of the unit's model.</summary>
     public Transform modelParent = null!;
 
-    /// <summary>Speed in metres per second. It starts at the minimum with each step and grows while the unit moves.</summary>
+    /// <summary>Speed in metres per second. It grows while the unit moves, and returns to the minimum at each point.</summary>
     public Clamper speed = new(10, 10, 10);
 
     public float acceleration = 5;
 
-    /// <summary>Length of the unit's whole way and of the part still ahead, in metres. Not updated while the unit moves.</summary>
-    public float fullDistance, currentDistance;
+    /// <summary>Length of the unit's whole way in metres. Set only by the template; 0 if unknown.</summary>
+    public float fullDistance;
+
+    /// <summary>Length in metres of the way that is still ahead. Set only by the template, and not updated while the unit moves.</summary>
+    public float currentDistance;
 
     Animator? animator;
 
-    /// <summary>Raised when the unit stops. The flag is true at a point or at the end of the road, and false after a hit.</summary>
+    /// <summary>Raised when the unit stops. The flag is true at a point or at the end of the road, and false after a collision with a vehicle.</summary>
     public event Action<UnitResque, bool>? OnEndMove;
 
     /// <summary>The game controller. Null for vehicles and for strays that have not joined.</summary>
@@ -59,7 +74,7 @@ public class UnitResque : MonoBehaviourBase, ITriggerListener
     /// <summary>Whether the unit has arrived at its <see cref="Target"/>.</summary>
     public bool OnTarget { get; private set; }
 
-    /// <summary>Whether the unit was part of a collision.</summary>
+    /// <summary>Whether the unit has collided with a vehicle.</summary>
     public bool IsHit { get; private set; }
 
     /// <summary>Place in the chain, counted from the rear.</summary>
@@ -71,7 +86,10 @@ public class UnitResque : MonoBehaviourBase, ITriggerListener
     /// <summary>Index of the point on which the unit stands, or to which it is moving.</summary>
     public int CurrentIndex { get; set; }
 
-    /// <summary>Heading in degrees. Stored as a number, since the angle read from the rotation may be 359.8 instead of 0.</summary>
+    /// <summary>
+    /// Direction in degrees in which an animal of the chain looks: 0 forward, 180 back. Stored as a number, since the angle read
+    /// from the rotation may be 359.8 instead of 0.
+    /// </summary>
     public float Heading { get; private set; }
 
     /// <summary>Time in seconds at which the unit got its target.</summary>
@@ -117,7 +135,7 @@ public class UnitResque : MonoBehaviourBase, ITriggerListener
         }
     }
 
-    /// <summary>Share of the way that the unit has covered, 0 to 1.</summary>
+    /// <summary>Share of the way that the unit has covered, 0 to 1. Always 0 without a <see cref="fullDistance"/>.</summary>
     public float DistancePercent => fullDistance == 0 ? 0 : Math.Clamp(1 - currentDistance / fullDistance, 0, 1);
 
     UnitResque Front => PrevUnit?.Front ?? this;
@@ -129,6 +147,7 @@ public class UnitResque : MonoBehaviourBase, ITriggerListener
 
     public static UnitResque Create(string templatePath) => Resources.Load<Template>(templatePath)!.Create().Get<UnitResque>()!;
 
+    /// <summary>Sets whether the unit belongs to the player's chain.</summary>
     public void Init(bool isMe) => IsMe = isMe;
 
     /// <summary>Restores the unit after a hit and lets it walk to a point.</summary>
@@ -152,13 +171,14 @@ public class UnitResque : MonoBehaviourBase, ITriggerListener
         CurrentIndex = Index;
     }
 
+    /// <summary>Sets the unit's speed. The object is not copied, so the vehicles of a lane share one speed.</summary>
     public void SetSpeed(Clamper clamper) => speed = clamper;
 
     /// <summary>Raises <see cref="OnEndMove"/>. Doesn't stop the unit itself.</summary>
-    /// <param name="result">Whether the unit has arrived. False after a hit.</param>
+    /// <param name="result">Whether the unit has arrived. False after a collision with a vehicle.</param>
     public void Stop(bool result) => OnEndMove?.Invoke(this, result);
 
-    /// <summary>Stops the unit after a hit.</summary>
+    /// <summary>Stops the unit after a collision with a vehicle.</summary>
     public void Crash()
     {
         CanMove = false;
@@ -173,6 +193,7 @@ public class UnitResque : MonoBehaviourBase, ITriggerListener
         Transform.Position = PhysicsWorld.Raycast(down, RayLength, out var ground, LayerMask.Of("Default")) ? ground.Point + Vector3.UnitY * GroundGap : position;
     }
 
+    /// <summary>Replaces the unit's model. Does nothing if the new one is null.</summary>
     public void SetModel(SceneObject? model)
     {
         if (model == null) return;
@@ -185,8 +206,8 @@ public class UnitResque : MonoBehaviourBase, ITriggerListener
     }
 
     /// <summary>
-    /// Moves on to the next point if possible. The rear of the chain must have arrived, and all animals from this one to the
-    /// front must face forward. Called while the player holds the control.
+    /// Lets an animal of the chain move on to its next point if possible. The rear of the chain must have arrived. This animal
+    /// and all ahead of it in the same section must face forward. Called while the player holds the control.
     /// </summary>
     public void CheckInput()
     {
@@ -214,7 +235,7 @@ public class UnitResque : MonoBehaviourBase, ITriggerListener
     /// <summary>Whether the animal ahead has started long enough ago for this one to follow.</summary>
     public bool CheckTime() => PrevUnit == null || Clock.Time - PrevUnit.TimeSetTarget > Lag;
 
-    /// <summary>Whether the rear of the chain is still moving up within another section.</summary>
+    /// <summary>Whether the rear of the chain is in another section, and has already left its first point there.</summary>
     public bool CheckStageAndIndex(int stage)
     {
         var rear = Rear;

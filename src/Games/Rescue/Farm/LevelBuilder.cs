@@ -6,6 +6,7 @@ public class LevelBuilder : MonoBehaviourBase, ISubscriber
     /// <summary>Buildings by level. If a level is listed twice, the last entry wins.</summary>
     public LevelBuilding[] levels = [];
 
+    /// <summary>The player's farm.</summary>
     public ReferenceGetter dataFarm = new();
 
     /// <summary>Seconds until a new building appears, while the camera moves there.</summary>
@@ -35,11 +36,7 @@ public class LevelBuilder : MonoBehaviourBase, ISubscriber
         Init();
     }
 
-    protected override void OnDestroyed()
-    {
-        ExtensionsBase.RemoveSubscriber(StaticType.ProfileCommon, this);
-        farm?.OnChangedItem -= OnChangeFarm;
-    }
+    protected override void OnDestroyed() => farm?.OnChangedItem -= OnChangeFarm;
 
     void OnChangeFarm() => After(buildTime, () =>
     {
@@ -67,6 +64,8 @@ public class LevelBuilding
     public bool enable = true;
 
     public SceneObject[] objects = [];
+
+    /// <summary>Level of the farm from which on this applies.</summary>
     public int Level { get; set; }
 
     /// <summary>Shows or hides the objects.</summary>

@@ -3,6 +3,7 @@ namespace Vrex.YARROWGATE;
 /// <summary>Appearance of a level: its ground, fog, props, and season.</summary>
 public class LevelPreset
 {
+    /// <summary>Material of the ground.</summary>
     public Material material = Material.Default;
     public Color fogColor = Color.White;
 

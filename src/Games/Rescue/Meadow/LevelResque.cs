@@ -9,7 +9,8 @@ public class LevelResque : MonoBehaviourBase
     /// <summary>Share of the standing blocks that get a prop. The first and last block of a section never do.</summary>
     const float PropShare = 0.6f;
 
-    const double NearMissesAReward = 10;
+    /// <summary>Number of near misses that are worth as much as the reward of the level.</summary>
+    const double NearMissesPerReward = 10;
 
     /// <summary>Parent of all blocks.</summary>
     public Transform root = null!;
@@ -17,6 +18,7 @@ public class LevelResque : MonoBehaviourBase
     /// <summary>Number of sections before the farm.</summary>
     public int blocksCount = 5;
 
+    /// <summary>Templates of the blocks, by kind.</summary>
     public LevelGeneratorBlock[] blocks = [];
 
     /// <summary>Template of the first road. If null, a random one is used.</summary>
@@ -25,7 +27,7 @@ public class LevelResque : MonoBehaviourBase
     /// <summary>Points at which traffic and player start. If empty, all that the level contains.</summary>
     public SpawnResque[] spawns = [];
 
-    /// <summary>Start of the player. If null, the first point of the player's team.</summary>
+    /// <summary>Start of the player. Unless set before, <see cref="Init"/> finds the first point of the player's team. Null if there is none.</summary>
     public SpawnResque? PlayerSpawn { get; set; }
 
     /// <summary>Standing blocks by section, without the farm.</summary>
@@ -39,12 +41,13 @@ public class LevelResque : MonoBehaviourBase
     /// <summary>Reward for finishing the current run.</summary>
     public ReferenceRewardUniversal? Reward { get; private set; }
 
-    /// <summary>A tenth of <see cref="Reward"/>. Computed when first read, and then unchanged.</summary>
-    public ReferenceRewardUniversal? RewardNearMiss => field ??= Reward?.Share(1, NearMissesAReward);
+    /// <summary>Reward for a near miss: a tenth of <see cref="Reward"/>. Computed when first read, and then unchanged.</summary>
+    public ReferenceRewardUniversal? RewardNearMiss => field ??= Reward?.Share(1, NearMissesPerReward);
 
     /// <summary>The yard of the farm at the end of the level.</summary>
     public Yard? Yard { get; private set; }
 
+    /// <summary>Animals that wait to join the chain, nearest first.</summary>
     public IReadOnlyCollection<UnitResque> Strays => units;
 
     /// <summary>Block templates by kind. If a kind is listed twice, the last entry wins.</summary>
@@ -87,7 +90,7 @@ public class LevelResque : MonoBehaviourBase
     /// <summary>Returns the last standing point of a section, in front of its road.</summary>
     public Transform? GetLastBlock(int block) => GetBlock(block, GetNeutralCount(block) - 1);
 
-    /// <summary>Creates a stray on the last point of every section except the first.</summary>
+    /// <summary>Creates a stray on the last point of every section except the first. Removes those that still wait.</summary>
     public void SetAnimals(string templatePath, List<Template> animals)
     {
         RemoveStrays();
@@ -226,6 +229,8 @@ public class DifficultPreset
 {
     /// <summary>Label for whoever edits the content. The program doesn't read it.</summary>
     public string name = "";
+
+    /// <summary>Difficulty of the levels that use this selection.</summary>
     public int Difficult { get; set; }
 
     /// <summary>Indexes of the standing blocks that may be used.</summary>

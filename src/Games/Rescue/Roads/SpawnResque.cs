@@ -6,6 +6,7 @@ public class SpawnResque : WaveSpawn<UnitResque>
     /// <summary>Materials from which each vehicle gets a random one.</summary>
     public Material[] materials = [];
 
+    /// <summary>The game controller. Null if there is none.</summary>
     public static GameControllerResque? GameControllerTraffic => GameControllerResque.Current;
 
     protected override Transform? LastPlayerUnit => GameControllerTraffic?.Units.LastOrDefault()?.Transform;
@@ -29,7 +30,11 @@ public class SpawnResque : WaveSpawn<UnitResque>
         return vehicle;
     }
 
-    /// <summary>Removes a vehicle at the end of the road, or stops the traffic after it has hit an animal.</summary>
+    /// <summary>
+    /// Removes a vehicle at the end of the road, or stops the lane after two vehicles have collided. A vehicle that hits an
+    /// animal drives on.
+    /// </summary>
+    /// <param name="result">Whether the vehicle has reached the end of the road. False after a collision.</param>
     public void OnEndWay(UnitResque vehicle, bool result)
     {
         if (result) Arrive(vehicle);

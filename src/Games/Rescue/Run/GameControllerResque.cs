@@ -6,8 +6,11 @@ namespace Vrex.YARROWGATE;
 /// </summary>
 public class GameControllerResque : LevelManager<LevelResque>
 {
-    /// <summary>Number of animals in a new chain, and index of the section with the farm.</summary>
-    public const int FirstCount = 5, FarmStage = 6;
+    /// <summary>Number of animals in a new chain.</summary>
+    public const int FirstCount = 5;
+
+    /// <summary>Index of the section with the farm, which is the last one.</summary>
+    public const int FarmStage = 6;
 
     /// <summary>Seconds for which the camera shows a new building.</summary>
     public const float VisitTime = 3;
@@ -15,8 +18,11 @@ public class GameControllerResque : LevelManager<LevelResque>
     /// <summary>Number of finished levels from which returning to the menu may show an interstitial advert.</summary>
     const int InterstitialLevel = 6;
 
-    /// <summary>Distance in metres from which the animals walk to their first points, and share of the way beyond which a revive is offered.</summary>
-    const float RunUp = 5, ReviveShare = 0.5f;
+    /// <summary>Distance in metres from which new animals walk to their first points.</summary>
+    const float RunUp = 5;
+
+    /// <summary>Share of the way beyond which a revive is offered.</summary>
+    const float ReviveShare = 0.5f;
 
     /// <summary>Seconds until the animals return to their points after a new player's first hit.</summary>
     const float ShockTime = 1.6f;
@@ -31,27 +37,41 @@ public class GameControllerResque : LevelManager<LevelResque>
     const int ScoreNotes = 8;
 
     public InterstialAdsHelper interstialAdsHelper = new();
+
+    /// <summary>Path of the template for all animals. Their models are added to it.</summary>
     public string unitPath = UnitResque.TemplatePath;
 
     /// <summary>Selections of blocks by difficulty.</summary>
     public DifficultPreset[] diffculties = [];
 
-    /// <summary>Models from which each animal gets a random one.</summary>
+    /// <summary>Models of animals. Each animal gets a random one.</summary>
     public List<Template> animals = [];
 
-    /// <summary>Appearances from which each level gets a random one.</summary>
+    /// <summary>Appearances of levels. The first level has the first of them, all others a random one.</summary>
     public List<LevelPreset> presets = [];
 
-    /// <summary>Saved amounts: score of the run, stars, and best score.</summary>
-    public ReferenceGetter points = new(), money = new(), bestPoints = new();
+    /// <summary>Saved score. It grows from level to level until a run is lost.</summary>
+    public ReferenceGetter points = new();
 
-    /// <summary>Saved numbers for the score panel: number of the level, and progress of the run from 0 to 100.</summary>
-    public ReferenceGetter levelNumber = new(), progress = new();
+    /// <summary>Saved amount of stars.</summary>
+    public ReferenceGetter money = new();
 
-    /// <summary>Saved numbers: length of the chain and score at the start of the current level. Updated only at the end of a run.</summary>
-    public ReferenceGetter rowAtStart = new(), pointsAtStart = new();
+    /// <summary>Saved best score.</summary>
+    public ReferenceGetter bestPoints = new();
 
-    /// <summary>Number of animals with which the next level starts.</summary>
+    /// <summary>Saved number of the level, counted from 1. The top bar shows it.</summary>
+    public ReferenceGetter levelNumber = new();
+
+    /// <summary>Saved progress of the run, from 0 to 100. The top bar shows it.</summary>
+    public ReferenceGetter progress = new();
+
+    /// <summary>Saved length of the chain at the start of the current level.</summary>
+    public ReferenceGetter rowAtStart = new();
+
+    /// <summary>Saved score at the start of the current level.</summary>
+    public ReferenceGetter pointsAtStart = new();
+
+    /// <summary>Number of animals with which the next level starts. Grows with each stray that joins the chain.</summary>
     public int counts = FirstCount;
 
     readonly List<UnitResque> currentUnits = [];
@@ -63,7 +83,7 @@ public class GameControllerResque : LevelManager<LevelResque>
     int generatedFor;
     double greetsUntil, pointsOfStretch;
 
-    /// <summary>Whether the next hit only sends the chain back. So it is for the first hit in the first level.</summary>
+    /// <summary>Whether the next hit only sends the chain back. True until the first hit in the first level.</summary>
     bool hasFreeRetry;
 
     enum RunState { Ready, Running, Shocked, Ended }
@@ -73,13 +93,13 @@ public class GameControllerResque : LevelManager<LevelResque>
     /// <summary>Animals of the chain, from front to rear.</summary>
     public IReadOnlyList<UnitResque> Units => currentUnits;
 
-    /// <summary>Section that the whole chain has reached, or to which its rear is walking.</summary>
-    public int Stretch => currentUnits.LastOrDefault()?.CurrentStage ?? 0;
+    /// <summary>Index of the section in which the rear of the chain stands, or to which it is walking.</summary>
+    public int CurrentStage => currentUnits.LastOrDefault()?.CurrentStage ?? 0;
 
-    /// <summary>Whether the player has left the page of a run in progress. Until he returns, no animal is hit or moves.</summary>
+    /// <summary>Whether a run is in progress, but another page is open. Meanwhile the animals cannot be hit, and take no new steps.</summary>
     public bool HasPlayerLeft => IsUnderWay && UI?.CurrentPage != Page.GameMode;
 
-    /// <summary>Whether the level and the chain are complete.</summary>
+    /// <summary>Whether the level and all animals of the chain have been created.</summary>
     public override bool IsReady => base.IsReady && currentUnits.Count >= counts;
 
     /// <summary>Selections of blocks by difficulty. If a difficulty is listed twice, the last entry wins.</summary>
@@ -135,7 +155,8 @@ public class GameControllerResque : LevelManager<LevelResque>
         Profile?.SaveSoon();
     }
 
-    /// <summary>Adds a unit to the player's chain.</summary>
+    /// <summary>Prepares a unit for the player's chain. The caller adds it to the chain.</summary>
+    /// <param name="index">Place in the chain, counted from the rear.</param>
     public void InitUnit(int index, UnitResque unit)
     {
         unit.Level = Level;
@@ -147,7 +168,11 @@ public class GameControllerResque : LevelManager<LevelResque>
         SendToUI(Message.UnitInstantiated, unit);
     }
 
-    /// <summary>Handles the end of a unit's movement. Only the rear's arrival behind a road counts, since the whole chain is across then.</summary>
+    /// <summary>
+    /// Called when an animal of the chain was hit or has arrived at a point. An arrival only matters if it is that of the rear
+    /// behind a road, since the whole chain has crossed the road then.
+    /// </summary>
+    /// <param name="result">Whether the animal has arrived. False after a hit.</param>
     public void OnEndMove(UnitResque unit, bool result)
     {
         if (state != RunState.Running) return;

@@ -14,11 +14,20 @@ public class PanelStatesAnimal : WindowRescue
     public Slider progressSlider = null!;
     public Button settingsButton = null!;
 
-    /// <summary>Ids of the saved amounts that the bar shows: score, best score, and stars.</summary>
-    public string pintsResourceId = "resources.points", bestPpintsId = "resources.points.best", starsResourceId = "resources.stars";
+    /// <summary>Id of the saved score.</summary>
+    public string pintsResourceId = "resources.points";
 
-    /// <summary>Ids of the saved numbers that the bar shows: progress of the run, and level.</summary>
-    public string progressLongsId = "longs.progress", levelLongsDataId = "longs.level";
+    /// <summary>Id of the saved best score.</summary>
+    public string bestPpintsId = "resources.points.best";
+
+    /// <summary>Id of the saved amount of stars.</summary>
+    public string starsResourceId = "resources.stars";
+
+    /// <summary>Id of the saved progress of the run, from 0 to 100.</summary>
+    public string progressLongsId = "longs.progress";
+
+    /// <summary>Id of the saved number of the level.</summary>
+    public string levelLongsDataId = "longs.level";
 
     /// <summary>Instructions at the first and at the second road of the first level.</summary>
     public SceneObject? lesson, caution;
@@ -27,6 +36,8 @@ public class PanelStatesAnimal : WindowRescue
     DataLong? progressData, levelData;
 
     public void OnSettingsClick() => SendToUI(Message.RequestPage, Page.Settings, UI!.CurrentPage);
+
+    /// <summary>Sends <see cref="Message.PauseGame"/>, to which nothing reacts. The run pauses when another page opens.</summary>
     public void SetPause(bool state) => SendToUI(Message.PauseGame, state);
 
     public override void Reaction(Message message, object?[] parameters)
@@ -72,7 +83,7 @@ public class PanelStatesAnimal : WindowRescue
     {
         var isPlaying = UI?.CurrentPage == Page.GameMode;
         progressPlace.Object.Active = isPlaying;
-        int? road = isPlaying && levelData?.Value == 1 ? GameControllerResque.Current?.Stretch : null;
+        int? road = isPlaying && levelData?.Value == 1 ? GameControllerResque.Current?.CurrentStage : null;
         lesson?.Active = road == 0;
         caution?.Active = road == 1;
         if (isPlaying && progressData != null) progressSlider.Value = progressData.Value / 100f;

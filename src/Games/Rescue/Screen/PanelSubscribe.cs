@@ -1,6 +1,6 @@
 namespace Vrex.UI.RESQUE;
 
-/// <summary>Button that offers a subscription. The message <see cref="Message.Subscribe"/> says for how many seconds it stays.</summary>
+/// <summary>Button that offers a subscription. Hidden at the start, and again some seconds after the message <see cref="Message.Subscribe"/>.</summary>
 public class PanelSubscribe : UIBase, ISubscriber
 {
     /// <summary>Part of the panel that is shown and hidden.</summary>
@@ -8,7 +8,7 @@ public class PanelSubscribe : UIBase, ISubscriber
 
     public Button subscribeButton = null!;
 
-    /// <summary>Seconds for which the button stays, as set by the last message.</summary>
+    /// <summary>Seconds until the button is hidden, as given in the last message.</summary>
     public int length = 5;
 
     Routine? hiding;

@@ -24,11 +24,12 @@ public abstract class WindowEndRescue : WindowRescue
         Pulse(bestPoints);
     }
 
-    /// <summary>Returns to the main menu.</summary>
+    /// <summary>Returns to the main menu. Does nothing if the window is closed already.</summary>
+    /// <param name="detail">Second parameter of the request. True after a win, so that the menu shows the button for the next level.</param>
     protected void ToMenu(object detail)
     {
         if (!IsShown) return;
-        Event(Message.ToHangar);
-        Event(Message.RequestPage, Page.Base, detail);
+        SendToUI(Message.ToHangar);
+        SendToUI(Message.RequestPage, Page.Base, detail);
     }
 }

@@ -19,7 +19,7 @@ public class WindowFailRescue : WindowEndRescue
 
     public void OnRestartClick() => ToMenu(Page.Base);
 
-    /// <summary>Does nothing, as a revive is not supported. No level sets the distance that would offer one.</summary>
+    /// <summary>Does nothing, as reviving is not supported. The button never shows, since no animal has a <see cref="UnitResque.fullDistance"/>.</summary>
     public void OnReviveClick() { }
 
     protected override void Init()

@@ -22,8 +22,14 @@ public class WindowMainMenuRescue : WindowRescue
     /// <summary>Silhouette behind the building's picture. Keeps the meadow from shining through when the picture is half transparent.</summary>
     public Image buildingShade = null!;
 
-    /// <summary>Saved data: purchase that removes adverts, stars, and farm.</summary>
-    public ReferenceGetter purchase = new(), money = new(), farm = new();
+    /// <summary>Saved purchase that removes adverts.</summary>
+    public ReferenceGetter purchase = new();
+
+    /// <summary>Saved amount of stars.</summary>
+    public ReferenceGetter money = new();
+
+    /// <summary>The player's farm.</summary>
+    public ReferenceGetter farm = new();
 
     DataFarmResque Farm => farm.GetData<DataFarmResque>()!;
 
