@@ -610,7 +610,10 @@ public enum Message
     SpawnCoin = 612,
 
     // Small games
-    /// <summary>Hides the button to subscribe after a delay. Parameters: the seconds until then (int). From the button itself: true, which hides nothing.</summary>
+    /// <summary>
+    /// Hides the button to subscribe after a delay. Parameters: the seconds until then (int). From the button itself: true, which
+    /// hides nothing.
+    /// </summary>
     Subscribe = 701,
     /// <summary>Progress of the run. Parameters: the share of the track that the player has covered (float, 0 to 1).</summary>
     GameProgress = 702,
