@@ -31,7 +31,7 @@ public class LevelResque : MonoBehaviourBase
     public SpawnResque? PlayerSpawn { get; set; }
 
     /// <summary>Standing blocks by section, without the farm.</summary>
-    readonly List<List<StandingBlock>> stretches = [];
+    readonly List<List<StandingBlock>> sections = [];
 
     /// <summary>Strays that have not joined yet, nearest first.</summary>
     readonly Queue<UnitResque> units = [];
@@ -62,12 +62,12 @@ public class LevelResque : MonoBehaviourBase
         var position = Vector3.Zero;
         for (var stage = 0; stage < blocksCount; stage++)
         {
-            List<StandingBlock> stretch = [];
-            while (stretch.Count < startCount + stage) stretch.Add(new(Create(BlockKind.Standing, ref position, blockIndexes)));
-            MakeRoom(stretch);
-            stretch.FirstOrDefault()?.ClearScenery();
-            stretch.LastOrDefault()?.ClearScenery();
-            stretches.Add(stretch);
+            List<StandingBlock> section = [];
+            while (section.Count < startCount + stage) section.Add(new(Create(BlockKind.Standing, ref position, blockIndexes)));
+            MakeRoom(section);
+            section.FirstOrDefault()?.ClearScenery();
+            section.LastOrDefault()?.ClearScenery();
+            sections.Add(section);
             if (stage == 0 && firstRoad != null) Place(firstRoad, ref position);
             else Create(BlockKind.Road, ref position, null);
         }
@@ -78,14 +78,14 @@ public class LevelResque : MonoBehaviourBase
     /// <summary>Returns a standing point. Logs an error and returns null if there is none. The farm has one point for all indexes.</summary>
     public Transform? GetBlock(int stageId, int index)
     {
-        if (stageId < 0 || stageId > stretches.Count || farm == null) return Missing($"Block is too big: {stageId}");
-        if (stageId == stretches.Count) return farm.Find("points")?.Transform.Children[0] ?? Missing($"farm is absent: {stageId}");
-        if (stretches[stageId].Count == 0) return Missing($"Blocks neutral are absent: {stageId}");
-        return index >= 0 && index < stretches[stageId].Count ? stretches[stageId][index].Point : Missing($"index is too big: {index}");
+        if (stageId < 0 || stageId > sections.Count || farm == null) return Missing($"Block is too big: {stageId}");
+        if (stageId == sections.Count) return farm.Find("points")?.Transform.Children[0] ?? Missing($"farm is absent: {stageId}");
+        if (sections[stageId].Count == 0) return Missing($"Blocks neutral are absent: {stageId}");
+        return index >= 0 && index < sections[stageId].Count ? sections[stageId][index].Point : Missing($"index is too big: {index}");
     }
 
     /// <summary>Returns the number of standing blocks in a section; 0 for the farm.</summary>
-    public int GetNeutralCount(int block) => block >= 0 && block < stretches.Count ? stretches[block].Count : 0;
+    public int GetNeutralCount(int block) => block >= 0 && block < sections.Count ? sections[block].Count : 0;
 
     /// <summary>Returns the last standing point of a section, in front of its road.</summary>
     public Transform? GetLastBlock(int block) => GetBlock(block, GetNeutralCount(block) - 1);
@@ -94,7 +94,7 @@ public class LevelResque : MonoBehaviourBase
     public void SetAnimals(string templatePath, List<Template> animals)
     {
         RemoveStrays();
-        for (var stage = 1; stage < stretches.Count; stage++)
+        for (var stage = 1; stage < sections.Count; stage++)
         {
             var stray = UnitResque.Create(templatePath);
             var point = GetLastBlock(stage)!;
@@ -114,7 +114,7 @@ public class LevelResque : MonoBehaviourBase
     /// <summary>Places random props on the standing blocks. Blocks next to a road stay free.</summary>
     public void SetProps(Template[] props)
     {
-        foreach (var block in stretches.SelectMany(stretch => stretch.Skip(1).SkipLast(1)))
+        foreach (var block in sections.SelectMany(section => section.Skip(1).SkipLast(1)))
             if (ExtensionMethods.GetRandomF(1) <= PropShare && block.PropPoints.RandomElement() is { } anchor) props.RandomElement()?.Create(anchor);
     }
 
@@ -167,15 +167,15 @@ public class LevelResque : MonoBehaviourBase
     }
 
     /// <summary>Removes scenery beside a block whose own scenery is wider than the block. The ends of a section have no scenery anyway.</summary>
-    static void MakeRoom(List<StandingBlock> stretch)
+    static void MakeRoom(List<StandingBlock> section)
     {
-        for (var i = 1; i < stretch.Count - 1; i++)
+        for (var i = 1; i < section.Count - 1; i++)
         {
-            if (!stretch[i].IsWide) continue;
-            stretch[i - 1].ClearScenery();
-            stretch[i + 1].ClearScenery();
+            if (!section[i].IsWide) continue;
+            section[i - 1].ClearScenery();
+            section[i + 1].ClearScenery();
             // Two wide sceneries with one block between them would touch.
-            if (i + 2 < stretch.Count && stretch[i + 2].IsWide) stretch[i + 2].ClearScenery();
+            if (i + 2 < section.Count && section[i + 2].IsWide) section[i + 2].ClearScenery();
         }
     }
 

@@ -25,13 +25,16 @@ public class GameControllerResque : LevelManager<LevelResque>
     const float ReviveShare = 0.5f;
 
     /// <summary>Seconds until the animals return to their points after a new player's first hit.</summary>
-    const float ShockTime = 1.6f;
+    const float SendBackDelay = 1.6f;
 
     /// <summary>Seconds for which the number of rescued animals is shown.</summary>
     const int CaptionTime = 5;
 
-    /// <summary>Seconds for which the chain waits after a stray has joined. The stray stands beside a road that the camera does not show yet.</summary>
-    const float GreetingTime = 0.9f;
+    /// <summary>
+    /// Seconds for which the chain waits after a stray has joined, until the camera shows the road in front of it. Also the wait
+    /// after the animals were sent back.
+    /// </summary>
+    const float PauseTime = 0.9f;
 
     /// <summary>Number of pitches through which the sound of a point rises before it starts again. Limited, since each pitch is rendered and cached.</summary>
     const int ScoreNotes = 8;
@@ -77,16 +80,19 @@ public class GameControllerResque : LevelManager<LevelResque>
     readonly List<UnitResque> currentUnits = [];
     readonly HoldInput holdInput = new();
     CameraSystemResque? cameraSystem;
-    Transform? frontStone;
+    Transform? frontPoint;
     Routine? visit;
     RunState state;
     int generatedFor;
-    double greetsUntil, pointsOfStretch;
+    double waitsUntil;
+
+    /// <summary>Score when the chain reached the current section. The score returns to it if the animals are sent back.</summary>
+    double scoreAtSectionStart;
 
     /// <summary>Whether the next hit only sends the chain back. True until the first hit in the first level.</summary>
     bool hasFreeRetry;
 
-    enum RunState { Ready, Running, Shocked, Ended }
+    enum RunState { Ready, Running, Returning, Ended }
 
     public static GameControllerResque? Current => ExtensionsBase.Instance(StaticType.GameManager) as GameControllerResque;
 
@@ -106,7 +112,7 @@ public class GameControllerResque : LevelManager<LevelResque>
     public IReadOnlyDictionary<int, DifficultPreset> DifficultPresets =>
         field ??= diffculties.GroupBy(preset => preset.Difficult).ToDictionary(same => same.Key, same => same.Last());
 
-    bool IsUnderWay => state is RunState.Running or RunState.Shocked;
+    bool IsUnderWay => state is RunState.Running or RunState.Returning;
     DataResource Score => points.GetData<DataResource>()!;
 
     public override void Reaction(Message message, object?[] parameters)
@@ -116,7 +122,7 @@ public class GameControllerResque : LevelManager<LevelResque>
             case Message.SetPage when parameters.Get<Page>(0) == Page.GameMode: StartGame(); break;
             case Message.SetPage when parameters.Get<Page>(0) == Page.Base && (state == RunState.Ended || !IsReady): PrepareToStartGame(); break;
             case Message.ProfileLoaded:
-                TakeUpRow();
+                RestoreChain();
                 PrepareToStartGame();
                 break;
             case Message.ToHangar when !parameters.Get<bool>(0) && dataLevels?.Current >= InterstitialLevel: interstialAdsHelper.ShowADS(); break;
@@ -135,7 +141,7 @@ public class GameControllerResque : LevelManager<LevelResque>
         if (IsUnderWay) return;
         state = RunState.Running;
         hasFreeRetry = dataLevels!.Current == 0;
-        pointsOfStretch = Score.Value;
+        scoreAtSectionStart = Score.Value;
         foreach (var unit in currentUnits) unit.StartGame();
         Level!.StartGame(Record.reward.Clone());
     }
@@ -176,7 +182,7 @@ public class GameControllerResque : LevelManager<LevelResque>
     public void OnEndMove(UnitResque unit, bool result)
     {
         if (state != RunState.Running) return;
-        if (!result) Suffer(unit);
+        if (!result) HandleHit(unit);
         else if (unit.CurrentIndex != 0 || unit.CurrentStage == 0) return;
         else if (unit.CurrentStage >= FarmStage) Win();
         else LetStrayJoin(unit.CurrentStage);
@@ -210,7 +216,7 @@ public class GameControllerResque : LevelManager<LevelResque>
     protected override void OnFrame()
     {
         holdInput.Update(counts: UI?.CurrentPage == Page.GameMode && !FullScreenCover.IsShown);
-        if (!holdInput.IsHeld || Clock.Time < greetsUntil) return;
+        if (!holdInput.IsHeld || Clock.Time < waitsUntil) return;
         for (var i = 0; i < currentUnits.Count; i++) currentUnits[i].CheckInput();
     }
 
@@ -269,14 +275,14 @@ public class GameControllerResque : LevelManager<LevelResque>
     /// <summary>Points the camera at the road in front of the chain, until all animals have crossed it.</summary>
     void LookAtFront()
     {
-        frontStone = currentUnits[0].Target!.Transform;
+        frontPoint = currentUnits[0].Target!.Transform;
         LookAtRoad();
     }
 
     void LookAtRoad()
     {
         visit?.Stop();
-        cameraSystem?.SetTarget(frontStone);
+        cameraSystem?.SetTarget(frontPoint);
     }
 
     void LetStrayJoin(int stage)
@@ -289,8 +295,8 @@ public class GameControllerResque : LevelManager<LevelResque>
         stray.InputOn = true;
         stray.NextUnit = currentUnits[0];
         currentUnits.Insert(0, stray);
-        greetsUntil = Clock.Time + GreetingTime;
-        pointsOfStretch = Score.Value;
+        waitsUntil = Clock.Time + PauseTime;
+        scoreAtSectionStart = Score.Value;
         LookAtFront();
         ShowProgress((float)stage / FarmStage);
     }
@@ -298,7 +304,7 @@ public class GameControllerResque : LevelManager<LevelResque>
     void Win()
     {
         End();
-        KeepRow();
+        SaveChain();
         ShowProgress(1);
         SendToUI(Message.RequestPage, Page.Result, currentDataLevel);
         SendToUI(Message.ShowWarning, string.Format("caption_resque".Translate(), currentUnits.Count), CaptionTime);
@@ -311,36 +317,36 @@ public class GameControllerResque : LevelManager<LevelResque>
         SendToUI(Message.RequestPage, Page.Fail, share, share > ReviveShare);
         counts = FirstCount;
         Score.Set(0);
-        KeepRow();
+        SaveChain();
     }
 
-    void Suffer(UnitResque unit)
+    void HandleHit(UnitResque unit)
     {
-        if (hasFreeRetry) StartRoutine(ComeBack(Math.Max(unit.CurrentStage - 1, 0)));
+        if (hasFreeRetry) StartRoutine(SendChainBack(Math.Max(unit.CurrentStage - 1, 0)));
         else Lose(unit.DistancePercent);
     }
 
     /// <summary>Sends the chain back to its points before a road. Collisions do not count until the animals have arrived.</summary>
-    IEnumerator<Wait> ComeBack(int stretch)
+    IEnumerator<Wait> SendChainBack(int stage)
     {
         hasFreeRetry = false;
-        state = RunState.Shocked;
+        state = RunState.Returning;
         StopAll();
-        yield return Wait.Seconds(ShockTime);
+        yield return Wait.Seconds(SendBackDelay);
         foreach (var unit in currentUnits)
         {
             unit.Model?.Get<AnimalModel>()?.FlyBack();
-            unit.CurrentStage = stretch;
+            unit.CurrentStage = stage;
             unit.CurrentIndex = unit.Index;
-            unit.ComeTo(Level!.GetBlock(stretch, unit.Index)!, runUp: 0);
+            unit.ComeTo(Level!.GetBlock(stage, unit.Index)!, runUp: 0);
         }
-        Score.Set(pointsOfStretch);
-        yield return Wait.Seconds(GreetingTime);
+        Score.Set(scoreAtSectionStart);
+        yield return Wait.Seconds(PauseTime);
         foreach (var unit in currentUnits) unit.InputOn = true;
         state = RunState.Running;
     }
 
-    void KeepRow()
+    void SaveChain()
     {
         rowAtStart.GetData<DataLong>()?.Set(counts);
         pointsAtStart.GetData<DataLong>()?.Set((long)Score.Value);
@@ -348,7 +354,7 @@ public class GameControllerResque : LevelManager<LevelResque>
     }
 
     /// <summary>Restores chain and score, so that a level interrupted by closing the program starts again in the same state.</summary>
-    void TakeUpRow()
+    void RestoreChain()
     {
         counts = Math.Max((int)(rowAtStart.GetData<DataLong>()?.Value ?? 0), FirstCount);
         Score.Set(pointsAtStart.GetData<DataLong>()?.Value ?? 0);
