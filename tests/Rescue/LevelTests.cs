@@ -143,7 +143,7 @@ public class LevelTests
     }
 
     [Fact]
-    public void GettingAPointFromAnEmptyLevelReturnsNullAndLogsAnError()
+    public void GettingAPointFromAnEmptySectionReturnsNullAndLogsAnError()
     {
         using var game = new RescueGame(NoTraffic);
         var level = Resources.Load<Template>("Prefabs/Stages/stages.0")!.Create().Get<LevelResque>()!;

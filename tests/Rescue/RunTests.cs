@@ -191,7 +191,7 @@ public sealed class RunTests : IDisposable
     }
 
     [Fact]
-    public void TheSoundOfAPointHasNoMoreThanEightPitches()
+    public void TheSoundOfAPointHasOnlyEightPitches()
     {
         Begin();
         for (var point = 0; point < 30; point++) Controller.IncrementPoints();

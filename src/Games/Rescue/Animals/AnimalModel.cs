@@ -108,6 +108,7 @@ public class AnimalModel : MonoBehaviourBase
         StartRoutine(Leave(yard.PlaceOf(unit.Index, herd), HomeTime, yard.SizeIn(herd)));
     }
 
+    /// <summary>Moves the model back to its unit in an arc.</summary>
     IEnumerator<Wait> Return(Vector3 from)
     {
         for (var share = 0f; share < 1; share += Clock.Delta / BackTime)
@@ -119,6 +120,8 @@ public class AnimalModel : MonoBehaviourBase
         hasLeftUnit = false;
     }
 
+    /// <summary>Moves the model away from its unit to a place where it stays, and turns it to the camera.</summary>
+    /// <param name="size">Scale of the model at that place, where 1 is its present size.</param>
     IEnumerator<Wait> Leave(Vector3 place, float seconds, float size)
     {
         hasLeftUnit = true;

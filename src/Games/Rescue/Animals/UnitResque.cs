@@ -6,6 +6,7 @@ namespace Vrex.YARROWGATE;
 /// </summary>
 public class UnitResque : MonoBehaviourBase, ITriggerListener
 {
+    /// <summary>Path of the template for animals and vehicles. It has no model.</summary>
     public const string TemplatePath = "Prefabs/Units/units.logic";
 
     /// <summary>Distance in metres from a point within which the unit has reached it.</summary>
@@ -151,7 +152,7 @@ public class UnitResque : MonoBehaviourBase, ITriggerListener
     public void Init(bool isMe) => IsMe = isMe;
 
     /// <summary>Restores the unit after a hit and lets it walk to a point.</summary>
-    /// <param name="runUp">Distance in metres from which the unit walks.</param>
+    /// <param name="runUp">Distance in metres before the point at which the unit starts.</param>
     public void ComeTo(Transform point, float runUp)
     {
         IsHit = false;

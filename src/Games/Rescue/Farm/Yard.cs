@@ -9,7 +9,7 @@ public class Yard : MonoBehaviourBase
     /// <summary>Radius of the yard in metres.</summary>
     public float radius = 5;
 
-    /// <summary>Number of animals that fit at full size.</summary>
+    /// <summary>Number of animals that fit into the yard at full size. If there are more, all are shown smaller.</summary>
     public int room = 14;
 
     /// <summary>Places from which confetti is thrown.</summary>

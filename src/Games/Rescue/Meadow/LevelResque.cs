@@ -150,6 +150,7 @@ public class LevelResque : MonoBehaviourBase
 
     IEnumerable<SpawnResque> Traffic => spawns.Where(spawn => spawn.Team == SpawnResque.TrafficTeam);
 
+    /// <summary>Creates a random block of a kind. The remaining parameters are as in <see cref="Place"/> and <see cref="Generate"/>.</summary>
     SceneObject Create(BlockKind kind, ref Vector3 position, int[]? blockIndexes)
     {
         var items = BlocksDictionary[kind].Items;
@@ -157,6 +158,7 @@ public class LevelResque : MonoBehaviourBase
         return Place(candidates.RandomElement()!, ref position);
     }
 
+    /// <summary>Creates a block from its template.</summary>
     /// <param name="position">Start of the block. Set to the start of the next block.</param>
     SceneObject Place(Template template, ref Vector3 position)
     {
@@ -166,7 +168,7 @@ public class LevelResque : MonoBehaviourBase
         return block;
     }
 
-    /// <summary>Removes scenery beside a block whose own scenery is wider than the block. The ends of a section have no scenery anyway.</summary>
+    /// <summary>Removes the scenery next to each block whose own scenery is wider than a block. The ends of a section have no scenery anyway.</summary>
     static void MakeRoom(List<StandingBlock> section)
     {
         for (var i = 1; i < section.Count - 1; i++)
@@ -179,6 +181,7 @@ public class LevelResque : MonoBehaviourBase
         }
     }
 
+    /// <summary>Logs an error about a missing point, and returns null.</summary>
     Transform? Missing(string error)
     {
         Log.Error(error, this);

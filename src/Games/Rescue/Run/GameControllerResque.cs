@@ -80,10 +80,18 @@ public class GameControllerResque : LevelManager<LevelResque>
     readonly List<UnitResque> currentUnits = [];
     readonly HoldInput holdInput = new();
     CameraSystemResque? cameraSystem;
+
+    /// <summary>Target of the camera during a run: the last point before the next road.</summary>
     Transform? frontPoint;
+
+    /// <summary>Ends the camera's visit to the farm.</summary>
     Routine? visit;
     RunState state;
+
+    /// <summary>Number of animals for which the level was created.</summary>
     int generatedFor;
+
+    /// <summary>Time in seconds until which the chain waits after a stray has joined.</summary>
     double waitsUntil;
 
     /// <summary>Score when the chain reached the current section. The score returns to it if the animals are sent back.</summary>
@@ -92,6 +100,7 @@ public class GameControllerResque : LevelManager<LevelResque>
     /// <summary>Whether the next hit only sends the chain back. True until the first hit in the first level.</summary>
     bool hasFreeRetry;
 
+    /// <summary>State of a run. <c>Returning</c>: the animals are sent back to their points after a hit that does not end the run.</summary>
     enum RunState { Ready, Running, Returning, Ended }
 
     public static GameControllerResque? Current => ExtensionsBase.Instance(StaticType.GameManager) as GameControllerResque;
@@ -311,6 +320,7 @@ public class GameControllerResque : LevelManager<LevelResque>
         Level!.Yard?.Celebrate();
     }
 
+    /// <param name="share">Share of the way that the hit animal had covered, from 0 to 1.</param>
     void Lose(float share)
     {
         End();

@@ -3,6 +3,7 @@ namespace Vrex.YARROWGATE;
 /// <summary>The game's only control: holding the pointer on the world, or a key.</summary>
 sealed class HoldInput
 {
+    /// <summary>Name of the input action for the keys.</summary>
     const string Control = "Go";
 
     readonly Touch touch = new();

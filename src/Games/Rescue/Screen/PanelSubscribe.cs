@@ -13,6 +13,7 @@ public class PanelSubscribe : UIBase, ISubscriber
 
     Routine? hiding;
 
+    /// <summary>Sends <see cref="Message.Subscribe"/> when the button is clicked. Nothing else happens, since the game sells no subscription.</summary>
     public void OnSubscribe() => UI?.Event(Message.Subscribe, true);
 
     public void Reaction(Message message, object?[] parameters)

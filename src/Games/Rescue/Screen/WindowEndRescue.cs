@@ -5,7 +5,7 @@ public abstract class WindowEndRescue : WindowRescue
 {
     public Label curPoints = null!, bestPoints = null!;
 
-    /// <summary>Crown of an animal above a score that is the new best. Replaces the line with the best score, which would repeat the number.</summary>
+    /// <summary>Crown that is shown for a new best score. The line with the best score is hidden then, since it would repeat the number.</summary>
     public SceneObject crown = null!;
 
     public string bestWordKey = "caption_best";

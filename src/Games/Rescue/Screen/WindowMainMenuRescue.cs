@@ -3,7 +3,8 @@ namespace Vrex.UI.RESQUE;
 /// <summary>Main menu. Starts the run, and sells the farm's next building.</summary>
 public class WindowMainMenuRescue : WindowRescue
 {
-    const float DearOpacity = 0.5f;
+    /// <summary>Opacity of the picture of a building for which the player has not enough stars.</summary>
+    const float UnaffordableOpacity = 0.5f;
 
     /// <summary>Buttons that start a run. The second replaces the first after a win.</summary>
     public Button gameStart = null!, gameNext = null!;
@@ -85,7 +86,7 @@ public class WindowMainMenuRescue : WindowRescue
         upgradeFarmButton.Offer = building;
         var amount = Farm.Reference!.Price.GetAmount(Payer!, 1);
         upgradeFarmButton.Interactable = amount <= money.Data!.AmountValue;
-        upgradeButtonCG.Opacity = upgradeFarmButton.Interactable ? 1 : DearOpacity;
+        upgradeButtonCG.Opacity = upgradeFarmButton.Interactable ? 1 : UnaffordableOpacity;
         farmPrice.Text = amount.ToFormatNumber(6, false);
         buildingName.Text = building.name.Translate();
         buildingPicture.Picture = building.picture;

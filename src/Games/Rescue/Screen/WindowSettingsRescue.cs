@@ -10,6 +10,7 @@ public class WindowSettingsRescue : WindowRescue
 
     public string dataUserIdRefId = "strings.playerId", rateUsIdDataId = "bools.rateUs";
 
+    /// <summary>Page from which the settings were opened.</summary>
     Page savedPage;
 
     protected override void AfterShow(object?[] parameters)
