@@ -1,9 +1,9 @@
 namespace Farm.Tests;
 
-public class EndingTests
+public class SavedGainsTests
 {
     [Fact]
-    public void WhateverIsEarnedOrBoughtIsThereOnceHoweverTheGameEnds()
+    public void GainsAndPurchasesAreSavedOnceHoweverTheGameEnds()
     {
         using var game = new FarmGame(hasScreen: true);
         FarmGame.Enter();

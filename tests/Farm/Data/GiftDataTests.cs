@@ -1,10 +1,10 @@
 namespace Farm.Tests;
 
-/// <summary>Drops, the chain of ads, the month and the quests.</summary>
-public sealed class GiftRecordTests : IDisposable
+/// <summary>Tests the data of drops, the gift chain, daily gifts and quests.</summary>
+public sealed class GiftDataTests : IDisposable
 {
     readonly FarmGame game = new();
-    readonly Site site = new();
+    readonly StubPlot plot = new();
 
     DataFarm Farm => game.Farm;
     string[] ChainPlants => [.. RewardsOf(Farm.Chain)[6..].Select(reward => reward.ResourceId)];
@@ -14,36 +14,36 @@ public sealed class GiftRecordTests : IDisposable
 
     [Theory]
     [InlineData(0, false, 20), InlineData(0, true, 0), InlineData(1000, false, 4), InlineData(10_000, false, 2)]
-    public void ExperienceIsRolledForLessOftenWithTheRankAndNeverUnderTheSun(double experience, bool underTheSun, int drops)
+    public void CollectingGoldGivesExperienceLessOftenAtHigherRanksAndNeverInTheSun(double experience, bool underTheSun, int drops)
     {
         Farm.Reference.expChanceDelta = 100;
         Farm.Experience.Set(experience);
         if (underTheSun) game.Weather("sun").Activate();
         for (var i = 0; i < 20; i++)
         {
-            Tell(Message.IncomeCollected, "coin", site);
+            Tell(Message.IncomeCollected, "coin", plot);
             Assert.Contains(Farm.Experience.Value - experience, (double[])[0, 25]);
             Farm.Experience.Set(experience);
         }
-        Assert.Equal(drops, site.Experience);
+        Assert.Equal(drops, plot.Experience);
     }
 
     [Fact]
-    public void ABoxIsRolledForAtEveryHundredAndFirstCollectionAndInTheHarvestAtOnce()
+    public void ABoxCanDropAfterEveryHundredCollectionsAndAtAnyTapInTheHarvest()
     {
         Farm.Reference.boxChanceDelta = 20;
-        for (var i = 0; i < 100; i++) Tell(Message.IncomeCollected, site);
-        Assert.Equal(0, site.Boxes);
-        Tell(Message.IncomeCollected, site);
-        Assert.Equal((1, 1), (site.Boxes, Farm.LootBoxes.Owned));
+        for (var i = 0; i < 100; i++) Tell(Message.IncomeCollected, plot);
+        Assert.Equal(0, plot.Boxes);
+        Tell(Message.IncomeCollected, plot);
+        Assert.Equal((1, 1), (plot.Boxes, Farm.LootBoxes.Owned));
 
-        // The chance counts in thousandths: rising by 2.2 from nothing, it takes 27 rolls on average.
-        for (var i = 0; i < 2700; i++) Tell(Message.SlotHarvested, 0, site, false);
-        Assert.InRange(site.Boxes, 85, 120);
+        // The chance starts at 0 and rises by 2.2 thousandths with each tap. So a box takes 27 taps on average.
+        for (var i = 0; i < 2700; i++) Tell(Message.SlotHarvested, 0, plot, false);
+        Assert.InRange(plot.Boxes, 85, 120);
     }
 
     [Fact]
-    public void TheChainWaitsThreeHoursForEachAdFromTheFirstAndKeepsItsPlants()
+    public void TheGiftChainIsReadyThreeHoursPerAdAfterTheFirstAdAndKeepsItsPlants()
     {
         var plants = ChainPlants;
         Assert.Equal(4, plants.Distinct().Count(Farm.Plants.Contains));
@@ -69,7 +69,7 @@ public sealed class GiftRecordTests : IDisposable
 
     [Theory]
     [InlineData("2026-01-10", "2026-01-30", false), InlineData("2026-01-30", "2026-02-02", true), InlineData("2026-12-30", "2027-01-02", true)]
-    public void ANewMonthBeginsItsCalendarWithNewPlantsAndMissedDaysCostNothing(DateTime left, DateTime back, bool isNew)
+    public void TheDailyGiftsRestartWithNewPlantsInANewMonthButNotAfterMissedDays(DateTime left, DateTime back, bool isNew)
     {
         Clock.SetNow(left);
         Tell(Message.SetPage, Page.Base);
@@ -85,7 +85,7 @@ public sealed class GiftRecordTests : IDisposable
     }
 
     [Fact]
-    public void EveryGiftOfChainAndMonthHasAPictureAndCanBeGiven()
+    public void EveryRewardOfTheGiftChainAndTheDailyGiftsHasAPictureAndCanBeGiven()
     {
         foreach (var (counter, length) in new[] { (Farm.Chain, 10), (Farm.Daily, 28) })
         {
@@ -97,7 +97,7 @@ public sealed class GiftRecordTests : IDisposable
     }
 
     [Fact]
-    public void QuestsComeLateInTheTutorialAndNeverTwiceAtOnce()
+    public void QuestsStartLateInTheTutorialAndNoQuestIsActiveTwice()
     {
         game.GoToStep(12);
         Farm.QuestsCheck(game.Player);
@@ -120,7 +120,7 @@ public sealed class GiftRecordTests : IDisposable
     }
 
     [Fact]
-    public void AQuestCountsFromItsStartPaysOnceAndLeavesItsSlotToWait()
+    public void AQuestCountsOnlyFromItsStartPaysOnceAndIsReplacedAfterAPause()
     {
         game.GoToStep();
         game.Resource("cat").Set(40);
@@ -149,7 +149,8 @@ public sealed class GiftRecordTests : IDisposable
 
     static List<ReferenceRewardUniversal> RewardsOf(DataRewardCounter counter) => ((ReferenceRewardCounter)counter.Reference!).rewards.items;
 
-    sealed class Site : IDropSite
+    /// <summary>Plot that counts the drops it gets.</summary>
+    sealed class StubPlot : IDropSite
     {
         public int Experience { get; private set; }
         public int Boxes { get; private set; }

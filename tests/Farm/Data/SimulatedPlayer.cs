@@ -1,23 +1,31 @@
 namespace Farm.Tests;
 
-/// <summary>How somebody plays.</summary>
-/// <param name="Pause">The seconds from one round through the garden to the next.</param>
-/// <param name="Purchases">How many purchases a round has at the most.</param>
-/// <param name="WatchesAds">For rain, the chain, and the sun now and then; never to open the market.</param>
-public sealed record Habit(string Name, double Pause, int Purchases, bool WatchesAds)
+/// <summary>How a <see cref="SimulatedPlayer"/> plays.</summary>
+/// <param name="Name">Name of the style in test cases.</param>
+/// <param name="Pause">Seconds between two rounds through the garden.</param>
+/// <param name="Purchases">Largest number of purchases in a round.</param>
+/// <param name="WatchesAds">Whether the player watches ads for rain, sun and the gift chain. Ads to skip the market's countdown are never watched.</param>
+public sealed record PlayStyle(string Name, double Pause, int Purchases, bool WatchesAds)
 {
-    static readonly Habit[] all = [new("well", 2, 6, false), new("seldom", 15, 12, false), new("hardly", 50, 20, false), new("keen", 2, 6, WatchesAds: true)];
+    static readonly PlayStyle[] all = [new("attentive", 2, 6, false), new("casual", 15, 12, false), new("idle", 50, 20, false), new("attentive with ads", 2, 6, WatchesAds: true)];
 
-    public static Habit Named(string name) => all.Single(habit => habit.Name == name);
+    /// <summary>Returns the style with this name.</summary>
+    public static PlayStyle Named(string name) => all.Single(style => style.Name == name);
 }
 
-/// <summary>One season as a <see cref="Farmer"/> played it. all times are minutes of play since it began.</summary>
+/// <summary>Course of a season of a <see cref="SimulatedPlayer"/>. All times are minutes of play since the season began.</summary>
 public sealed class Season
 {
-    /// <summary>When each further plot was planted.</summary>
+    /// <summary>Times at which the plots were planted.</summary>
     public List<double> Plots { get; } = [];
+
+    /// <summary>Length of the season in minutes, or 0 if it has not ended.</summary>
     public double Length { get; set; }
+
+    /// <summary>Gold earned in the season.</summary>
     public double Gold { get; set; }
+
+    /// <summary>Seeds received at the end of the season.</summary>
     public double Seeds { get; set; }
 
     public override string ToString() =>
@@ -25,20 +33,36 @@ public sealed class Season
 }
 
 /// <summary>
-/// A simulated player of the farm without its screen, who does what the windows would do: collects, buys what pays soonest,
-/// takes every gift, never pays money, and goes to the market once that doubles the seeds.
+/// Simulated player of a farm without a screen. Collects gold, buys what pays for itself soonest, takes every gift, spends no real
+/// money, and ends the season as soon as that doubles the seeds.
 /// </summary>
-public sealed class Farmer(FarmGame game, Habit habit)
+public sealed class SimulatedPlayer(FarmGame game, PlayStyle style)
 {
+    /// <summary>First tutorial step with quests and gifts.</summary>
     const int QuestsStep = 13;
-    const double SeedsThatDouble = 50, SunInterval = 600, TapTime = 0.3;
 
-    double played, seasonBegan, lastSun;
+    /// <summary>Number of seeds that doubles the income.</summary>
+    const double SeedsThatDouble = 50;
 
+    /// <summary>Seconds between two ads for the sun.</summary>
+    const double SunInterval = 600;
+
+    /// <summary>Seconds that a purchase takes.</summary>
+    const double TapTime = 0.3;
+
+    /// <summary>Seconds of play so far, without absences.</summary>
+    double played;
+
+    /// <summary>Value of <see cref="played"/> at the start of the season and at the last ad for the sun.</summary>
+    double seasonBegan, lastSun;
+
+    /// <summary>All seasons so far. The last one has not ended.</summary>
     public List<Season> Seasons { get; } = [new()];
 
-    /// <summary>Minutes of play, without the time away.</summary>
+    /// <summary>Minutes of play so far, without absences.</summary>
     public double Minutes => played / 60;
+
+    /// <summary>Minutes of play until all nine plots were planted for the first time, or null.</summary>
     public double? NinthPlot { get; private set; }
 
     DataFarm Farm => game.Farm;
@@ -58,7 +82,7 @@ public sealed class Farmer(FarmGame game, Habit habit)
         while (!isDone()) Round();
     }
 
-    /// <summary>Leaves the game running behind a closed lid.</summary>
+    /// <summary>Advances the clock without playing, as if the computer had been asleep while the game was open.</summary>
     public void StayAway(double hours)
     {
         FarmGame.Jump(hours * 3600);
@@ -69,19 +93,22 @@ public sealed class Farmer(FarmGame game, Habit habit)
     {
         Collect();
         TakeGifts();
-        if (habit.WatchesAds) WatchAds();
+        if (style.WatchesAds) WatchAds();
         SpendSeeds();
         SpendGems();
         var bought = 0;
-        while (bought < habit.Purchases && SpendGold()) bought++;
+        while (bought < style.Purchases && SpendGold()) bought++;
         if (IsTimeForMarket) GoToMarket();
         Assert.Empty(game.Errors);
         game.Lines.Clear();
         game.Heard.Clear();
-        Pass(habit.Pause + bought * TapTime);
+        Pass(style.Pause + bought * TapTime);
     }
 
-    /// <summary>The frames are fewer than the seconds, but not so few that the silo would take it for an absence.</summary>
+    /// <summary>
+    /// Advances the clock by this many seconds with few frames. A frame is at most five seconds long, because the silo would treat a much
+    /// longer one as an absence.
+    /// </summary>
     void Pass(double seconds)
     {
         var frames = Math.Ceiling(seconds / 5);
@@ -123,18 +150,18 @@ public sealed class Farmer(FarmGame game, Habit habit)
             if (quest.State == QuestState.Completed) quest.Collect(Player);
             else if (quest.State == QuestState.Collected) continue;
             else if (quest.ReferenceId is "quests.cat" or "quests.doghouse") quest.Resource.Increment(1);
-            else if (!habit.WatchesAds && quest.ReferenceId is "quests.sun" or "quests.rain" or "quests.weather") quest.SetState(QuestState.Collected);
+            else if (!style.WatchesAds && quest.ReferenceId is "quests.sun" or "quests.rain" or "quests.weather") quest.SetState(QuestState.Collected);
         }
     }
 
     void WatchAds()
     {
         if (Farm.Tutorial.Step < QuestsStep) return;
-        if (game.Weather("rain").Left.current <= 0) Call("rain");
+        if (game.Weather("rain").Left.current <= 0) StartWeather("rain");
         if (played - lastSun > SunInterval)
         {
             lastSun = played;
-            Call("sun");
+            StartWeather("sun");
         }
         Farm.ChainAdsCheck();
         if (Farm.ChainAdsRewardReady) TakeChain();
@@ -145,7 +172,7 @@ public sealed class Farmer(FarmGame game, Habit habit)
         }
     }
 
-    void Call(string weather)
+    void StartWeather(string weather)
     {
         game.Weather(weather).Activate();
         game.Resource(weather + "Activated").Increment(1);
@@ -161,11 +188,11 @@ public sealed class Farmer(FarmGame game, Habit habit)
         Tell(Message.RemakeChain);
     }
 
-    /// <summary>Seeds that are spent earn nothing any more, so a bonus may cost a quarter of the income at the most.</summary>
+    /// <summary>Buys a bonus for seeds unless it costs more than a quarter of the income. Spent seeds no longer raise the income.</summary>
     void SpendSeeds() =>
         Farm.Bonuses.ShopList.Find(offer => offer.Resource == game.Seeds && offer.Price.amount <= (game.Seeds.Value + SeedsThatDouble) / 4)?.Buy(Player, confirmed: true);
 
-    /// <summary>Half a silo first, then cards: five boxes at a time while common plants are missing, golden ones after that.</summary>
+    /// <summary>Upgrades the silo five times, then buys boxes: packs of five while common plants are missing, golden ones after that.</summary>
     void SpendGems()
     {
         if (Farm.Silos is { SiloReceived: true, CurrentLevel: < 5 }) Farm.Silos.Buy(Player);
@@ -176,20 +203,27 @@ public sealed class Farmer(FarmGame game, Habit habit)
         }
     }
 
-    /// <summary>A new plot and a bonus as soon as they can be paid; else saves for them if they are near, or sows where it pays best.</summary>
+    /// <summary>
+    /// Buys a new plot, a bonus or a box if there is enough gold. Otherwise buys the seedlings that pay for themselves soonest, unless the
+    /// next plot will be affordable sooner.
+    /// </summary>
+    /// <returns>Whether something was bought.</returns>
     bool SpendGold()
     {
         var empty = Farm.Slots.Plots.Find(plot => !plot.IsFilled);
         if (empty?.CurrentPrice.Check(Player, 1) == true) return Plant(empty);
         if (Farm.Bonuses.ShopList.Find(offer => offer.Resource == game.Gold)?.Buy(Player, confirmed: true) == true) return true;
         if (Farm.AllSlotsOpened && Farm.LootBoxes.CurrentPrice < game.Gold.Value / 10 && Farm.LootBoxes.Take(game.Offer(DataLootBoxesFarm.SingleOffer), Player)) return true;
-        var (plot, count, payback) = Planted.SelectMany(Sowings).DefaultIfEmpty().MinBy(sowing => sowing.Payback);
+        var (plot, count, payback) = Planted.SelectMany(SeedlingOffers).DefaultIfEmpty().MinBy(offer => offer.Payback);
         var wait = (empty?.AddSeedsPrice(Player, 1) - game.Gold.Value) / Planted.Sum(Rate);
         return plot != null && !(wait < payback) && plot.AddSeeds(count, Player, direct: false);
     }
 
-    /// <summary>What the buttons for one, ten and the most offer, with the seconds in which each pays for itself.</summary>
-    IEnumerable<(DataSlotFarm Plot, long Count, double Payback)> Sowings(DataSlotFarm plot)
+    /// <summary>
+    /// Returns the affordable purchases of seedlings for a plot: one, ten, and as many as are missing to the next milestone. Payback is the
+    /// number of seconds in which the seedlings pay for themselves.
+    /// </summary>
+    IEnumerable<(DataSlotFarm Plot, long Count, double Payback)> SeedlingOffers(DataSlotFarm plot)
     {
         var toMilestone = plot.GetClosestModCount().Next - plot.SeedsCount;
         foreach (var count in (long[])[toMilestone, 10, 1])
@@ -197,12 +231,13 @@ public sealed class Farmer(FarmGame game, Habit habit)
             var price = plot.AddSeedsPrice(Player, count);
             if (count < 1 || price > game.Gold.Value) continue;
             var growth = (double)(plot.SeedsCount + count) / plot.SeedsCount * (toMilestone > 0 && count >= toMilestone ? 2 : 1) - 1;
-            // Taps take time too: small change goes in one purchase.
+            // A tap takes time, so a price below a fiftieth of the gold counts as that much.
             yield return (plot, count, Math.Max(price, game.Gold.Value / 50) / (Rate(plot) * growth));
         }
     }
 
-    double Rate(DataSlotFarm plot) => plot.IncomeValue / (plot.Automation ? plot.IncomeInterval : Math.Max(plot.IncomeInterval, habit.Pause));
+    /// <summary>Returns the gold per second that the player gets from a plot.</summary>
+    double Rate(DataSlotFarm plot) => plot.IncomeValue / (plot.Automation ? plot.IncomeInterval : Math.Max(plot.IncomeInterval, style.Pause));
 
     bool Plant(DataSlotFarm plot)
     {
@@ -214,6 +249,7 @@ public sealed class Farmer(FarmGame game, Habit habit)
         return true;
     }
 
+    /// <summary>Whether the season can end and would at least double the seeds.</summary>
     bool IsTimeForMarket =>
         Farm.OpenedSlots >= Farm.Reference.marketOpensAt && Farm.Reference.timeMarketOpens.Left <= 0 && Farm.CalculateSeeds() >= Math.Max(1, Farm.SeedsTotal.Value);
 

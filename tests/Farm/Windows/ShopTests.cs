@@ -14,7 +14,7 @@ public class ShopTests : GardenTest
     }
 
     [Fact]
-    public void ANewcomerFindsTheFirstAutomationAndGetsTheTabsForBuyingIt()
+    public void TheShopOffersTheFirstAutomationAndShowsItsTabsAfterThatPurchase()
     {
         game.Plant(0);
         game.GoToStep(9);
@@ -38,7 +38,7 @@ public class ShopTests : GardenTest
     }
 
     [Fact]
-    public void EveryTabShowsItsOffersInWholeSentencesAndMakesRoomForItself()
+    public void EveryTabShowsItsOffersWithTheirTextsAndOverlapsNoOtherTab()
     {
         FillGarden();
         (string Tab, int Cards)[] tabs = [("Money", 5), ("Gems", 6), ("Seeds", 10), ("Gold", 10), ("Home", 4)];
@@ -57,7 +57,7 @@ public class ShopTests : GardenTest
     }
 
     [Fact]
-    public void AProductThatIsNoLongerSoldTakesNoOtherFromTheShop()
+    public void ARemovedProductDoesNotHideTheOthersInTheShop()
     {
         Graduate();
         game.ReturnWithLostRecord("purchases.gems.2");
@@ -68,7 +68,7 @@ public class ShopTests : GardenTest
     }
 
     [Fact]
-    public void ALaterGradeWaitsAndADoubleClickBuysOne()
+    public void OnlyTheNextGradeOfABonusCanBeBoughtAndADoubleClickBuysOne()
     {
         Graduate();
         game.Gold.Set(1e30);
@@ -84,7 +84,7 @@ public class ShopTests : GardenTest
     }
 
     [Fact]
-    public void ACardForSeedsSaysHowMuchIncomeGoesWithThem()
+    public void AnOfferForSeedsShowsTheIncomeLostBySpendingThem()
     {
         Graduate();
         game.Plant(0, seeds: 100, automated: true);
@@ -102,7 +102,7 @@ public class ShopTests : GardenTest
     }
 
     [Fact]
-    public void GemsAreSpentOnlyAfterTheQuestionAndOnWhatWasAskedLast()
+    public void GemsAreSpentOnlyAfterAConfirmationAndOnTheOfferChosenLast()
     {
         Graduate();
         game.Plant(0, automated: true);
@@ -121,7 +121,7 @@ public class ShopTests : GardenTest
     }
 
     [Fact]
-    public void AShelfThatShrinksAndGrowsKeepsOneCardAndOneListenerForEachOffer()
+    public void ChangingTheNumberOfOffersKeepsOneCardAndOneListenerForEach()
     {
         Graduate();
         OpenTab("Gold");
@@ -139,7 +139,7 @@ public class ShopTests : GardenTest
     }
 
     [Fact]
-    public void TheBarLeadsToTheStoreAlsoFromTheOpenShopAndWhatItBringsIsAnnounced()
+    public void TappingTheGemsOpensTheStoreTabEvenInTheShopAndAPurchaseIsAnnounced()
     {
         Graduate();
         game.Farm.Experience.Set(100);
@@ -157,7 +157,7 @@ public class ShopTests : GardenTest
     }
 
     [Fact]
-    public void TheCatCountsEveryTapAndComesBack()
+    public void EveryTapOnTheCatIsCountedAndTheCatReturns()
     {
         const string Cat = Root + "Shop/Stage/Floor/Cat";
         Graduate();
@@ -176,7 +176,7 @@ public class ShopTests : GardenTest
     [InlineData(540, 1170)]
     [InlineData(1024, 768)]
     [InlineData(2560, 1080)]
-    public void TheLastOfferCanBeReachedInEveryShape(int width, int height)
+    public void TheLastOfferCanBeReachedAtEveryWindowSize(int width, int height)
     {
         FillGarden();
         OpenTab("Gems");
@@ -201,7 +201,7 @@ public class ShopTests : GardenTest
     }
 
     [Fact]
-    public void ShopsCardsAndSiloFollowTheLanguage()
+    public void TheShopThePlantCardsAndTheSiloAreTranslatedWhenTheLanguageChanges()
     {
         FillGarden();
         Assert.Empty(Languages.LabelsLeftBehind(() =>

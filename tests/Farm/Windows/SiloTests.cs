@@ -1,12 +1,12 @@
 namespace Farm.Tests;
 
-public class SiloScreenTests : GardenTest
+public class SiloTests : GardenTest
 {
     const string Panel = "Silo/Stage/Panel/", Collect = "SiloCollect/Stage/Panel/";
 
     DataSilos Silos => game.Farm.Silos;
 
-    public SiloScreenTests()
+    public SiloTests()
     {
         Graduate();
         game.Plant(0, automated: true);
@@ -18,7 +18,7 @@ public class SiloScreenTests : GardenTest
     }
 
     [Fact]
-    public void TheSiloGrowsWithGemsAndRankUpToItsLastLook()
+    public void TheSiloIsUpgradedForGemsAsFarAsTheRankAllows()
     {
         game.Gems.Set(9);
         Tap("Background/Heaven/Silo");
@@ -45,7 +45,7 @@ public class SiloScreenTests : GardenTest
     [InlineData("Double", true, true, 2, Page.Base)]
     [InlineData("Double", true, false, 0, Page.AdsError)]
     [InlineData("Double", false, false, 0, Page.AdsError)]
-    public void StoredGoldIsPaidOnceOrTwiceOrStays(string button, bool hasAd, bool watched, int times, Page after)
+    public void StoredGoldIsPaidOnceOrDoubledForAnAdAndKeptIfTheAdFails(string button, bool hasAd, bool watched, int times, Page after)
     {
         Return(hours: 0.5);
         Play.Wait(3);

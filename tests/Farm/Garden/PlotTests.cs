@@ -1,11 +1,12 @@
 namespace Farm.Tests;
 
-public class PlotScreenTests : GardenTest
+public class PlotTests : GardenTest
 {
+    /// <summary>Path of the first plot.</summary>
     const string First = "Garden/Plots/Slot_0/";
 
     [Fact]
-    public void OnlyAnEmptyPlotThatCanBePaidAsksForAPlant()
+    public void TappingAnEmptyPlotOffersPlantsOnlyIfThePlotIsAffordable()
     {
         var requests = Listen(Message.RequestPage);
         TapPlot(1);
@@ -22,7 +23,7 @@ public class PlotScreenTests : GardenTest
     }
 
     [Fact]
-    public void GoldWaitsUnderACoinUntilATapSendsItToTheBar()
+    public void GoldIsShownOnItsPlotUntilATapCollectsIt()
     {
         var plot = game.Plant(0, seeds: 4);
         Play.Wait(1);
@@ -42,7 +43,7 @@ public class PlotScreenTests : GardenTest
     }
 
     [Fact]
-    public void ASwipeCollectsEachPlotOnItsWayButADoubleClickCountsOnce()
+    public void ASwipeCollectsFromEachPlotThatItCrossesAndADoubleClickOnlyOnce()
     {
         FillGarden();
         Play.Wait(3);
@@ -66,13 +67,13 @@ public class PlotScreenTests : GardenTest
     [InlineData(2, 1, 17, 4)]
     [InlineData(2, 5, 0, 5)]
     [InlineData(3, 23, 1e9, 24)]
-    public void ATapBuysAsManySeedsAsTheCornerSays(int turns, int seeds, double gold, int after)
+    public void ATapBuysTheNumberOfSeedlingsChosenWithTheCountButton(int countPresses, int seeds, double gold, int after)
     {
         Graduate();
         var plot = game.Plant(0, seeds);
         game.Gold.Set(gold);
         Tap("CornerLeft/Mode");
-        for (var i = 0; i < turns; i++) Tap("CornerLeft/Count");
+        for (var i = 0; i < countPresses; i++) Tap("CornerLeft/Count");
         var price = TextOf(First + "Seeds/Price");
         Assert.Equal(after > seeds ? Color.White : Slot(0).dear, Slot(0).priceLabel.Color);
 
@@ -82,7 +83,7 @@ public class PlotScreenTests : GardenTest
     }
 
     [Fact]
-    public void PastTheLastMilestoneMaxBuysAllThatTheGoldPaysFor()
+    public void AfterTheLastMilestoneTheLargestCountBuysAllSeedlingsThatTheGoldPaysFor()
     {
         Graduate();
         var plot = game.Plant(0, LastMilestone);
@@ -100,7 +101,7 @@ public class PlotScreenTests : GardenTest
     [Theory]
     [InlineData(30)]
     [InlineData(144)]
-    public void ARestingFingerBuysFasterAndFasterWhereverItHasComeFrom(int frameRate)
+    public void HoldingThePointerOnAPlotBuysSeedlingsFasterAndFasterEvenIfItWasPressedOnAnother(int frameRate)
     {
         Graduate();
         var (first, second) = (game.Plant(0), game.Plant(2));
@@ -119,7 +120,7 @@ public class PlotScreenTests : GardenTest
     }
 
     [Fact]
-    public void TheGroundFollowsTheCardAndIsBareInTheNextSeason()
+    public void TheGroundDependsOnThePlantAndItsLevelAndIsEmptyInTheNextSeason()
     {
         game.Plant(0, plant: "radish");
         game.Plant(4, plant: "lotusFrog");
@@ -135,7 +136,7 @@ public class PlotScreenTests : GardenTest
     }
 
     [Fact]
-    public void UnderTheSunAHopKeepsItsUsualPaceAndNoCoinGoesToTheBar()
+    public void InTheSunATappedPlantHopsAtNormalSpeedAndNoCoinFliesToTheResourceBar()
     {
         game.Plant(3, automated: true, plant: "aubergwin");
         game.Weather("sun").Activate();
@@ -150,7 +151,7 @@ public class PlotScreenTests : GardenTest
     }
 
     [Fact]
-    public void AFullGardenLeavesLittleGarbage()
+    public void AFullGardenAllocatesLittleMemoryPerFrame()
     {
         FillGarden();
         game.Weather("sun").Activate();
@@ -160,5 +161,6 @@ public class PlotScreenTests : GardenTest
         Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - bytes) / 600, 0, 2000);
     }
 
+    /// <summary>Returns the name of the picture of a plot's ground.</summary>
     static string GroundOf(int plot) => Path.GetFileName(Slot(plot).ground.Picture!.Name);
 }

@@ -1,21 +1,23 @@
 namespace Farm.Tests;
 
-/// <summary>Cards, and the boxes in which their parts come.</summary>
-public sealed class CardRecordTests : IDisposable
+/// <summary>Tests the data of plant cards and of the boxes that contain their parts.</summary>
+public sealed class CardDataTests : IDisposable
 {
     readonly FarmGame game = new();
     readonly Receiver screen = new();
 
     DataLootBoxesFarm Boxes => game.Farm.LootBoxes;
+
+    /// <summary>Contents of all boxes opened so far.</summary>
     List<FoundPart> Found => [.. screen.Heard.Select(heard => heard.Parameters.Get<FoundPart>(0)).OfType<FoundPart>()];
 
-    public CardRecordTests() => ExtensionsBase.AddSubscriber(StaticType.UI, screen);
+    public CardDataTests() => ExtensionsBase.AddSubscriber(StaticType.UI, screen);
 
     public void Dispose() => game.Dispose();
 
     [Theory]
     [InlineData(3, -1, 3, 1), InlineData(4, 0, 0, 1), InlineData(10, 1, 2, 1.5), InlineData(26, 3, 0, 3), InlineData(42, 4, 0, 5), InlineData(500, 4, 0, 5)]
-    public void PartsCarryOverFromLevelToLevelUpToTheLast(int parts, int level, int partsLeft, double factor)
+    public void ExtraPartsOfACardCountTowardsTheNextLevelUpToTheLast(int parts, int level, int partsLeft, double factor)
     {
         var card = game.Card("moonTree");
         card.Reward(new ReferenceRewardUniversal { amount = parts }, game.Player, parts);
@@ -24,7 +26,7 @@ public sealed class CardRecordTests : IDisposable
     }
 
     [Fact]
-    public void ABoxOpensOnlyOnceItIsPaidAndABoughtOneLeavesTheStockAlone()
+    public void ABoxOpensOnlyIfItIsPaidAndABoughtOneUsesNoOwnedBox()
     {
         string[] offers = [DataLootBoxesFarm.FreeOffer, DataLootBoxesFarm.SingleOffer, DataLootBoxesFarm.GoldenOffer, DataLootBoxesFarm.PackOffer];
         Assert.DoesNotContain(offers, Take);
@@ -41,7 +43,7 @@ public sealed class CardRecordTests : IDisposable
     }
 
     [Fact]
-    public void EveryBoxGivesAPartOrGemsAndAGoldenOneNoDuplicate()
+    public void ABoxGivesANewPartOrGemsForADuplicateAndAGoldenBoxAlwaysANewPart()
     {
         game.Gems.Set(60 * 90);
         while (Take(DataLootBoxesFarm.GoldenOffer)) { }
@@ -56,7 +58,7 @@ public sealed class CardRecordTests : IDisposable
     }
 
     [Fact]
-    public void AGoldenBoxFindsTheLastCardThatIsIncompleteAndNoBoxIsSoldAfterThat()
+    public void GoldenBoxesCompleteTheLastCardAndThenNoMoreBoxesAreSold()
     {
         foreach (var card in game.Farm.Plants.Cards.SkipLast(1)) card.UpgradeNTimes(100);
         game.Gems.Set(1e6);
@@ -68,7 +70,7 @@ public sealed class CardRecordTests : IDisposable
     }
 
     [Fact]
-    public void DrawsFollowTheWeightsAndAnExhaustedRarityGivesWay()
+    public void CardsAreDrawnByTheWeightOfTheirRarityAndAnExhaustedRarityIsReplaced()
     {
         var cards = game.Farm.Plants.Cards;
         var rarities = Enumerable.Range(0, 2000).Select(_ => Boxes.Draw(DataLootBoxesFarm.Golden, [])).CountBy(id => cards.Find(card => card.ReferenceId == id)!.Reference.rarity).ToDictionary();
@@ -76,7 +78,9 @@ public sealed class CardRecordTests : IDisposable
         Assert.Equal("plants.turnipWhale", Boxes.Draw(DataLootBoxesFarm.Common, [.. cards.SkipLast(1).Select(card => card.ReferenceId)]));
     }
 
+    /// <summary>Number of parts that the player has found for all cards together.</summary>
     long Parts => game.Farm.Plants.Cards.Sum(card => Enumerable.Range(-1, card.Level + 1).Sum(card.PartsAt) + long.PopCount(card.UnlockState));
 
+    /// <summary>Opens or buys boxes through an offer. Returns whether that was possible.</summary>
     bool Take(string offer) => Boxes.Take(game.Offer(offer), game.Player);
 }

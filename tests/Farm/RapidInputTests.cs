@@ -1,9 +1,9 @@
 namespace Farm.Tests;
 
-public class HasteTests
+public class RapidInputTests
 {
     [Fact]
-    public void TwoButtonsPressedAtOnceBreakNothing()
+    public void PressingTwoButtonsAtOnceCausesNoErrors()
     {
         using var game = new FarmGame(hasScreen: true);
         FarmGame.Enter();
@@ -13,7 +13,7 @@ public class HasteTests
     }
     [Theory]
     [InlineData(0.5f, 0.5f), InlineData(0.5f, 0.3f), InlineData(0.5f, 0.1f)]
-    public void AHandThatOnlyTapsBuysNothingAndStartsNoAdvert(float x, float y)
+    public void TappingTheSameSpotRepeatedlyBuysNothingAndStartsNoAd(float x, float y)
     {
         using var game = new FarmGame(hasScreen: true);
         FarmGame.Enter();

@@ -1,48 +1,48 @@
 namespace Farm.Tests;
 
-public class LandscapeTests : GardenTest
+public class BackgroundTests : GardenTest
 {
     const string Silo = "Background/Heaven/Silo";
 
     static WindowBackground Background => Part<WindowBackground>("Background");
 
     [Fact]
-    public void TheCartTakesEveryCopyLeavesAndComesBackWithSeeds()
+    public void TheCartLeavesWithAllHarvestedPlantsAndReturnsWithSeeds()
     {
         var home = Background.tractor.Position;
         var harvested = Listen(Message.AllSlotsHarvested);
-        BeginHarvest();
+        StartHarvest();
         Assert.False(Shows("Garden/Plots/Slot_2/Empty") || Shows("Garden/Plots/Slot_0/Income"));
-        Reap(0);
+        Harvest(0);
         TapPlot(0);
         Play.Wait(3);
-        Assert.Equal((Page.Harvest, 0, "Cart_Full"), (CurrentPage, harvested().Count, Load));
+        Assert.Equal((Page.Harvest, 0, "Cart_Full"), (CurrentPage, harvested().Count, CartPicture));
 
-        Reap(1);
+        Harvest(1);
         Play.Until(() => CurrentPage == Page.NextSeason, 3);
         Assert.Single(harvested());
         Assert.Empty(Scene.FindComponents<PlantPair>(evenInactive: true));
 
         game.EndSeason();
         Request(Page.Base);
-        Assert.Equal(("Cart_Seeds", true), (Load, Shows("Garden/Plots/Slot_2/Empty")));
+        Assert.Equal(("Cart_Seeds", true), (CartPicture, Shows("Garden/Plots/Slot_2/Empty")));
         Play.Wait(8);
         Assert.Equal((Page.Base, home), (CurrentPage, Background.tractor.Position));
         Assert.Empty(game.Complaints);
     }
 
     [Fact]
-    public void NoWayThroughTheGardenLosesTheSeasonsEnd()
+    public void RequestingOtherPagesDuringTheHarvestDoesNotSkipTheEndOfTheSeason()
     {
         for (var season = 0; season < 2; season++)
         {
-            BeginHarvest();
+            StartHarvest();
             Tap("ResourceBar/Seeds");
             Request(Page.Base);
             Assert.Equal(Page.Harvest, CurrentPage);
 
-            Reap(0);
-            Reap(1);
+            Harvest(0);
+            Harvest(1);
             Play.Wait(3);
             Request(Page.Base);
             Assert.Equal(Page.NextSeason, CurrentPage);
@@ -53,10 +53,10 @@ public class LandscapeTests : GardenTest
     }
 
     [Fact]
-    public void AfterARestartInTheHarvestTheSeasonEndsAndTheTractorComesHome()
+    public void AfterARestartDuringTheHarvestTheSeasonEndsAndTheTractorReturns()
     {
         var home = Background.tractor.Position;
-        BeginHarvest();
+        StartHarvest();
         Return();
         Assert.Equal(Page.NextSeason, CurrentPage);
         Request(Page.Base);
@@ -68,7 +68,7 @@ public class LandscapeTests : GardenTest
     }
 
     [Fact]
-    public void TheSiloFallsAsAParcelAndShowsTheGoldOfANight()
+    public void TheSiloArrivesAsAParcelAndLaterShowsTheGoldOfAnAbsence()
     {
         Graduate();
         game.Plant(0, automated: true);
@@ -101,7 +101,7 @@ public class LandscapeTests : GardenTest
     }
 
     [Fact]
-    public void RainIsSeenAndHeardAsLongAsItLasts()
+    public void RainIsShownAndHeardOnlyWhileItLasts()
     {
         static (bool, bool, bool) Weather() => (Shows("Background/Rain/Gloom/Wash"), Background.sourceRain.IsPlaying, Background.sourceMain.IsPlaying);
 
@@ -115,7 +115,7 @@ public class LandscapeTests : GardenTest
     }
 
     [Fact]
-    public void TheTractorLeadsToTheGiftsAfterTheirLessonButNotUnderTheSun()
+    public void TappingTheTractorOpensTheGiftChainAfterTheTutorialExceptInTheSun()
     {
         Tap("Background/Yard/Tractor/Touch");
         Assert.Equal(Page.Base, CurrentPage);
@@ -129,7 +129,7 @@ public class LandscapeTests : GardenTest
     }
 
     [Fact]
-    public void SecondsAreCountedOnEveryPageAndTheDogOncePerHop()
+    public void PlayTimeIsCountedOnEveryPageAndATapOnTheDoghouseOncePerHop()
     {
         Play.Tap(Root + "Background/Doghouse");
         Tap("Background/Doghouse");
@@ -148,7 +148,7 @@ public class LandscapeTests : GardenTest
     [InlineData(540, 1170)]
     [InlineData(600, 880)]
     [InlineData(3440, 1080)]
-    public void PlotsAndSiloStayInReachInEveryWindow(int width, int height)
+    public void PlotsAndSiloCanBeTappedAtEveryWindowSize(int width, int height)
     {
         Graduate();
         Tell(Message.SiloReceived);
@@ -167,7 +167,7 @@ public class LandscapeTests : GardenTest
     }
 
     [Fact]
-    public void OnAPhoneThePlotsAreLargeAndTheyGoBackWhenItIsTurned()
+    public void PlotsAreLargeInAPortraitWindowAndReturnToTheirPlacesInAWideOne()
     {
         var wide = Slot(8).Transform.Offset;
         Resize(450, 800);
@@ -177,9 +177,9 @@ public class LandscapeTests : GardenTest
         Assert.Equal(wide, Slot(8).Transform.Offset);
     }
 
-    /// <summary>Else every picture is drawn twice, once for a layout that nobody should see, and the window stands still meanwhile.</summary>
+    /// <summary>Otherwise every picture would be drawn a second time for the final layout, and the window would freeze meanwhile.</summary>
     [Theory, InlineData(450, 800), InlineData(1280, 800)]
-    public void TheFirstFrameOfATurnedWindowIsLaidOutToTheEnd(int width, int height)
+    public void AfterAChangeOfTheWindowSizeTheLayoutIsCompleteInTheFirstFrame(int width, int height)
     {
         Resize(height, width);
         Display.Size = new(width, height);
@@ -192,9 +192,11 @@ public class LandscapeTests : GardenTest
             .ToDictionary(path => path, path => Thing(path).Transform.PointToWorld(Vector3.UnitX) - Thing(path).Transform.Position);
     }
 
-    static string Load => Path.GetFileName(Background.cartIcon.Picture!.Name);
+    /// <summary>Name of the picture on the cart.</summary>
+    static string CartPicture => Path.GetFileName(Background.cartIcon.Picture!.Name);
 
-    void BeginHarvest()
+    /// <summary>Plants two plots and starts their harvest.</summary>
+    void StartHarvest()
     {
         Graduate();
         game.Plant(0);
@@ -204,7 +206,8 @@ public class LandscapeTests : GardenTest
         Play.Wait(1);
     }
 
-    static void Reap(int plot)
+    /// <summary>Taps a plot until all its plants are harvested.</summary>
+    static void Harvest(int plot)
     {
         for (var left = Slot(plot).animations.Items.Count; left > 0; left--) TapPlot(plot);
     }

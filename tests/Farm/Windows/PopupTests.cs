@@ -3,15 +3,18 @@ namespace Farm.Tests;
 public class PopupTests : GardenTest
 {
     static List<ItemPopup> Cards => Thing("Popups").GetAllBelow<ItemPopup>();
+
+    /// <summary>Horizontal positions of the visible popups.</summary>
     static float[] Places => [.. Cards.Select(card => card.Transform.Offset.X)];
 
-    static void Pop(int count)
+    /// <summary>Shows this many popups.</summary>
+    static void ShowPopups(int count)
     {
         for (var i = 0; i < count; i++) Tell(Message.NewPopup, PopupType.None);
     }
 
     [Fact]
-    public void EachKindSaysItsLine()
+    public void EachTypeOfPopupShowsItsTextAndAPicture()
     {
         (object?[] Request, string Line)[] cases =
         [
@@ -37,15 +40,15 @@ public class PopupTests : GardenTest
     }
 
     [Fact]
-    public void CardsTakeThreePlacesInTurnAndBeginAnewWhenAllHaveGone()
+    public void PopupsUseThreePositionsInTurnAndStartAgainWhenAllHaveDisappeared()
     {
-        Pop(4);
+        ShowPopups(4);
         Assert.Equal([-350, -1020, -1690, -350], Places);
         Play.Wait(0.5);
         Assert.Equal([-1020, -1690, -350], Places);
         Assert.All(Cards, card => Assert.False(Play.CanTap(card.Object)));
         Play.Wait(3);
-        Pop(1);
+        ShowPopups(1);
         Assert.Equal([-350], Places);
     }
 
@@ -67,17 +70,17 @@ public class PopupTests : GardenTest
         Assert.Empty(Cards);
     }
 
-    /// <summary>As many come at once as a full delivery of gifts brings.</summary>
+    /// <summary>Shows three popups at once, as a full gift chain does.</summary>
     [Theory]
     [InlineData(1280, 720), InlineData(1280, 800), InlineData(520, 780), InlineData(450, 800)]
-    public void NoNoticeCoversATitle(int width, int height)
+    public void NoPopupCoversTheTitleOfAPage(int width, int height)
     {
         Graduate();
         Resize(width, height);
         foreach (var page in (Page[])[Page.Shop, Page.Chain, Page.DailyBonus, Page.Quests, Page.Market])
         {
             Request(page);
-            Pop(3);
+            ShowPopups(3);
             Play.Wait(0.5);
             var title = OnScreen(Scene.FindComponents<Label>().Single(label => label.Object.Path.EndsWith("Panel/Title/Label")));
             Assert.All(Cards, card => Assert.True(title.Overlap(OnScreen(card)) is { Width: 0 } or { Height: 0 }, $"{page}: {card.Transform.Offset.X}"));
@@ -85,8 +88,9 @@ public class PopupTests : GardenTest
     }
 
     [Fact]
-    public void NoticesAreSeenWhereverTheGardenIs() => Assert.Equal(Part<Window>("Garden").pages.Order(), Part<Window>("Popups").pages.Order());
+    public void PopupsAreShownOnEveryPageThatShowsTheGarden() => Assert.Equal(Part<Window>("Garden").pages.Order(), Part<Window>("Popups").pages.Order());
 
+    /// <summary>Returns the area of a component in the window.</summary>
     static Rectangle OnScreen(Component thing)
     {
         var place = thing.Transform;

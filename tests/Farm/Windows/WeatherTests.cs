@@ -6,17 +6,18 @@ public class WeatherTests : WindowTest
 
     static readonly string callSun = Panel("BonusSun", "Action"), callRain = Panel("BonusCloud", "Action");
 
+    /// <summary>How often the sun, the rain, and either of them were called.</summary>
     (double Sun, double Rain, double Either) Called =>
         (game.Resource("sunActivated").Value, game.Resource("rainActivated").Value, game.Resource("weatherActivated").Value);
 
     [Fact]
-    public void TheSunHurriesTheGardenDrawsItsCoinsAndCountsThemUp()
+    public void TheSunSpeedsUpTheGardenAndThenShowsTheGoldCollectedMeanwhile()
     {
         var usual = game.Plant(0, seeds: 4).IncomeValue;
         Tap(Sun);
         Assert.Equal("Shines for 1 minute", AmountOf("BonusSun"));
-        Watch(callSun);
-        Assert.Equal((Page.Sun, 3, (1, 0, 1)), (CurrentPage, Pace(), Called));
+        WatchAd(callSun);
+        Assert.Equal((Page.Sun, 3, (1, 0, 1)), (CurrentPage, TweenSpeed(), Called));
         Tap(Sun);
         Assert.Equal(Page.Sun, CurrentPage);
 
@@ -27,18 +28,18 @@ public class WeatherTests : WindowTest
 
         FarmGame.Jump(60);
         Play.Wait(4);
-        Assert.Equal((Page.SunResult, 1, $"{2 * usual}"), (CurrentPage, Pace(), AmountOf("SunResult")));
+        Assert.Equal((Page.SunResult, 1, $"{2 * usual}"), (CurrentPage, TweenSpeed(), AmountOf("SunResult")));
         Tap(Panel("SunResult", "Action"));
         Assert.Equal(Page.Base, CurrentPage);
         Assert.Empty(game.Complaints);
     }
 
     [Fact]
-    public void TheSunsResultWaitsUntilAnotherWindowIsClosed()
+    public void TheResultOfTheSunIsShownWhenAnotherWindowIsClosed()
     {
         game.Plant(0);
         Tap(Sun);
-        Watch(callSun);
+        WatchAd(callSun);
         Tap("ResourceBar/Rank");
         FarmGame.Jump(60);
         Play.Wait(2);
@@ -48,7 +49,7 @@ public class WeatherTests : WindowTest
     }
 
     [Fact]
-    public void AnEmptyGardenIsOfferedNoSunButCanBePlantedUnderOne()
+    public void TheSunCannotBeCalledForAnEmptyGardenButPlantingWorksInTheSun()
     {
         Tap(Sun);
         Assert.False(Part<Button>(callSun).Interactable);
@@ -59,28 +60,28 @@ public class WeatherTests : WindowTest
     }
 
     [Fact]
-    public void AnAdThatIsBrokenOffBringsNoWeather()
+    public void ACancelledAdStartsNoSunOrRain()
     {
         game.Plant(0);
         Tap(Sun);
-        BreakOff(callSun);
+        CancelAd(callSun);
         Play.Wait(0.5);
         Tap(Cloud);
-        BreakOff(callRain);
+        CancelAd(callRain);
         Assert.Equal((false, (0, 0, 0)), (game.Farm.IsBonusSunActive, Called));
         Assert.InRange(game.Weather("rain").Left.current, float.MinValue, 0);
     }
 
     [Fact]
-    public void TheRainAddsUpAndItsOfferFollowsItToTheEnd()
+    public void CallingTheRainAgainExtendsItAndItsWindowShowsTheTimeLeft()
     {
         Tap(Cloud);
         Assert.Equal(("Call the rain", "4 hours!"), (Caption("BonusCloud"), AmountOf("BonusCloud")));
-        Watch(callRain);
+        WatchAd(callRain);
         Assert.Equal((Page.Base, "2X"), (CurrentPage, TextOf("Cloud/Place/Wait/Factor")));
         Tap(Cloud);
         Assert.Equal("More rain", Caption("BonusCloud"));
-        Watch(callRain);
+        WatchAd(callRain);
         Crash();
         Assert.Equal((0, 2, 2), Called);
         Assert.StartsWith("07h 59m", TextOf("Cloud/Place/Wait/Time"));
@@ -97,7 +98,7 @@ public class WeatherTests : WindowTest
     }
 
     [Fact]
-    public void TheCloudMakesWayWhileThePlayerIsPlanting()
+    public void TheCloudLeavesTheScreenDuringPlantingMode()
     {
         Tap("CornerLeft/Mode");
         Assert.InRange(Play.MiddleOf(Thing(Cloud)).Y, Display.Size.Y, float.MaxValue);
@@ -105,8 +106,8 @@ public class WeatherTests : WindowTest
         Assert.True(Play.CanTap(Thing(Cloud)));
     }
 
-    /// <summary>How many times as fast as the clock a tween runs.</summary>
-    static double Pace()
+    /// <summary>Returns the speed of tweens, relative to the clock.</summary>
+    static double TweenSpeed()
     {
         var passed = 0.0;
         MonoBehaviourBase.Tweener!.SetEase(MonoBehaviourBase.Tweener.To(() => passed, value => passed = value, 10.0, 10), Ease.Linear);

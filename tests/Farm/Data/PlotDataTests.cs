@@ -1,7 +1,10 @@
 namespace Farm.Tests;
 
-/// <summary>What a plot earns and costs. The second one is used: 24 gold a seed in 4 seconds, for 80 gold a seed.</summary>
-public sealed class PlotRecordTests : IDisposable
+/// <summary>
+/// Tests the income and the prices of a plot. Most tests use the second plot: each seedling earns 24 gold in 4 seconds, and the first one
+/// costs 80 gold.
+/// </summary>
+public sealed class PlotDataTests : IDisposable
 {
     readonly FarmGame game = new();
 
@@ -10,7 +13,7 @@ public sealed class PlotRecordTests : IDisposable
     [Theory]
     [InlineData(false, 24, 0, 0)]
     [InlineData(true, 72, 0.5, 24)]
-    public void ByHandAPlotHoldsOneIntervalAndAutomatedItPilesThemUp(bool automated, double ready, double progress, double twoSecondsLater)
+    public void APlotHoldsTheGoldOfOneIntervalOrOfAllIntervalsIfItIsAutomated(bool automated, double ready, double progress, double twoSecondsLater)
     {
         var plot = game.Plant(1, automated: automated);
         Assert.Equal(ready, ReadyAfter(14, plot));
@@ -23,7 +26,7 @@ public sealed class PlotRecordTests : IDisposable
     }
 
     [Fact]
-    public void AutomationKeepsTheIntervalThatWaitedButPaysNoneOfTheIdleTime()
+    public void AutomatingAPlotKeepsItsUncollectedGoldButPaysNothingForThePast()
     {
         var plot = game.Plant(1);
         FarmGame.Jump(1000);
@@ -32,7 +35,7 @@ public sealed class PlotRecordTests : IDisposable
     }
 
     [Fact]
-    public void APlantIsSetOnlyOnAnEmptyPlotAndForItsPrice()
+    public void PlantingNeedsAnEmptyPlotAndEnoughGold()
     {
         var plot = game.Plot(1);
         game.Gold.Set(79);
@@ -46,7 +49,7 @@ public sealed class PlotRecordTests : IDisposable
     }
 
     [Fact]
-    public void SeedsGetDearerAndTheDiscountWorksInEverySeason()
+    public void EachSeedlingCostsMoreThanTheLastAndTheDiscountWorksInEverySeason()
     {
         Assert.Equal(80, game.Plot(1).AddSeedsPrice(game.Player, 10));
         for (var season = 0; season < 2; season++)
@@ -61,7 +64,7 @@ public sealed class PlotRecordTests : IDisposable
     }
 
     [Fact]
-    public void EachMilestoneIsAnnouncedOnceASeason()
+    public void EachMilestoneOfAPlotIsAnnouncedOncePerSeason()
     {
         var plot = game.Plot(1);
         var announced = new List<string>();
@@ -77,7 +80,7 @@ public sealed class PlotRecordTests : IDisposable
     }
 
     [Fact]
-    public void AllFactorsMultiplyAndOutlastARestartButTheWeatherEnds()
+    public void AllBonusesMultiplyTheIncomeAlsoAfterARestartUntilTheRainEnds()
     {
         game.Plant(1, automated: true);
         game.Card("peas").UpgradeNTimes(4);
@@ -95,7 +98,7 @@ public sealed class PlotRecordTests : IDisposable
     }
 
     [Fact]
-    public void HugeCountsDoNotOverflow()
+    public void HugeNumbersOfSeedlingsDoNotOverflow()
     {
         const long Seeds = 5_000_000_000;
         const double Year = 365 * 86400;
@@ -111,7 +114,7 @@ public sealed class PlotRecordTests : IDisposable
     }
 
     [Fact]
-    public void AClockSetBackBeginsTheCountAnew()
+    public void SettingTheClockBackRestartsTheCurrentInterval()
     {
         var plot = game.Plant(1, automated: true);
         Assert.Equal(0, ReadyAfter(-86400, plot));
@@ -119,7 +122,7 @@ public sealed class PlotRecordTests : IDisposable
     }
 
     [Fact]
-    public void AWarpFeedsOnlyAutomatedPlotsAndTheDoubleAllThatWaits()
+    public void ATimeWarpPaysOnlyAutomatedPlotsButTheDailyDoublingAllPlots()
     {
         var (byHand, automated) = (game.Plant(0), game.Plant(1, automated: true));
         game.Farm.Slots.TimeWarpIncome(3600);
@@ -130,7 +133,7 @@ public sealed class PlotRecordTests : IDisposable
     }
 
     [Fact]
-    public void TheStateSaysWhatTheGoldSufficesFor()
+    public void TheStateOfAPlotShowsWhetherTheGoldIsEnough()
     {
         var plot = game.Plot(1);
         SlotState With(double gold, long count = 1)
@@ -153,7 +156,7 @@ public sealed class PlotRecordTests : IDisposable
 
     [Theory]
     [InlineData(IdleIncomeCollectType.Normal, true, 60), InlineData(IdleIncomeCollectType.Ads, true, 120), InlineData(IdleIncomeCollectType.Ads, false, 0)]
-    public void IncomePutAsideIsPaidOnceOrTwiceForAnAd(IdleIncomeCollectType type, bool watched, double gold)
+    public void StoredIncomeIsPaidOnceOrDoubledAfterAWatchedAd(IdleIncomeCollectType type, bool watched, double gold)
     {
         var ads = Ads.TakeOver();
         game.Plant(1, automated: true);
@@ -167,6 +170,7 @@ public sealed class PlotRecordTests : IDisposable
         Assert.Equal(gold == 0 ? 60 : 0, game.Farm.Slots.IncomeIdle, 2);
     }
 
+    /// <summary>Advances the clock and returns the gold that then waits on a plot.</summary>
     static double ReadyAfter(double seconds, DataSlotFarm plot)
     {
         FarmGame.Jump(seconds);

@@ -5,13 +5,22 @@ public class CollectionTests : GardenTest
     const string Picker = "PickPlant/Stage/Panel/", Strip = "Crops/Album/Room/View/Strip/", Offers = Strip + "Boxes/Offers/";
 
     static ItemPickPlant Card(string plant) => Part<ItemPickPlant>($"{Strip}Cards/plants.{plant}");
+
+    /// <summary>Card shown in the opened box.</summary>
     static ItemPickPlant Revealed => Thing("Crops/Box/Close").GetBelow<ItemPickPlant>()!;
+
+    /// <summary>Texts of the badges that count the plants of each level.</summary>
     static string[] Badges => [.. Enumerable.Range(0, 5).Select(level => TextOf($"Crops/Album/Ledge/Levels/Level_{level}/Count"))];
+
+    /// <summary>Returns the images of the parts behind a card's plant.</summary>
     static List<Image> TilesOf(ItemPickPlant card) => card.bgrPartsParent.Object.GetAllBelow<Image>();
 
+    /// <summary>Returns the number of plants that can grow on a plot.</summary>
     int PlantsOf(int plot) => Plants.Count(plant => plant.group == plot);
+
     List<ReferencePlant> Plants => game.Farm.Plants.Reference.items;
 
+    /// <summary>Opens a golden box for gems, or a normal box that the player owns.</summary>
     void OpenBox(bool golden = true)
     {
         game.Gems.Set(golden ? 90 : 0);
@@ -25,7 +34,7 @@ public class CollectionTests : GardenTest
     [InlineData(3, "caulilamb", "melonPiglet", "uncommon")]
     [InlineData(7, "teaRose", "poppyPilot", "rare")]
     [InlineData(8, "fruitDragon", "moonTree", "legendary")]
-    public void AnEmptyPlotOffersItsFirstPlantAndNoLockedOne(int plot, string first, string locked, string rarity)
+    public void OnlyAnUnlockedPlantCanBeChosenForAnEmptyPlot(int plot, string first, string locked, string rarity)
     {
         Graduate();
         game.Gold.Set(game.Plot(plot).Reference.startPrice.amount);
@@ -41,7 +50,7 @@ public class CollectionTests : GardenTest
     }
 
     [Fact]
-    public void ADoubleClickOnACardPlantsItAndAsksNothingOfThePlotBehind()
+    public void RapidTapsAfterChoosingAPlantOpenNoPlotBehindItsCard()
     {
         Graduate();
         game.Gold.Set(1e12);
@@ -54,7 +63,7 @@ public class CollectionTests : GardenTest
     }
 
     [Fact]
-    public void BlankCardsFillThePickerAndPlantNothing()
+    public void TheChoiceOfPlantsIsFilledUpWithEmptyCardsThatCannotBeClicked()
     {
         Part<WindowPickPlant>("PickPlant").fewestCards = PlantsOf(0) + 2;
         TapPlot(0);
@@ -67,7 +76,7 @@ public class CollectionTests : GardenTest
     }
 
     [Fact]
-    public void APlotThatHasAPlantToOfferGetsNoOtherForNothing()
+    public void OpeningTheChoiceOfPlantsUnlocksNoneIfOneIsUnlockedAlready()
     {
         game.Card("potato").ForceUnlock();
         TapPlot(0);
@@ -75,7 +84,7 @@ public class CollectionTests : GardenTest
     }
 
     [Fact]
-    public void CardsStandInColumnsByRarityAndBadgesCountEveryLevelReached()
+    public void CardsAreArrangedByRarityAndBadgesCountThePlantsOfEachLevel()
     {
         foreach (var (plant, parts) in new[] { ("carrot", 4), ("leek", 8), ("corn", 17), ("moonTree", 99), ("onion", 3) }) game.Card(plant).UpgradeNTimes(parts);
         Request(Page.Crops);
@@ -90,7 +99,7 @@ public class CollectionTests : GardenTest
     }
 
     [Fact]
-    public void ACardFollowsItsPlantFromLocksToTiles()
+    public void ACardShowsTheMissingAndFoundPartsOfItsPlant()
     {
         Request(Page.Crops);
         var plant = game.Card("leek");
@@ -113,7 +122,7 @@ public class CollectionTests : GardenTest
     }
 
     [Fact]
-    public void BoxesAreCoveredUntilAllPlotsGrowAndThenTheStockGoesFirst()
+    public void BoxesAreLockedUntilAllPlotsArePlantedAndOwnedOnesAreOpenedFirst()
     {
         Graduate();
         game.Farm.LootBoxes.AddLootBoxes(1);
@@ -142,7 +151,7 @@ public class CollectionTests : GardenTest
     [InlineData(3, "A new plant", "3/4", "")]
     [InlineData(7, "earns more gold", "3/4", "")]
     [InlineData(99, "already", "", "")]
-    public void AnOpenedBoxShowsTheCardAsItWasAndThenWhatItGot(int partsOfAll, string line, string before, string after)
+    public void AnOpenedBoxShowsTheCardBeforeAndAfterItsNewPart(int partsOfAll, string line, string before, string after)
     {
         Graduate();
         foreach (var plant in game.Farm.Plants.Cards) plant.UpgradeNTimes(partsOfAll);
@@ -157,7 +166,7 @@ public class CollectionTests : GardenTest
     }
 
     [Fact]
-    public void LeavingInTheMiddleOfAnOpeningKeepsThePartAndLeavesNothingBehind()
+    public void LeavingWhileABoxOpensKeepsItsPartAndClosesTheBox()
     {
         Graduate();
         OpenBox();
@@ -170,7 +179,7 @@ public class CollectionTests : GardenTest
     }
 
     [Fact]
-    public void EscapeGoesBackOneStepFromTheChancesAndFromABox()
+    public void EscapeClosesTheListOfChancesOrAnOpenBoxBeforeTheCollection()
     {
         FillGarden();
         game.Gems.Set(90);
@@ -191,7 +200,7 @@ public class CollectionTests : GardenTest
     }
 
     [Fact]
-    public void TheDevelopersCheatGivesWealthAndPlants()
+    public void TheDeveloperCheatGivesGoldGemsAndPlants()
     {
         Part<Vrex.UI.WindowCrops>("Crops").Cheat();
         Assert.InRange(game.Gems.Value, 1e7, double.MaxValue);

@@ -4,18 +4,23 @@ public class GiftTests : WindowTest
 {
     const int Hour = 3600;
 
-    static readonly string load = Panel("Chain", "Action"), claim = Panel("Daily", "Claim");
+    static readonly string watch = Panel("Chain", "Action"), claim = Panel("Daily", "Claim");
 
+    /// <summary>Rewards of the daily gifts.</summary>
     List<ReferenceRewardUniversal> Month => ((ReferenceRewardCounter)game.Farm.Daily.Reference!).rewards.items;
+
+    /// <summary>Visible gifts of the gift chain.</summary>
     static IEnumerable<Transform> Row => Thing(Panel("Chain", "Stage/Gifts/Row")).Transform.Children.Where(item => item.Object.Active);
+
+    /// <summary>Returns the tile of a daily gift, counted from 1.</summary>
     static ItemDaily Day(int number) => Thing(Panel("Daily", "Days")).Transform.Children[number - 1].Object.Get<ItemDaily>()!;
 
     [Fact]
-    public void AShortChainPaysWhatWasOrderedAndBeginsAnew()
+    public void AGiftChainOfTwoAdsGivesTwoGiftsAndRestarts()
     {
         Tap("CornerRight/Chain/Button");
-        BreakOff(load);
-        Order(2);
+        CancelAd(watch);
+        WatchAdsForGifts(2);
         Assert.Equal([true, true, false, false, false, false], Row.Select(item => item.Object.Get<ItemChain>()!.owned.Object.Active));
         Assert.StartsWith("05h 59m", TextOf(Panel("Chain", "Stage/Wait/Time")));
 
@@ -24,7 +29,7 @@ public class GiftTests : WindowTest
         var boxes = game.Farm.LootBoxes.Owned;
         var popups = Popups();
         Assert.Equal(2, Row.Count());
-        Tap(load);
+        Tap(watch);
         Assert.Equal([[PopupType.Gems, 5.0], [PopupType.Box, 1.0]], popups());
         Assert.Equal((6, false), (Row.Count(), Shows(Panel("Chain", "Stage/Wait"))));
         Crash();
@@ -32,15 +37,15 @@ public class GiftTests : WindowTest
     }
 
     [Fact]
-    public void AFullChainEndsWithThePlantThatThePlayerChooses()
+    public void AFullGiftChainAlsoGivesThePlantThatThePlayerChooses()
     {
-        Order(6);
-        Assert.Equal((false, true), (Shows(load), Shows(Panel("Chain", "Stage/Ordered"))));
+        WatchAdsForGifts(6);
+        Assert.Equal((false, true), (Shows(watch), Shows(Panel("Chain", "Stage/Ordered"))));
         FarmGame.Jump(18 * Hour);
         Tap(Panel("Chain", "Stage/Plants/0"));
         Tap(Panel("Chain", "Close"));
         Tap("CornerRight/Chain/Button");
-        Assert.False(Part<Button>(load).Interactable || Part<Toggle>(Panel("Chain", "Stage/Plants/0")).Checked);
+        Assert.False(Part<Button>(watch).Interactable || Part<Toggle>(Panel("Chain", "Stage/Plants/0")).Checked);
 
         var cards = ((ReferenceRewardCounter)game.Farm.Chain.Reference!).rewards.items[6..].ConvertAll(reward => game.Get<DataPlant>(ReferenceType.Plants, reward.ResourceId));
         var before = cards.ConvertAll(card => card.Level);
@@ -48,16 +53,16 @@ public class GiftTests : WindowTest
         var boxes = game.Farm.LootBoxes.Owned;
         var popups = Popups();
         foreach (var choice in new[] { 0, 1, 1 }) Tap(Panel("Chain", $"Stage/Plants/{choice}"));
-        Tap(load);
+        Tap(watch);
         Assert.Equal([0, 1, 0, 0], cards.Zip(before, (card, level) => card.Level - level));
-        // No plot works by itself: the hour of time has become the gems that it costs.
+        // No plot is automated, so the time warp of an hour was replaced by the gems that it costs.
         Assert.Equal((gems + 15 + 10, boxes + 4), (game.Gems.Value, game.Farm.LootBoxes.Owned));
         Assert.Equal([[PopupType.Gems, 10.0], [PopupType.Box, 3.0], [PopupType.Plants, cards[1].Reference.icon]], popups());
         Assert.Empty(game.Complaints);
     }
 
     [Fact]
-    public void ADayIsClaimedOnceAndTheNextComesWhileOneWaits()
+    public void ADailyGiftIsClaimedOnceAndTheNextBecomesAvailableOnTheOpenPage()
     {
         var gems = game.Gems.Value;
         Tap("CornerRight/Daily/Button");
@@ -72,7 +77,7 @@ public class GiftTests : WindowTest
     }
 
     [Theory, InlineData(5, 1), InlineData(31, 0), InlineData(367, 0)]
-    public void TheCalendarBeginsAnewInAnotherMonthAndInTheSameOfAnotherYear(int daysAway, int taken)
+    public void TheDailyGiftsRestartInAnotherMonthAndInTheSameMonthOfAnotherYear(int daysAway, int taken)
     {
         Tap("CornerRight/Daily/Button");
         Tap(claim);
@@ -81,7 +86,7 @@ public class GiftTests : WindowTest
     }
 
     [Fact]
-    public void EveryDayOfTheMonthGivesWhatItShows()
+    public void EachDailyGiftGivesTheRewardThatItShows()
     {
         game.Gold.Set(100);
         var popups = Popups();
@@ -101,7 +106,7 @@ public class GiftTests : WindowTest
     }
 
     [Theory, InlineData(false), InlineData(true)]
-    public void ADayInAChainIsTickedButNeitherVeiledNorPutOff(bool inChain)
+    public void ADailyTileUsedInTheGiftChainHasACheckMarkButNoVeilAndNoTomorrowLabel(bool inChain)
     {
         Tap("CornerRight/Daily/Button");
         Tap(claim);
@@ -113,12 +118,13 @@ public class GiftTests : WindowTest
         Assert.Equal((true, !inChain, !inChain), (Day(1).owned1.Object.Active, Day(1).owned2.Object.Active, Day(2).tomorrow.Object.Active));
     }
 
-    /// <summary>Those that are asked for from now on.</summary>
+    /// <summary>Starts to record requests for popups. Returns a function that gives the parameters of each one recorded so far.</summary>
     static Func<List<object?[]>> Popups() => Listen(Message.NewPopup);
 
-    static void Order(int gifts)
+    /// <summary>Opens the gift chain and watches an ad for each gift.</summary>
+    static void WatchAdsForGifts(int gifts)
     {
         Tap("CornerRight/Chain/Button");
-        for (var i = 0; i < gifts; i++) Watch(load);
+        for (var i = 0; i < gifts; i++) WatchAd(watch);
     }
 }

@@ -4,14 +4,14 @@ namespace Farm.Tests;
 
 public class SettingsTests : WindowTest
 {
-    static readonly Page[] sheets =
+    static readonly Page[] pages =
     [
         Page.Market, Page.NextSeason, Page.IdleResult, Page.BonusSun, Page.SunResult, Page.BonusCloud, Page.Chain, Page.DailyBonus, Page.Quests,
         Page.Settings, Page.Language, Page.Stat, Page.AdsError,
     ];
 
     [Fact]
-    public void ALanguageIsTakenAtOnceAndKept()
+    public void AChosenLanguageIsAppliedAtOnceAndSaved()
     {
         Tap("CornerRight/Settings");
         Tap(Panel("Settings", "Screen/Language"));
@@ -23,7 +23,7 @@ public class SettingsTests : WindowTest
     }
 
     [Fact]
-    public void OnlyWhoHasNotRatedIsAskedTo()
+    public void TheRatingButtonDisappearsAfterARating()
     {
         game.Get<DataBool>(ReferenceType.Bools, "bools.rateUs").Set(false);
         Tap("CornerRight/Settings");
@@ -33,7 +33,7 @@ public class SettingsTests : WindowTest
     }
 
     [Theory, InlineData(7199.9, "119", "Minutes played"), InlineData(35999, "599", "Minutes played"), InlineData(36000, "10", "Hours played")]
-    public void TheStatisticsCountMinutesAndThenHours(double seconds, string value, string caption)
+    public void TheStatisticsShowThePlayTimeInMinutesAndFromTenHoursOnInHours(double seconds, string value, string caption)
     {
         game.Farm.AddGold(1500);
         Tap("CornerRight/Settings");
@@ -46,13 +46,13 @@ public class SettingsTests : WindowTest
     }
 
     [Fact]
-    public void NoWindowKeepsAnotherLanguageOrShowsAKey()
+    public void EveryPageIsTranslatedWhenTheLanguageChangesAndShowsNoTextKeys()
     {
         game.Weather("rain").Activate();
         game.Farm.ChainStep();
         Assert.Empty(Languages.LabelsLeftBehind(() =>
         {
-            foreach (var page in sheets)
+            foreach (var page in pages)
             {
                 Request(page);
                 Assert.DoesNotContain(Scene.FindComponents<Label>(), label => label.Text.Contains('_') || label.Text.Contains('{'));
@@ -62,7 +62,7 @@ public class SettingsTests : WindowTest
     }
 
     [Fact]
-    public void EveryTextFitsItsPlaceInEveryLanguage()
+    public void EveryTextFitsItsLabelInEveryLanguage()
     {
         var texts = ExtensionMethods.Localization!;
         var tooLong = new List<string>();
@@ -70,7 +70,7 @@ public class SettingsTests : WindowTest
         foreach (var language in texts.GetAvailableLanguages())
         {
             texts.SetSystemLanguage(language);
-            foreach (var page in sheets)
+            foreach (var page in pages)
             {
                 Request(page);
                 tooLong.AddRange(Scene.FindComponents<Label>().Where(label => label.Object.Path.Contains("Stage/Panel") && !Fits(label)).Select(label => label.Text));
@@ -80,12 +80,12 @@ public class SettingsTests : WindowTest
     }
 
     [Fact]
-    public void EveryWindowStaysOnTheScreenWhateverItsShape()
+    public void EveryPanelFitsTheScreenAtEveryWindowSize()
     {
         foreach (var (width, height) in new[] { (1280, 720), (800, 800), (600, 880), (450, 1000) })
         {
             Resize(width, height);
-            foreach (var page in sheets)
+            foreach (var page in pages)
             {
                 Request(page);
                 var stage = Scene.FindComponents<ScaleToFit>().Single(scaleToFit => scaleToFit.Object.Name == "Stage");
@@ -98,7 +98,7 @@ public class SettingsTests : WindowTest
     }
 
     [Fact]
-    public void RowsThatNothingCountsShowZeroBesideTheirPictures()
+    public void StatisticsWithoutAValueShowZeroAndTheirPicture()
     {
         var window = Part<WindowStat>("Statistics");
         window.keys = ["stat_quests", "stat_gifts_opened", "stat_gifts_sent"];
@@ -106,7 +106,7 @@ public class SettingsTests : WindowTest
         Assert.Equal([("0", true), ("0", true), ("0", true)], window.Object.GetAllBelow<StatRow>().Select(row => (row.value.Text, row.icon.Picture != null)));
     }
 
-    /// <summary>A label that is as wide as its text has to stay within its row.</summary>
+    /// <summary>Returns whether a label's text fits. A label that is always as wide as its text must fit into its row instead.</summary>
     static bool Fits(Label label)
     {
         var place = label.Transform;

@@ -2,28 +2,28 @@ using System.Text.RegularExpressions;
 
 namespace Farm.Tests;
 
-/// <summary>A crash finds the farm as it was at the last save: never with half of something.</summary>
+/// <summary>Tests that a crash restores the state of the last save, never half of an action.</summary>
 public sealed class SavingTests : IDisposable
 {
-    static readonly Dictionary<string, Action<FarmGame>> deeds = new()
+    static readonly Dictionary<string, Action<FarmGame>> actions = new()
     {
         ["planting"] = game => game.Plant(2),
-        ["sowing"] = game => game.Plot(0).AddSeeds(10, game.Player, direct: false),
+        ["buying seedlings"] = game => game.Plot(0).AddSeeds(10, game.Player, direct: false),
         ["collecting"] = game => game.Plot(1).CollectReadyIncome(),
         ["automating"] = game => game.Bonus("automation.0").Buy(game.Player),
-        ["a delivery"] = game => game.Bonus("slot.delivery.0").Buy(game.Player),
-        ["a warp"] = game => new ShopItemData(game.Get<DataTimeWarp>(ReferenceType.TimeWarps, "timeWarps.1day")).Buy(game.Player, confirmed: true),
+        ["a delivery of seedlings"] = game => game.Bonus("slot.delivery.0").Buy(game.Player),
+        ["a time warp"] = game => new ShopItemData(game.Get<DataTimeWarp>(ReferenceType.TimeWarps, "timeWarps.1day")).Buy(game.Player, confirmed: true),
         ["a box for gold"] = game => game.Farm.LootBoxes.Take(game.Offer(DataLootBoxesFarm.SingleOffer), game.Player),
         ["five boxes"] = game => game.Farm.LootBoxes.Take(game.Offer(DataLootBoxesFarm.PackOffer), game.Player),
-        ["a silo level"] = game => game.Farm.Silos.Buy(game.Player),
-        ["an ad of the chain"] = game =>
+        ["a silo upgrade"] = game => game.Farm.Silos.Buy(game.Player),
+        ["an ad for the gift chain"] = game =>
         {
             game.Farm.AdsComplete();
             game.Farm.ChainStep();
         },
         ["new quests"] = game => game.Farm.QuestsCheck(game.Player),
         ["the harvest"] = _ => Tell(Message.ToHarvest),
-        ["the season's end"] = game => game.EndSeason(),
+        ["the end of the season"] = game => game.EndSeason(),
     };
 
     readonly FarmGame game = new();
@@ -39,24 +39,24 @@ public sealed class SavingTests : IDisposable
         game.Save();
     }
 
-    public static TheoryData<string> Names => [.. deeds.Keys];
+    public static TheoryData<string> Names => [.. actions.Keys];
 
-    /// <summary>All of the profile, but for what every start renews.</summary>
+    /// <summary>The whole profile as JSON, without the values that each start changes.</summary>
     static string State => Regex.Replace(MonoBehaviourBase.Profile!.GetJSON(), "\"(lastActiveTS|expChance)\": ?[^,}]*", "");
 
     public void Dispose() => game.Dispose();
 
     [Theory, MemberData(nameof(Names))]
-    public void ADeedIsKeptWholeOrNotAtAll(string deed)
+    public void AnActionIsSavedCompletelyOrNotAtAll(string action)
     {
         var before = State;
-        deeds[deed](game);
+        actions[action](game);
         Assert.NotEqual(before, State);
         game.Crash();
         Assert.Equal(before, State);
 
         game.Save();
-        deeds[deed](game);
+        actions[action](game);
         var after = State;
         game.Save();
         game.Crash();
@@ -65,10 +65,10 @@ public sealed class SavingTests : IDisposable
     }
 
     [Theory]
-    [InlineData("a warp"), InlineData("a box for gold"), InlineData("a silo level"), InlineData("an ad of the chain"), InlineData("the harvest"), InlineData("the season's end")]
-    public void WhatIsPreciousIsOnTheDiskWithinAFrame(string deed)
+    [InlineData("a time warp"), InlineData("a box for gold"), InlineData("a silo upgrade"), InlineData("an ad for the gift chain"), InlineData("the harvest"), InlineData("the end of the season")]
+    public void ValuableActionsAreSavedWithinOneFrame(string action)
     {
-        deeds[deed](game);
+        actions[action](game);
         var after = State;
         Play.Frames(1);
         game.Crash();
@@ -76,7 +76,7 @@ public sealed class SavingTests : IDisposable
     }
 
     [Theory, InlineData("2147483648"), InlineData("-9223372036854775808"), InlineData("9223372036854775807")]
-    public void NoWholeNumberInAFileKeepsTheGameFromStarting(string absurd)
+    public void TheGameStartsWithAbsurdNumbersInAllSavedFiles(string absurd)
     {
         game.Save();
         foreach (var file in Directory.GetFiles(game.Folder, "*.json"))
@@ -86,7 +86,7 @@ public sealed class SavingTests : IDisposable
     }
 
     [Fact]
-    public void WhatWasPaidWithMoneyIsOnTheDiskAtOnce()
+    public void APurchaseWithRealMoneyIsSavedAtOnce()
     {
         game.Get<DataPurchase>(ReferenceType.Purchases, "purchases.gems.1").Final(game.Player, "receipt");
         game.Crash();
@@ -95,7 +95,7 @@ public sealed class SavingTests : IDisposable
     }
 
     [Fact]
-    public void TheOneDocumentOfEarlierVersionsIsReadWithAllItsLinks()
+    public void ProgressIsRestoredFromASingleDocument()
     {
         game.Grant("profits");
         var document = MonoBehaviourBase.Profile!.GetJSON();

@@ -1,6 +1,6 @@
 namespace Farm.Tests;
 
-/// <summary>What the windows take for granted of the records.</summary>
+/// <summary>Tests that the records are complete and can be read and written.</summary>
 public sealed class ConfigurationTests : IDisposable
 {
     readonly FarmGame game = new();
@@ -8,7 +8,7 @@ public sealed class ConfigurationTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void EveryRecordHasItsPictureAndItsWordsInEveryLanguage()
+    public void EveryRecordHasAPictureAndTextsInEveryLanguage()
     {
         ReferenceType[] sold = [ReferenceType.PermatentBonuses, ReferenceType.Actions, ReferenceType.TimeWarps, ReferenceType.Purchases];
         var offers = sold.SelectMany(Records).ToList();
@@ -16,7 +16,7 @@ public sealed class ConfigurationTests : IDisposable
         string[] keys =
         [
             .. offers.SelectMany(offer => (string[])[offer.name.Replace("name", "title"), offer.name.Replace("name", "text")]),
-            // The store asks with a product's name as it stands.
+            // The store uses the plain name of a product as its text key.
             .. named.Concat(Records(ReferenceType.Purchases)).Select(record => record.name),
             .. game.Farm.Tutorial.Reference!.steps.items.Select(step => step.id),
         ];
@@ -30,10 +30,10 @@ public sealed class ConfigurationTests : IDisposable
     [InlineData(ReferenceType.Silos, "delta period price levelUp")]
     [InlineData(ReferenceType.Slots, "price")]
     [InlineData(ReferenceType.Quests, "section requirement grades questType nextGradeOnComplete")]
-    public void RecordsComeBackFromTheirDictionaryFormWhoseKeysHaveAnOrder(ReferenceType type, string keys)
+    public void ARecordIsWrittenToADictionaryWithOrderedKeysAndReadBackUnchanged(ReferenceType type, string keys)
     {
         var records = ExtensionsBase.GetRefs<ReferenceCollection>(type)!;
-        // The number of a plot, after which its discount is named, does not travel.
+        // The dictionary lacks the number of a plot, which is part of its discount's id. So only the first plot is read back unchanged.
         var record = type == ReferenceType.Slots ? records.Items[0] : records.Items[^1];
         var form = record.Serialize();
         Assert.Equal("id order type draw icon name prefab " + keys, string.Join(' ', form.Keys));
@@ -41,7 +41,7 @@ public sealed class ConfigurationTests : IDisposable
     }
 
     [Fact]
-    public void SavedQuestsAreAddedAndOneWithAKnownIdTakesItsPlace()
+    public void SavingQuestRecordsAddsNewOnesAndReplacesThoseWithTheSameId()
     {
         ReferenceQuestResourceRandomized[] quests = [new() { id = "a" }, new() { id = "b" }, new() { id = "a" }, new() { id = "c" }];
         var records = new ReferenceQuestsFarm();

@@ -1,21 +1,23 @@
 namespace Farm.Tests;
 
-/// <summary>The market, the end of a season, and what an absence brings.</summary>
-public sealed class SeasonRecordTests : IDisposable
+/// <summary>Tests the data of the market, the end of a season, the silo and the income of an absence.</summary>
+public sealed class SeasonDataTests : IDisposable
 {
     readonly FarmGame game = new();
 
     DataFarm Farm => game.Farm;
+
+    /// <summary>Pages that the game has asked to open at its start.</summary>
     IEnumerable<Page> StartPages => game.Told(Message.SetStartPage).Select(told => told.Get<Page>(0));
 
     public void Dispose() => game.Dispose();
 
     [Theory]
     [InlineData(0, 0), InlineData(0.99e9, 0), InlineData(1e9, 0), InlineData(1.3e9, 2), InlineData(1.5e9, 2.70), InlineData(2e9, 4)]
-    public void EachSeedCostsMoreGoldThanTheOneBefore(double gold, double seeds) => Assert.Equal(seeds, new ReferenceFarm().SeedsFor(gold), 2);
+    public void EachSeedFromTheMarketNeedsMoreGoldThanTheOneBefore(double gold, double seeds) => Assert.Equal(seeds, new ReferenceFarm().SeedsFor(gold), 2);
 
     [Fact]
-    public void TheEndOfASeasonTradesTheGardenForSeeds()
+    public void TheEndOfASeasonResetsTheGardenAndPaysSeeds()
     {
         game.Plant(0, seeds: 30, automated: true).AddAdditionalProfit(500);
         string[] seasonal = ["slot.profits.0", "slot.profits.seeds.0", "slot.discount.0", "profits", "seeds", "seeds.percent", "seeds.profits", "acceleration"];
@@ -37,7 +39,7 @@ public sealed class SeasonRecordTests : IDisposable
     }
 
     [Fact]
-    public void TheSixthPlotOfEachSeasonStartsTheWaitForTheMarket()
+    public void TheSixthPlotOfEachSeasonStartsTheCountdownToTheMarket()
     {
         for (var season = 0; season < 2; season++)
         {
@@ -52,7 +54,7 @@ public sealed class SeasonRecordTests : IDisposable
 
     [Theory]
     [InlineData(false, false, new[] { 6 }), InlineData(true, false, new[] { 3 }), InlineData(true, true, new int[0])]
-    public void ThePlayerIsAskedForARatingOnceAtAGoodMoment(bool afterTutorial, bool hasRated, int[] plots)
+    public void ARatingIsRequestedOnceWhenTheThirdOrSixthPlotIsPlanted(bool afterTutorial, bool hasRated, int[] plots)
     {
         if (afterTutorial) game.GoToStep();
         game.Get<DataBool>(ReferenceType.Bools, "bools.rateUs").Set(hasRated);
@@ -70,7 +72,7 @@ public sealed class SeasonRecordTests : IDisposable
     [Theory]
     [InlineData(0.99, true, false, Page.None), InlineData(1.01, true, false, Page.IdleResult), InlineData(9, false, false, Page.None)]
     [InlineData(9, true, true, Page.NextSeason), InlineData(-9, true, false, Page.None)]
-    public void TheFirstPageFollowsFromHowTheFarmWasLeft(double hours, bool automated, bool inHarvest, Page page)
+    public void TheFirstPageDependsOnTheAbsenceAndOnAnUnfinishedHarvest(double hours, bool automated, bool inHarvest, Page page)
     {
         game.Plant(0, automated: automated);
         if (inHarvest) Tell(Message.ToHarvest);
@@ -81,7 +83,7 @@ public sealed class SeasonRecordTests : IDisposable
 
     [Theory]
     [InlineData(true, 50, 0), InlineData(true, 600, 600), InlineData(true, 8 * 3600, 1800), InlineData(true, -8 * 3600, 0), InlineData(false, 8 * 3600, 0)]
-    public void TheSiloStoresAnAbsenceWithAllBonusesAsFarAsItHasRoom(bool received, double away, double stored)
+    public void TheSiloStoresTheIncomeOfAnAbsenceUpToItsLimit(bool received, double away, double stored)
     {
         game.Plant(1, automated: true);
         game.Grant("slot.profits.1");
@@ -93,7 +95,7 @@ public sealed class SeasonRecordTests : IDisposable
     }
 
     [Fact]
-    public void TheSiloKeepsItsGoldOverARestartAndPaysItOnce()
+    public void TheSiloKeepsItsGoldAfterARestartAndPaysItOnce()
     {
         game.Plant(1, automated: true);
         Tell(Message.SiloReceived);
@@ -109,7 +111,7 @@ public sealed class SeasonRecordTests : IDisposable
     }
 
     [Fact]
-    public void TheSiloGrowsForGemsToADayAndItsFifthPicture()
+    public void TheSiloCanBeUpgradedForGemsUntilItStoresADay()
     {
         game.Gems.Set(0);
         Assert.False(Farm.Silos.Buy(game.Player));
@@ -120,7 +122,7 @@ public sealed class SeasonRecordTests : IDisposable
     }
 
     [Fact]
-    public void TheSiloComesWithTheFourthRankWhileNoWindowIsOpen()
+    public void TheSiloIsOfferedAtTheFourthRankOnlyWhileNoWindowIsOpen()
     {
         Tell(Message.SetPage, Page.Shop);
         Farm.Experience.Increment(1000);
@@ -139,7 +141,7 @@ public sealed class SeasonRecordTests : IDisposable
     }
 
     [Fact]
-    public void TheSunCountsWhatWasCollectedUnderIt()
+    public void TheProfitOfTheSunIsTheGoldCollectedFromTheOpeningOfItsPageToItsEnd()
     {
         Farm.AddGold(1);
         game.Weather("sun").Activate();
@@ -152,7 +154,7 @@ public sealed class SeasonRecordTests : IDisposable
     }
 
     [Theory, InlineData(0, 1), InlineData(-1, 0)]
-    public void TheSiloTellsOfEveryTryToEnlargeItAndGrowsOnlyIfItIsPaid(double spare, long level)
+    public void EveryAttemptToUpgradeTheSiloNotifiesItsListenersButOnlyAPaidOneSucceeds(double spare, long level)
     {
         var price = Farm.Silos.NextSilo!.Reference.price;
         var told = false;

@@ -1,7 +1,7 @@
 namespace Farm.Tests;
 
-/// <summary>What the shop lists, and what buying it does.</summary>
-public sealed class OfferRecordTests : IDisposable
+/// <summary>Tests which offers the shop lists, and the effects of buying them.</summary>
+public sealed class OfferDataTests : IDisposable
 {
     readonly FarmGame game = new();
 
@@ -21,7 +21,7 @@ public sealed class OfferRecordTests : IDisposable
     [InlineData("seeds.profits", 7, 1e10, SettingName.Earning, 4319)]
     [InlineData("seeds.profits", 10, 1e14, SettingName.Earning, 129599)]
     [InlineData("profits.permanent", 2, 550, SettingName.Earning, 5)]
-    public void AGradeIsTheSameBeforeAndAfterItIsBought(string name, int grade, double price, SettingName setting, float value)
+    public void AGradeOfABonusHasTheSamePriceAndSettingsBeforeAndAfterItIsBought(string name, int grade, double price, SettingName setting, float value)
     {
         var bonus = game.Bonus(name);
         while (bonus.Grade < grade - 1) game.Grant(name);
@@ -35,7 +35,7 @@ public sealed class OfferRecordTests : IDisposable
     }
 
     [Fact]
-    public void WithEveryGradeBoughtTheIncomeIsStillANumber()
+    public void TheIncomeDoesNotOverflowWithEveryBonusBought()
     {
         game.Plant(8, seeds: 2000, automated: true);
         foreach (var name in (string[])["profits", "seeds", "seeds.percent", "seeds.profits", "slot.profits.8"])
@@ -47,7 +47,7 @@ public sealed class OfferRecordTests : IDisposable
     }
 
     [Fact]
-    public void TheShopListsWhatIsLeftForPlantedPlotsWithTheFirstAutomationCheapest()
+    public void TheShopListsRemainingOffersForPlantedPlotsByPriceStartingWithTheFirstAutomation()
     {
         Assert.DoesNotContain(Offers, offer => offer.Plant != null);
         for (var plot = 0; plot < 9; plot++) game.Plant(plot);
@@ -62,7 +62,7 @@ public sealed class OfferRecordTests : IDisposable
     }
 
     [Fact]
-    public void AnOfferIsAnnouncedEachTimeItComesWithinReach()
+    public void AnOfferIsAnnouncedEachTimeItBecomesAffordable()
     {
         game.Plant(0);
         var announced = ((double[])[399, 400, 401, 0, 400]).Select(gold =>
@@ -75,7 +75,7 @@ public sealed class OfferRecordTests : IDisposable
     }
 
     [Fact]
-    public void OnlyAPurchaseThatSucceedsIsCountedAndADoubleClickBuysOnce()
+    public void OnlyASuccessfulPurchaseIsCountedAndADoubleClickBuysOnce()
     {
         var grades = Offers.FindAll(offer => offer.Bonus == game.Bonus("profits"));
         Assert.False(grades[0].Buy(game.Player, confirmed: false));
@@ -86,7 +86,7 @@ public sealed class OfferRecordTests : IDisposable
     }
 
     [Fact]
-    public void ADeliveryBringsItsSeedsForNothingMore()
+    public void ADeliveryAddsItsSeedlingsWithoutFurtherCost()
     {
         var plot = game.Plant(0);
         game.Grant("slot.delivery.0");
@@ -94,7 +94,7 @@ public sealed class OfferRecordTests : IDisposable
     }
 
     [Fact]
-    public void GemsAreSpentOnlyAfterTheQuestionAndNeverForNothing()
+    public void ATimeWarpNeedsAnAutomatedPlotAndAConfirmationBeforeItCostsGems()
     {
         var warp = new ShopItemData(game.Get<DataTimeWarp>(ReferenceType.TimeWarps, "timeWarps.1hour"));
         game.Gems.Set(100);
@@ -109,7 +109,7 @@ public sealed class OfferRecordTests : IDisposable
     }
 
     [Fact]
-    public void QuickSeedsAreTheWholeSeedsOfTheMoment()
+    public void QuickSeedsGiveTheWholeSeedsEarnedSoFarInTheSeason()
     {
         var offer = game.Offer(DataBonusesFarm.QuickSeeds);
         game.Gems.Set(100);
@@ -121,7 +121,7 @@ public sealed class OfferRecordTests : IDisposable
     }
 
     [Fact]
-    public void TheHighlightedOffersLieWithinTheirLists()
+    public void HighlightedOffersAreChosenFromTheirWholeList()
     {
         var drawn = Enumerable.Range(0, 100).Select(_ =>
         {

@@ -3,8 +3,8 @@ using static Vrex.FARM.SeedsImageDensity;
 
 namespace Farm.Tests;
 
-/// <summary>Layouts, motions and fences, on a bed by itself.</summary>
-public sealed class BedTests : IDisposable
+/// <summary>Tests the layouts, animations and fences of a single <see cref="SlotAnimations"/>, without the garden.</summary>
+public sealed class SlotAnimationsTests : IDisposable
 {
     readonly FarmGame game = new();
 
@@ -17,7 +17,7 @@ public sealed class BedTests : IDisposable
     [InlineData(C63, 6, 9)]
     [InlineData(C66, 12, 12)]
     [InlineData(C641, 10, 10)]
-    public void ALayoutListsItsCopiesButNotThoseThatRide(SeedsImageDensity density, int listed, int seen)
+    public void ALayoutListsOnlyCopiesThatAreNotAttachedToOthers(SeedsImageDensity density, int listed, int seen)
     {
         var bed = Bed(density);
         Assert.Equal((listed, listed, seen), (bed.Items.Count, bed.plantsParent.Children.Count, bed.Object.GetAllBelow<PlantPair>().Count));
@@ -29,14 +29,14 @@ public sealed class BedTests : IDisposable
     [InlineData(C31, "++- --+")]
     [InlineData(C121, "+++ ++- +-+ +--")]
     [InlineData(C1004, "+++- +-++")]
-    public void CopiesAreMirroredOnlyInTheWaysOfTheirLayout(SeedsImageDensity density, string ways)
+    public void CopiesOfAPlantAreMirroredOnlyInTheCombinationsOfTheirLayout(SeedsImageDensity density, string combinations)
     {
         var seen = Enumerable.Range(0, 40).Select(_ => string.Concat(Bed(density).Items.Select(pair => pair.plant.Transform.LocalScale.X < 0 ? '-' : '+')));
-        Assert.Equal(ways.Split(' '), seen.Distinct().Order(StringComparer.Ordinal));
+        Assert.Equal(combinations.Split(' '), seen.Distinct().Order(StringComparer.Ordinal));
     }
 
     [Fact]
-    public void OnlyThreeDensitiesHaveNoLayoutAndThoseShowOneCopy()
+    public void EveryDensityHasALayoutExceptThreeThatShowOneCopyAndLogAnError()
     {
         foreach (var density in Enum.GetValues<SeedsImageDensity>())
         {
@@ -49,25 +49,25 @@ public sealed class BedTests : IDisposable
     }
 
     [Fact]
-    public void ACopyThatStandsStillCanBeGivenAMotionLater()
+    public void AnAnimationCanBeAddedLaterToACopyThatStandsStill()
     {
         var bed = Bed(C1);
         var pair = bed.CloneImage(Jumping, 1, new(40, 20), Vector2.One, animate: false, plantReady: null, addToItems: true);
-        Assert.Single(Watch(1, () => pair.plant.Transform.Offset).Distinct());
+        Assert.Single(Record(1, () => pair.plant.Transform.Offset).Distinct());
 
         Assert.Same(pair, bed.CloneImage(Jumping, 1, Vector2.Zero, Vector2.Zero, animate: true, plantReady: pair, addToItems: true));
-        Assert.InRange(Watch(1, () => pair.plant.Transform.Offset).Distinct().Count(), 2, int.MaxValue);
+        Assert.InRange(Record(1, () => pair.plant.Transform.Offset).Distinct().Count(), 2, int.MaxValue);
         Assert.Equal((2, new Vector2(40, 20)), (bed.Items.Count, pair.Rect.Offset));
     }
 
     [Fact]
-    public void EveryMotionGoesOnAndOnAndEndsWithItsCopies()
+    public void EveryAnimationRepeatsUntilItsPlantsAreRemoved()
     {
-        var beds = Enum.GetValues<SeedsImageAnimation>().ToDictionary(motion => motion, motion => Bed(C4, motion));
+        var beds = Enum.GetValues<SeedsImageAnimation>().ToDictionary(animation => animation, animation => Bed(C4, animation));
         RunningGame.Wait(120);
         var before = beds.ToDictionary(bed => bed.Key, bed => Poses(bed.Value));
         Play.Wait(0.23);
-        Assert.Equal([SeedsImageAnimation.None], beds.Keys.Where(motion => Poses(beds[motion]).SequenceEqual(before[motion])));
+        Assert.Equal([SeedsImageAnimation.None], beds.Keys.Where(animation => Poses(beds[animation]).SequenceEqual(before[animation])));
 
         var plants = beds.Values.SelectMany(bed => bed.Items).Select(pair => pair.plant.Transform).ToList();
         foreach (var bed in beds.Values) bed.Clear();
@@ -86,11 +86,11 @@ public sealed class BedTests : IDisposable
     [InlineData(JumpingRndDelayed, 6, 10, 1, 1)]
     [InlineData(SwingDoubleJump, 10, 100, 1, 1)]
     [InlineData(DodgeJump1, 0, 60, 1, 1.05)]
-    public void AMotionGoesAsFarInItsTenthRoundAsItShould(SeedsImageAnimation motion, float angle, float hop, float lowest, float tallest)
+    public void AnAnimationStillHasItsFullRangeAfterAMinute(SeedsImageAnimation animation, float angle, float hop, float lowest, float tallest)
     {
-        var plant = Bed(C1, motion).Items[0].plant.Transform;
+        var plant = Bed(C1, animation).Items[0].plant.Transform;
         RunningGame.Wait(60);
-        var poses = Watch(12, () => (Angle: Math.Abs(float.RadiansToDegrees(2 * MathF.Asin(plant.LocalRotation.Z))), Hop: plant.Offset.Y, Height: plant.LocalScale.Y));
+        var poses = Record(12, () => (Angle: Math.Abs(float.RadiansToDegrees(2 * MathF.Asin(plant.LocalRotation.Z))), Hop: plant.Offset.Y, Height: plant.LocalScale.Y));
         Assert.Equal(angle, poses.Max(pose => pose.Angle), 0.1);
         Assert.Equal(hop, poses.Max(pose => pose.Hop), 0.5);
         Assert.Equal(lowest, poses.Min(pose => pose.Height), 0.005);
@@ -98,16 +98,16 @@ public sealed class BedTests : IDisposable
     }
 
     [Fact]
-    public void WhatIsAddedSwaysAFifthFasterOrSlowerAtMost()
+    public void TheSpeedOfAnAddedAnimationVariesByAFifthAtMost()
     {
         var bed = Bed(C1);
         var runners = Enumerable.Range(0, 30).Select(_ => Copy(SeedsImageAnimation.None, null)).ToList();
         foreach (var runner in runners) Copy(RunRndDelayed, runner);
-        var heights = Watch(2, () => runners.ConvertAll(runner => runner.plant.Transform.LocalScale.Y));
+        var heights = Record(2, () => runners.ConvertAll(runner => runner.plant.Transform.LocalScale.Y));
         Assert.All(runners.Index(), runner => Assert.InRange(heights.Index().MaxBy(frame => frame.Item[runner.Index]).Index / (double)Play.FrameRate, 0.78, 1.22));
 
-        PlantPair Copy(SeedsImageAnimation motion, PlantPair? ready) =>
-            bed.CloneImage(motion, 0, Vector2.Zero, Vector2.One, animate: ready != null, plantReady: ready, addToItems: true);
+        PlantPair Copy(SeedsImageAnimation animation, PlantPair? ready) =>
+            bed.CloneImage(animation, 0, Vector2.Zero, Vector2.One, animate: ready != null, plantReady: ready, addToItems: true);
     }
 
     [Theory]
@@ -115,9 +115,9 @@ public sealed class BedTests : IDisposable
     [InlineData(JumpBounceJSwing, C6, "xxxx..")]
     [InlineData(CrazyChild, C4, "xx..")]
     [InlineData(CrazyChild, C66, "xxxx........")]
-    public void AMotionOfSeveralPartsHasNoneForLaterCopies(SeedsImageAnimation motion, SeedsImageDensity density, string moving)
+    public void AnAnimationForSeveralCopiesLeavesTheRemainingOnesStill(SeedsImageAnimation animation, SeedsImageDensity density, string moving)
     {
-        var plants = Bed(density, motion).Items.ConvertAll(pair => pair.plant.Transform);
+        var plants = Bed(density, animation).Items.ConvertAll(pair => pair.plant.Transform);
         var before = plants.ConvertAll(plant => plant.ToWorld);
         Play.Wait(0.4);
         Assert.Equal(moving, string.Concat(plants.Select((plant, i) => plant.ToWorld == before[i] ? '.' : 'x')));
@@ -126,11 +126,11 @@ public sealed class BedTests : IDisposable
     [Theory]
     [InlineData(Walk2Bounce)]
     [InlineData(RunRndDelayed)]
-    public void AWalkerGoesTowardsTheMiddleWithItsShadowAndTurnsAtEachEnd(SeedsImageAnimation motion)
+    public void AWalkingPlantAndItsShadowStartTowardsTheMiddleAndTurnAtEachEnd(SeedsImageAnimation animation)
     {
-        var pair = Bed(C4, motion).Items[2];
+        var pair = Bed(C4, animation).Items[2];
         var (plant, shadow) = (pair.plant.Transform, pair.shadow.Transform);
-        var steps = Watch(130, () => (Place: plant.Offset, Shadow: shadow.Offset, Side: Math.Sign(plant.LocalScale.X)));
+        var steps = Record(130, () => (Place: plant.Offset, Shadow: shadow.Offset, Side: Math.Sign(plant.LocalScale.X)));
         Assert.All(steps, step => Assert.Equal(step.Place, step.Shadow));
         Assert.InRange(steps.Min(step => step.Place.X), 0, float.MaxValue);
         var sides = steps.Where((step, i) => i == 0 || step.Side != steps[i - 1].Side).Select(step => step.Side);
@@ -144,7 +144,7 @@ public sealed class BedTests : IDisposable
     [InlineData(FenceType.CornerRight, 7, "arches_left arches_right", 150)]
     [InlineData(FenceType.Centered4, 8, "gilded_right gilded_left gilded_left gilded_right", 150)]
     [InlineData(FenceType.Centered4, 12, "gilded_right gilded_left gilded_left gilded_right", 120)]
-    public void AFenceHasThePiecesOfItsKindInTheLookOfItsPlot(FenceType fence, int group, string pieces, float size)
+    public void TheFenceTypeAndThePlotDecideThePicturesOfAFence(FenceType fence, int group, string pieces, float size)
     {
         var bed = Bed(C1);
         bed.PlantFences(new() { fenceType = FenceType.Centered4, group = 1 });
@@ -153,24 +153,21 @@ public sealed class BedTests : IDisposable
         Assert.Equal((pieces, size), (string.Join(' ', shown.Select(piece => Path.GetFileName(piece.Picture!.Name))), bed.fenceBLI.Transform.Size.X));
     }
 
-    static SlotAnimations Bed(SeedsImageDensity density, SeedsImageAnimation motion = SeedsImageAnimation.None)
+    /// <summary>Creates a plot's bed with carrots in this layout and with this animation.</summary>
+    static SlotAnimations Bed(SeedsImageDensity density, SeedsImageAnimation animation = SeedsImageAnimation.None)
     {
         var bed = Resources.Load<Template>("UI/Garden/Bed")!.Create().Get<SlotAnimations>()!;
-        bed.PlantImages(new() { icon = "UI/Plants/carrot_icon", seedsDensity = density, seedsAnimation = motion, seedsAnimationSpeed = 2 });
+        bed.PlantImages(new() { icon = "UI/Plants/carrot_icon", seedsDensity = density, seedsAnimation = animation, seedsAnimationSpeed = 2 });
         return bed;
     }
 
+    /// <summary>Returns position, rotation and scale of each plant on a bed.</summary>
     static List<Matrix4x4> Poses(SlotAnimations bed) => bed.Items.ConvertAll(pair => pair.plant.Transform.ToWorld);
 
-    static List<T> Watch<T>(int seconds, Func<T> look) => [.. Enumerable.Range(0, seconds * Play.FrameRate).Select(_ =>
+    /// <summary>Reads a value after each frame for this many seconds. Returns all values.</summary>
+    static List<T> Record<T>(int seconds, Func<T> read) => [.. Enumerable.Range(0, seconds * Play.FrameRate).Select(_ =>
     {
         Play.Frames(1);
-        return look();
+        return read();
     })];
-}
-
-public class GalleryTests
-{
-    [Fact]
-    public void TheGalleryShowsWithoutAnError() => Assert.Empty(ContentFiles.ErrorsInGallery("farm"));
 }

@@ -1,16 +1,21 @@
 namespace Farm.Tests;
 
-/// <summary>The garden of a player who is past the tutorial.</summary>
+/// <summary>Base class of tests that use windows of the farm after the tutorial.</summary>
 public abstract class WindowTest : GardenTest
 {
     protected WindowTest() => Graduate();
 
+    /// <summary>Returns the path of a part of a window's panel.</summary>
     protected static string Panel(string window, string path) => $"{window}/Stage/Panel/{path}";
+
+    /// <summary>Returns the text of a window's main button.</summary>
     protected static string Caption(string window) => TextOf(Panel(window, "Action/Face/Label"));
+
+    /// <summary>Returns the large amount that a window shows.</summary>
     protected static string AmountOf(string window) => TextOf(Panel(window, "Amount/Value"));
 
-    /// <summary>Presses a button that costs an ad, and watches that to its end.</summary>
-    protected static void Watch(string button)
+    /// <summary>Presses a button that starts an ad, and watches the ad to its end.</summary>
+    protected static void WatchAd(string button)
     {
         Tap(button);
         Assert.True(FullScreenCover.IsShown);
@@ -18,8 +23,10 @@ public abstract class WindowTest : GardenTest
         Play.Wait(0.4);
     }
 
-    /// <summary>Presses a button that costs an ad, closes that too soon, and leaves the window that says so.</summary>
-    protected static void BreakOff(string button, Page next = Page.Base)
+    /// <summary>Presses a button that starts an ad, cancels the ad, and closes the message about that.</summary>
+    /// <param name="button">Path of the button.</param>
+    /// <param name="next">Page that must be open afterwards.</param>
+    protected static void CancelAd(string button, Page next = Page.Base)
     {
         Tap(button);
         Play.Strike(Key.Escape);

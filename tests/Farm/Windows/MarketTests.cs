@@ -5,9 +5,9 @@ public class MarketTests : WindowTest
     static readonly string go = Panel("Market", "Action"), collect = Panel("IdleResult", "Action");
 
     [Fact]
-    public void WithTooFewPlotsTheMarketOnlySaysSo()
+    public void TheMarketStaysClosedWithTooFewPlots()
     {
-        Visit(plots: 5);
+        OpenMarket(plots: 5);
         Assert.Equal(("Got it", "Plots: 5 of 6"), (Caption("Market"), TextOf(Panel("Market", "Closed/Plots"))));
         Assert.False(Shows(Panel("Market", "Open")) || Shows(Panel("Market", "Wait")));
         Tap(go);
@@ -15,10 +15,10 @@ public class MarketTests : WindowTest
     }
 
     [Fact]
-    public void TheHarvestBeginsWhenTheWaitIsOver()
+    public void TheHarvestCanStartWhenTheCountdownIsOver()
     {
         game.Farm.AddGold(1e10);
-        Visit(plots: 6);
+        OpenMarket(plots: 6);
         var seeds = (int)game.Farm.CalculateSeeds();
         Assert.Equal(($"+{seeds}", $"+{2 * seeds}%"), (TextOf(Panel("Market", "Open/Seeds/Value")), TextOf(Panel("Market", "Open/Income/Value"))));
         Assert.Equal(("Go now", "19m 59s"), (Caption("Market"), TextOf(Panel("Market", "Wait/Time"))));
@@ -29,23 +29,23 @@ public class MarketTests : WindowTest
     }
 
     [Fact]
-    public void OnlyAWholeAdSkipsTheWaitAndACrashDoesNotTakeThatBack()
+    public void OnlyACompletedAdSkipsTheCountdownAndACrashDoesNotUndoThat()
     {
-        Visit(plots: 6);
-        BreakOff(go);
+        OpenMarket(plots: 6);
+        CancelAd(go);
         Assert.False(game.Farm.HarvestModeEnabled);
         Tap("CornerLeft/Market");
-        Watch(go);
+        WatchAd(go);
         Assert.Equal(Page.Harvest, CurrentPage);
         Crash();
         Assert.Equal(Page.NextSeason, CurrentPage);
     }
 
     [Fact]
-    public void TheHarvestCanBeLeftUntilTheCartIsFullAndLosesNothing()
+    public void TheHarvestCanBeCancelledWithoutLossUntilTheCartIsFull()
     {
-        Visit(plots: 6);
-        Watch(go);
+        OpenMarket(plots: 6);
+        WatchAd(go);
         var plants = Slot(0).animations.Items.Count;
         TapPlot(0);
         Assert.Equal(plants - 1, Slot(0).animations.Items.Count);
@@ -60,7 +60,7 @@ public class MarketTests : WindowTest
             while (Slot(plot).animations.Items.Count > 0) TapPlot(plot);
         Assert.False(Shows("Harvest/Leave"));
         Play.Until(() => CurrentPage == Page.NextSeason);
-        // Who is still busy tapping his plots must not tap the window away.
+        // A player who is still tapping his plots must not close the window by accident.
         Play.MoveTo(Play.MiddleOf(Root + Panel("NextSeason", "Action")));
         Play.Click();
         Play.Wait(1);
@@ -69,16 +69,16 @@ public class MarketTests : WindowTest
     }
 
     [Fact]
-    public void WithNoAdToBeHadTheMarketStaysAsItIs()
+    public void WithoutAnAvailableAdTheCountdownIsNotSkipped()
     {
         Ads.TakeOver().Available = false;
-        Visit(plots: 6);
+        OpenMarket(plots: 6);
         Tap(go);
         Assert.Equal((Page.Market, "Go now", false), (CurrentPage, Caption("Market"), game.Farm.HarvestModeEnabled));
     }
 
     [Theory, InlineData(0.5, "24%"), InlineData(1.5, "28%")]
-    public void TheNewSeasonCountsUpAllSeedsAndLeadsToTheGarden(double owned, string bonus)
+    public void TheNewSeasonShowsTheBonusOfAllSeedsAndReturnsToTheGarden(double owned, string bonus)
     {
         game.Seeds.Set(owned);
         EndSeasonWith(seeds: 12);
@@ -96,7 +96,7 @@ public class MarketTests : WindowTest
     }
 
     [Fact]
-    public void TheSeedsOfASeasonAreGivenOnceHoweverItsWindowsAreLeft()
+    public void TheSeedsOfASeasonAreGivenOnceHoweverItsWindowsAreClosed()
     {
         EndSeasonWith(seeds: 12);
         Play.Strike(Key.Escape);
@@ -109,14 +109,14 @@ public class MarketTests : WindowTest
     }
 
     [Fact]
-    public void WhatPiledUpOvernightIsDoubledOnceADay()
+    public void AnAdDoublesTheGoldOfAnAbsenceOnceADay()
     {
         game.Plant(0, automated: true);
         Return(hours: 2);
         var waiting = game.Farm.CurrentTotalReadyIncome;
         Assert.Equal((Page.IdleResult, "Double it", waiting.ToFormatNumberFarm(3)), (CurrentPage, Caption("IdleResult"), AmountOf("IdleResult")));
-        BreakOff(collect, next: Page.IdleResult);
-        Watch(collect);
+        CancelAd(collect, next: Page.IdleResult);
+        WatchAd(collect);
         Play.Wait(2.5);
         Assert.InRange(game.Farm.CurrentTotalReadyIncome / waiting, 2, 2.01);
         Assert.Equal(("Go and collect", (2 * waiting).ToFormatNumberFarm(3)), (Caption("IdleResult"), AmountOf("IdleResult")));
@@ -133,7 +133,7 @@ public class MarketTests : WindowTest
     }
 
     [Fact]
-    public void EscapeLeavesTheMarketAndTheMorningsGreetingAndLosesNothing()
+    public void EscapeClosesTheMarketAndTheOfflineIncomeWithoutLoss()
     {
         game.Plant(0, automated: true);
         Return(hours: 2);
@@ -147,12 +147,14 @@ public class MarketTests : WindowTest
         Assert.InRange(game.Farm.CurrentTotalReadyIncome / waiting, 1, 1.01);
     }
 
-    void Visit(int plots)
+    /// <summary>Plants this many plots and opens the market.</summary>
+    void OpenMarket(int plots)
     {
         for (var i = 0; i < plots; i++) game.Plant(i);
         Tap("CornerLeft/Market");
     }
 
+    /// <summary>Ends the season with at least this many seeds and opens the window that shows them.</summary>
     void EndSeasonWith(int seeds)
     {
         game.Plant(0);

@@ -4,12 +4,13 @@ public class QuestTests : WindowTest
 {
     static readonly string first = Panel("Quests", "List/Quest_0"), rainbow = Panel("Quests", "Rainbow/Call");
 
+    /// <summary>Number of quest marks, which call the rainbow.</summary>
     DataLong Marks => game.Get<DataLong>(ReferenceType.Longs, "longs.rainbow");
 
     [Theory]
     [InlineData("doghouse", "Knock on the doghouse {0} times", "1/{0}", "{0}/{0}")]
     [InlineData("gold", "Collect {0} gold", "5%", "100%")]
-    public void AQuestShowsHowFarItIsAndPaysOnce(string name, string text, string begun, string done)
+    public void AQuestShowsItsProgressAndPaysItsRewardOnce(string name, string text, string begun, string done)
     {
         var quest = Begin(name);
         var gems = game.Gems.Value;
@@ -31,7 +32,7 @@ public class QuestTests : WindowTest
     }
 
     [Fact]
-    public void ASkippedQuestGivesNothingAndAnotherComesInTime()
+    public void ASkippedQuestGivesNothingAndIsReplacedAfterTenMinutes()
     {
         var quest = Begin("doghouse");
         Open();
@@ -45,7 +46,7 @@ public class QuestTests : WindowTest
     }
 
     [Fact]
-    public void NineMarksCallTheRainbowAndAreSpentOnlyIfItComes()
+    public void NineQuestMarksCallTheRainbowAndAreKeptIfItCannotStart()
     {
         Marks.Set(8);
         Begin("doghouse").Resource.Increment(100);
@@ -63,7 +64,7 @@ public class QuestTests : WindowTest
     }
 
     [Fact]
-    public void WhatWasRolledForEachSlotIsSavedUnderItsNumber()
+    public void TheRandomValuesOfEachQuestSlotAreSavedUnderItsNumber()
     {
         Begin("doghouse");
         var quests = game.Farm.Quests;
@@ -74,6 +75,7 @@ public class QuestTests : WindowTest
                 ((string[])["active", "gems", "exp", "amount", "targetAmount"]).Select(key => saved[$"{key}{slot + 1}"]));
     }
 
+    /// <summary>Starts a quest in the first slot.</summary>
     DataQuestFarm Begin(string name)
     {
         var quests = game.Farm.Quests;
