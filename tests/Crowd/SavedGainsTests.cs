@@ -1,9 +1,9 @@
 namespace Crowd.Tests;
 
-public class EndingTests
+public class SavedGainsTests
 {
     [Fact]
-    public void RewardsAndPurchasesAreReceivedOnceHoweverTheGameEnds()
+    public void GainsAndPurchasesAreSavedOnceHoweverTheGameEnds()
     {
         using var game = new CrowdGame();
         game.Coins.Set(5000);

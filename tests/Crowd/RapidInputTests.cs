@@ -1,6 +1,6 @@
 namespace Crowd.Tests;
 
-public class HasteTests
+public class RapidInputTests
 {
     [Fact]
     public void PressingTwoButtonsAtOnceCausesNoErrors()
@@ -11,7 +11,7 @@ public class HasteTests
     }
     [Theory]
     [InlineData(0.5f, 0.5f), InlineData(0.5f, 0.3f), InlineData(0.5f, 0.1f)]
-    public void TappingOnePointRepeatedlyBuysNothingAndStartsNoAdvert(float x, float y)
+    public void TappingTheSameSpotRepeatedlyBuysNothingAndStartsNoAd(float x, float y)
     {
         using var game = new CrowdGame();
         game.Coins.Set(5000);
