@@ -3,7 +3,7 @@ using static Traffic.Tests.TrafficGame;
 namespace Traffic.Tests;
 
 /// <summary>Simulated player who only holds and releases the pedal. A careful one plans ahead and releases it if holding on would end in a crash.</summary>
-public sealed class Driver(bool isCareful)
+public sealed class SimulatedPlayer(bool isCareful)
 {
     /// <summary>Time in seconds between two decisions.</summary>
     const float Step = 0.2f;

@@ -2,9 +2,9 @@ using Vrex.UI;
 
 namespace Shooter.Tests;
 
-/// <summary>Plays a battle for a <see cref="Newcomer"/>. He walks towards the nearest enemy, reacts late, and aims inaccurately.</summary>
+/// <summary>Plays a battle for a <see cref="SimulatedPlayer"/>. He walks towards the nearest enemy, reacts late, and aims inaccurately.</summary>
 /// <param name="slowness">Factor for his reaction time and his aiming error. He also turns more slowly by this factor.</param>
-sealed class NewcomerInBattle(Random chance, float slowness = 1)
+sealed class SimulatedPlayerInBattle(Random chance, float slowness = 1)
 {
     /// <summary>Seconds until he reacts to an enemy who has come into sight.</summary>
     const float Reaction = 0.6f;

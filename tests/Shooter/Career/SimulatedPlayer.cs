@@ -4,7 +4,7 @@ using static Shooter.Tests.ShooterGame;
 namespace Shooter.Tests;
 
 /// <summary>Simulated new player who uses only the mouse and the keys. He buys every weapon that he can afford, and fights on random maps.</summary>
-public sealed class Newcomer(int seed, float slowness = 1)
+public sealed class SimulatedPlayer(int seed, float slowness = 1)
 {
     const string Board = "2_Board/Board/Panel/";
 
@@ -59,7 +59,7 @@ public sealed class Newcomer(int seed, float slowness = 1)
         var map = Path.GetFileName(Scene.Name);
         var start = Clock.Time;
         var master = BattleScreen.Master;
-        new NewcomerInBattle(chance, slowness).FightWhile(() => master.Phase == GamePhase.Game);
+        new SimulatedPlayerInBattle(chance, slowness).FightWhile(() => master.Phase == GamePhase.Game);
         var (seconds, playerScore) = (Clock.Time - start, master.GetScore(BattleScreen.Me));
 
         // The result must stay open for longer than its countdown.

@@ -1,7 +1,7 @@
 namespace Paint.Tests;
 
 /// <summary>Simulated player who uses only the pointer and keys.</summary>
-public static class Painter
+public static class SimulatedPlayer
 {
     static readonly Key[] arrows = [Key.Up, Key.Right, Key.Down, Key.Left], letters = [Key.W, Key.D, Key.S, Key.A];
     static readonly Vector2[] swipes = [new(6, 50), new(50, -6), new(-6, -50), new(-50, 6)];
