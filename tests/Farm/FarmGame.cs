@@ -21,6 +21,8 @@ public sealed class FarmGame : RunningGame
     public DataFarm Farm => DataFarm.Current;
     public DataResource Gold => Farm.Gold;
     public DataResource Gems => Farm.Gems;
+
+    /// <summary>The player's seeds from the market, which raise the income.</summary>
     public DataResource Seeds => Farm.Seeds;
 
     protected override double Pause => 0.4;

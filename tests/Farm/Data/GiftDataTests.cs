@@ -7,7 +7,11 @@ public sealed class GiftDataTests : IDisposable
     readonly StubPlot plot = new();
 
     DataFarm Farm => game.Farm;
+
+    /// <summary>Ids of the plants among which the player chooses the last gift of the chain.</summary>
     string[] ChainPlants => [.. RewardsOf(Farm.Chain)[6..].Select(reward => reward.ResourceId)];
+
+    /// <summary>Ids of the plants among this month's daily gifts.</summary>
     string[] MonthPlants => [.. ((int[])[11, 17, 23]).Select(day => RewardsOf(Farm.Daily)[day].ResourceId)];
 
     public void Dispose() => game.Dispose();

@@ -5,6 +5,7 @@ public sealed class OfferDataTests : IDisposable
 {
     readonly FarmGame game = new();
 
+    /// <summary>All bonuses that the shop offers now.</summary>
     List<IShopItemData> Offers => game.Farm.Bonuses.ShopList;
 
     public void Dispose() => game.Dispose();
@@ -109,7 +110,7 @@ public sealed class OfferDataTests : IDisposable
     }
 
     [Fact]
-    public void QuickSeedsGiveTheWholeSeedsEarnedSoFarInTheSeason()
+    public void QuickSeedsGiveTheSeedsEarnedSoFarInTheSeasonRoundedDown()
     {
         var offer = game.Offer(DataBonusesFarm.QuickSeeds);
         game.Gems.Set(100);

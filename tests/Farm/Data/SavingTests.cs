@@ -5,6 +5,7 @@ namespace Farm.Tests;
 /// <summary>Tests that a crash restores the state of the last save, never half of an action.</summary>
 public sealed class SavingTests : IDisposable
 {
+    /// <summary>Things that a player can do, by the name that the test cases show.</summary>
     static readonly Dictionary<string, Action<FarmGame>> actions = new()
     {
         ["planting"] = game => game.Plant(2),

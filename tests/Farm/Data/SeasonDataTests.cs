@@ -141,7 +141,7 @@ public sealed class SeasonDataTests : IDisposable
     }
 
     [Fact]
-    public void TheProfitOfTheSunIsTheGoldCollectedFromTheOpeningOfItsPageToItsEnd()
+    public void TheSunCountsOnlyGoldCollectedAfterItsPageHasOpenedAndBeforeItEnds()
     {
         Farm.AddGold(1);
         game.Weather("sun").Activate();

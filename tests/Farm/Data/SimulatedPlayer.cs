@@ -67,15 +67,21 @@ public sealed class SimulatedPlayer(FarmGame game, PlayStyle style)
 
     DataFarm Farm => game.Farm;
     IPayer Player => game.Player;
+
+    /// <summary>The plots that have a plant.</summary>
     IEnumerable<DataSlotFarm> Planted => Farm.Slots.Plots.Where(plot => plot.IsFilled);
+
+    /// <summary>Minutes of play since the season began.</summary>
     double SeasonMinutes => (played - seasonBegan) / 60;
 
+    /// <summary>Plays for this many minutes of game time.</summary>
     public void PlayFor(double minutes)
     {
         var end = Minutes + minutes;
         PlayUntil(() => Minutes >= end);
     }
 
+    /// <summary>Plays until the condition is true. Checks the condition before each round through the garden.</summary>
     public void PlayUntil(Func<bool> isDone)
     {
         Tell(Message.SetPage, Page.Base);
@@ -89,6 +95,7 @@ public sealed class SimulatedPlayer(FarmGame game, PlayStyle style)
         RunningGame.Wait(1.1);
     }
 
+    /// <summary>Goes through the garden once: collects, takes gifts, buys, and ends the season if it is time.</summary>
     void Round()
     {
         Collect();
@@ -116,6 +123,7 @@ public sealed class SimulatedPlayer(FarmGame game, PlayStyle style)
         played += seconds;
     }
 
+    /// <summary>Collects the gold on all plots and in the silo.</summary>
     void Collect()
     {
         foreach (var plot in Planted)
@@ -126,6 +134,7 @@ public sealed class SimulatedPlayer(FarmGame game, PlayStyle style)
         if (Farm.Silos.IdleProfit > 0) Farm.Silos.Collect(1);
     }
 
+    /// <summary>Takes the silo, rewards of quests, the daily gift, and the contents of owned boxes.</summary>
     void TakeGifts()
     {
         if (Farm.OpenedSlots > 2) game.GoToStep(QuestsStep);
@@ -141,6 +150,7 @@ public sealed class SimulatedPlayer(FarmGame game, PlayStyle style)
         while (Farm.AllSlotsOpened && Farm.LootBoxes.Take(game.Offer(DataLootBoxesFarm.FreeOffer), Player)) { }
     }
 
+    /// <summary>Collects rewards, taps cat and doghouse if a quest asks for it, and skips quests that need an ad which this player doesn't watch.</summary>
     void DoQuests()
     {
         Farm.QuestsCheck(Player);
@@ -154,6 +164,7 @@ public sealed class SimulatedPlayer(FarmGame game, PlayStyle style)
         }
     }
 
+    /// <summary>Watches ads for rain, sun and the gift chain, and takes the gifts of a complete chain.</summary>
     void WatchAds()
     {
         if (Farm.Tutorial.Step < QuestsStep) return;
@@ -180,6 +191,7 @@ public sealed class SimulatedPlayer(FarmGame game, PlayStyle style)
         Farm.AdsComplete();
     }
 
+    /// <summary>Takes all gifts of the chain. As the last one, chooses the plant with the lowest level.</summary>
     void TakeChain()
     {
         var rewards = ((ReferenceRewardCounter)Farm.Chain.Reference!).rewards.items;
@@ -239,6 +251,7 @@ public sealed class SimulatedPlayer(FarmGame game, PlayStyle style)
     /// <summary>Returns the gold per second that the player gets from a plot.</summary>
     double Rate(DataSlotFarm plot) => plot.IncomeValue / (plot.Automation ? plot.IncomeInterval : Math.Max(plot.IncomeInterval, style.Pause));
 
+    /// <summary>Fills an empty plot with the plant that has the highest level. Returns true.</summary>
     bool Plant(DataSlotFarm plot)
     {
         var card = Farm.Plants.Cards.Where(card => card.Reference.group == plot.Reference.group).MaxBy(card => card.Level)!;
@@ -253,6 +266,7 @@ public sealed class SimulatedPlayer(FarmGame game, PlayStyle style)
     bool IsTimeForMarket =>
         Farm.OpenedSlots >= Farm.Reference.marketOpensAt && Farm.Reference.timeMarketOpens.Left <= 0 && Farm.CalculateSeeds() >= Math.Max(1, Farm.SeedsTotal.Value);
 
+    /// <summary>Ends the season and records its result.</summary>
     void GoToMarket()
     {
         Tell(Message.ToHarvest);

@@ -79,6 +79,7 @@ public sealed class UncollectedGoldTests : IDisposable
         }
     }
 
+    /// <summary>Starts the sun as its window does, which also doubles the uncollected gold.</summary>
     void CallSun()
     {
         game.Farm.Slots.UpdateIncome();

@@ -1,7 +1,9 @@
 namespace Farm.Tests;
 
+/// <summary>Tests the landscape: the harvest cart, the silo, the weather, the doghouse, and the layout at different window sizes.</summary>
 public class BackgroundTests : GardenTest
 {
+    /// <summary>Path of the silo.</summary>
     const string Silo = "Background/Heaven/Silo";
 
     static WindowBackground Background => Part<WindowBackground>("Background");

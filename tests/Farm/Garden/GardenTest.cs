@@ -41,6 +41,7 @@ public abstract class GardenTest : IDisposable
     /// <summary>Returns the text of the label with this path, even if the label is hidden.</summary>
     protected static string TextOf(string path) => Part<Label>(path).Text;
 
+    /// <summary>Returns a plot on the screen by its number, from 0 to 8.</summary>
     protected static ItemSlot Slot(int number) => Part<ItemSlot>($"Garden/Plots/Slot_{number}");
 
     /// <summary>Returns the position of a plot in the window.</summary>

@@ -1,5 +1,6 @@
 namespace Farm.Tests;
 
+/// <summary>Tests the buttons in the corners and the resource bar.</summary>
 public class HudTests : GardenTest
 {
     /// <summary>Buttons and displays, each with the tutorial step that unlocks it.</summary>

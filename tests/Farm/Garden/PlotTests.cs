@@ -1,5 +1,6 @@
 namespace Farm.Tests;
 
+/// <summary>Tests taps on plots, and what plots show.</summary>
 public class PlotTests : GardenTest
 {
     /// <summary>Path of the first plot.</summary>

@@ -1,9 +1,18 @@
 namespace Farm.Tests;
 
+/// <summary>Tests the collection of plant cards, the boxes with their parts, and the choice of a plant for an empty plot.</summary>
 public class CollectionTests : GardenTest
 {
-    const string Picker = "PickPlant/Stage/Panel/", Strip = "Crops/Album/Room/View/Strip/", Offers = Strip + "Boxes/Offers/";
+    /// <summary>Path of the window in which the player chooses a plant.</summary>
+    const string Picker = "PickPlant/Stage/Panel/";
 
+    /// <summary>Path of the scrolling content of the collection.</summary>
+    const string Strip = "Crops/Album/Room/View/Strip/";
+
+    /// <summary>Path of the offers of boxes.</summary>
+    const string Offers = Strip + "Boxes/Offers/";
+
+    /// <summary>Returns the card of a plant in the collection.</summary>
     static ItemPickPlant Card(string plant) => Part<ItemPickPlant>($"{Strip}Cards/plants.{plant}");
 
     /// <summary>Card shown in the opened box.</summary>

@@ -1,9 +1,11 @@
 namespace Farm.Tests;
 
+/// <summary>Tests the gift chain, whose gifts cost an ad each, and the daily gifts.</summary>
 public class GiftTests : WindowTest
 {
     const int Hour = 3600;
 
+    /// <summary>Paths of the buttons that watch an ad for the chain and claim a daily gift.</summary>
     static readonly string watch = Panel("Chain", "Action"), claim = Panel("Daily", "Claim");
 
     /// <summary>Rewards of the daily gifts.</summary>

@@ -1,7 +1,9 @@
 namespace Farm.Tests;
 
+/// <summary>Tests the market, the harvest, the start of a new season, and the window with the income of an absence.</summary>
 public class MarketTests : WindowTest
 {
+    /// <summary>Paths of the main buttons of the market and of the window with the income of an absence.</summary>
     static readonly string go = Panel("Market", "Action"), collect = Panel("IdleResult", "Action");
 
     [Fact]

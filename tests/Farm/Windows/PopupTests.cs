@@ -1,7 +1,9 @@
 namespace Farm.Tests;
 
+/// <summary>Tests the notices that appear for a moment at the edge of the screen.</summary>
 public class PopupTests : GardenTest
 {
+    /// <summary>The visible popups, in the order in which they appeared.</summary>
     static List<ItemPopup> Cards => Thing("Popups").GetAllBelow<ItemPopup>();
 
     /// <summary>Horizontal positions of the visible popups.</summary>

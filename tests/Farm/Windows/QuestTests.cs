@@ -2,6 +2,7 @@ namespace Farm.Tests;
 
 public class QuestTests : WindowTest
 {
+    /// <summary>Paths of the first quest and of the button that calls the rainbow.</summary>
     static readonly string first = Panel("Quests", "List/Quest_0"), rainbow = Panel("Quests", "Rainbow/Call");
 
     /// <summary>Number of quest marks, which call the rainbow.</summary>
@@ -85,5 +86,6 @@ public class QuestTests : WindowTest
         return quest;
     }
 
+    /// <summary>Opens the list of quests.</summary>
     static void Open() => Tap("CornerRight/Quests/Button");
 }

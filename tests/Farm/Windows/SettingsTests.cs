@@ -2,8 +2,10 @@ using Vrex.UI;
 
 namespace Farm.Tests;
 
+/// <summary>Tests the settings, languages and statistics, and that all windows fit the screen.</summary>
 public class SettingsTests : WindowTest
 {
+    /// <summary>Pages whose texts and panels are tested.</summary>
     static readonly Page[] pages =
     [
         Page.Market, Page.NextSeason, Page.IdleResult, Page.BonusSun, Page.SunResult, Page.BonusCloud, Page.Chain, Page.DailyBonus, Page.Quests,

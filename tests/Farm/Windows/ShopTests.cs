@@ -2,11 +2,16 @@ namespace Farm.Tests;
 
 public class ShopTests : GardenTest
 {
+    /// <summary>Paths of the shop and of the window that asks for a confirmation.</summary>
     const string Panel = "Shop/Stage/Panel/", Confirm = "PurchaseConfirm/Stage/Panel/";
 
+    /// <summary>Returns the path of an offer on a tab of the shop.</summary>
     static string Card(string tab, int number) => $"{Panel}{tab}/Cards/Item_{number}";
+
+    /// <summary>Returns the titles of all offers on a tab.</summary>
     static string[] Titles(string tab) => [.. Thing($"{Panel}{tab}/Cards").GetAllBelow<ItemShop>().Select(card => card.title.Text)];
 
+    /// <summary>Opens the shop on a tab.</summary>
     static void OpenTab(string tab)
     {
         Request(Page.Shop);

@@ -2,6 +2,7 @@ namespace Farm.Tests;
 
 public class SiloTests : GardenTest
 {
+    /// <summary>Paths of the windows in which the silo is upgraded and emptied.</summary>
     const string Panel = "Silo/Stage/Panel/", Collect = "SiloCollect/Stage/Panel/";
 
     DataSilos Silos => game.Farm.Silos;

@@ -4,8 +4,10 @@ namespace Farm.Tests;
 
 public class TutorialTests : GardenTest
 {
+    /// <summary>Path of the panel that shows the hints.</summary>
     const string Hint = "Hint/Panel";
 
+    /// <summary>Number of the current tutorial step.</summary>
     long Step => game.Farm.Tutorial.Step;
 
     /// <summary>Text of the visible hint, or an empty text.</summary>

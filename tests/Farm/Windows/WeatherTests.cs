@@ -2,8 +2,10 @@ namespace Farm.Tests;
 
 public class WeatherTests : WindowTest
 {
+    /// <summary>Paths of the buttons in the sky that open the offers of sun and rain.</summary>
     const string Sun = "Sun/Button", Cloud = "Cloud/Place/Button";
 
+    /// <summary>Paths of the buttons that start an ad for sun and rain.</summary>
     static readonly string callSun = Panel("BonusSun", "Action"), callRain = Panel("BonusCloud", "Action");
 
     /// <summary>How often the sun, the rain, and either of them were called.</summary>
@@ -35,7 +37,7 @@ public class WeatherTests : WindowTest
     }
 
     [Fact]
-    public void TheResultOfTheSunIsShownWhenAnotherWindowIsClosed()
+    public void TheResultOfTheSunIsShownOnlyAfterAnotherWindowIsClosed()
     {
         game.Plant(0);
         Tap(Sun);
