@@ -6,10 +6,10 @@ public class ContentTests
     public void EveryContentFileLoadsWithoutErrors() => Assert.Empty(ContentFiles.ErrorsIn("crowd"));
 
     [Fact]
-    public void TheFormatOfSavedFilesIsUnchanged() => Assert.Empty(SavedFiles.ChangedIn("crowd"));
+    public void SavedFilesAreReadAndWrittenBackUnchanged() => Assert.Empty(SavedFiles.ChangedIn("crowd"));
 
     [Fact]
-    public void RemovingARecordLosesOnlyItsOwnSavedData() => Assert.Empty(SavedFiles.FaultsWithoutARecord("crowd"));
+    public void ARemovedContentRecordLosesOnlyItsOwnSavedItem() => Assert.Empty(SavedFiles.FaultsWithoutARecord("crowd"));
 
     [Fact]
     public void TheBonusesLoaderCreatesWorkingPickUpsWithoutSavedData()

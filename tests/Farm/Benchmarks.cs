@@ -3,7 +3,7 @@ namespace Farm.Tests;
 public class Benchmarks : GardenTest
 {
     [Fact(Explicit = true)]
-    public void NineFullPlotsUnderTheSun()
+    public void FrameTimeWithNineFullPlotsInTheSun()
     {
         FillGarden();
         game.Weather("sun").Activate();

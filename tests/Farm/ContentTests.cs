@@ -6,13 +6,16 @@ public class ContentTests
     public void EveryContentFileLoadsWithoutErrors() => Assert.Empty(ContentFiles.ErrorsIn("farm"));
 
     [Fact]
-    public void SavesOfTodayStayReadableToTheLetter() => Assert.Empty(SavedFiles.ChangedIn("farm"));
+    public void SavedFilesAreReadAndWrittenBackUnchanged() => Assert.Empty(SavedFiles.ChangedIn("farm"));
 
     [Fact]
-    public void ARecordThatHasGoneCostsTheThingAlone() => Assert.Empty(SavedFiles.FaultsWithoutARecord("farm"));
+    public void ARemovedContentRecordLosesOnlyItsOwnSavedItem() => Assert.Empty(SavedFiles.FaultsWithoutARecord("farm"));
 
     [Fact]
-    public void TheFarmStartsAndReturnsWithoutAComplaint()
+    public void EveryGallerySceneOpensWithoutErrors() => Assert.Empty(ContentFiles.ErrorsInGallery("farm"));
+
+    [Fact]
+    public void TheFirstStartAndARestartLogNoErrors()
     {
         using var game = new FarmGame();
         Assert.Empty(game.Errors);

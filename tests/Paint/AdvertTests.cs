@@ -34,7 +34,7 @@ public class AdvertTests
         using var game = Playing("Soooooooo");
         var reports = KeepReports();
         Play.Wait(16);
-        Painter.Arrow("right");
+        SimulatedPlayer.Arrow("right");
         Tap(Skip);
         Play.Wait(2);
         Play.Strike(Key.Space);

@@ -18,7 +18,7 @@ public class BallTests
         using var game = Playing(Cross);
         var before = Play.PlaceOf(Ball.Transform.Position);
         Play.Drag(Display.Size / 2, Display.Size / 2 + new Vector2(x, y), frames: 1);
-        Painter.Rest();
+        SimulatedPlayer.Rest();
         var movement = (Play.PlaceOf(Ball.Transform.Position) - before) / 100;
         Assert.Equal((right, up), (Math.Sign((int)movement.X), Math.Sign((int)movement.Y)));
     }
@@ -42,10 +42,10 @@ public class BallTests
     public void SwipesIntoAWallOrEarlyInARollAreIgnoredButAMovingFingerStartsTheNextRoll()
     {
         using var game = Playing("####o ####o Soooo");
-        Painter.Swipe("up");
+        SimulatedPlayer.Swipe("up");
         Assert.Equal(0, game.Moves);
-        Painter.Swipe("right");
-        Painter.Swipe("left");
+        SimulatedPlayer.Swipe("right");
+        SimulatedPlayer.Swipe("left");
         Play.Wait(1);
         Assert.Equal((1L, 5), (game.Moves, Painted));
 
@@ -63,10 +63,10 @@ public class BallTests
     public void ADirectionChosenJustBeforeTheBallStopsStartsTheNextRoll(double after, bool bySwipe, int moves)
     {
         using var game = Playing("#######oo Soooooooo");
-        Painter.Arrow("right");
+        SimulatedPlayer.Arrow("right");
         Play.Wait(after);
-        if (bySwipe) Painter.Swipe("up");
-        else Painter.Arrow("up");
+        if (bySwipe) SimulatedPlayer.Swipe("up");
+        else SimulatedPlayer.Arrow("up");
         Play.Wait(1);
         Assert.Equal(moves, game.Moves);
     }
@@ -92,8 +92,8 @@ public class BallTests
 
         static void TryAll()
         {
-            Painter.Swipe("up");
-            Painter.Arrow("up");
+            SimulatedPlayer.Swipe("up");
+            SimulatedPlayer.Arrow("up");
         }
     }
 
@@ -106,8 +106,8 @@ public class BallTests
         List<long> felt = [];
         ((VibrationSystem)MonoBehaviourBase.VibrationSystem!).Vibrator = felt.Add;
         Ball.victoryEffectId = victoryEffect;
-        Painter.Arrow("right");
-        Painter.Rest();
+        SimulatedPlayer.Arrow("right");
+        SimulatedPlayer.Rest();
         Play.Frames(2);
         Assert.Same(Field.Cells[2], Ball.CurrentCell);
         Assert.Equal(pulses, felt);
@@ -121,8 +121,8 @@ public class BallTests
         using var game = Playing("So#o");
         for (var i = 0; i < 10; i++)
         {
-            Painter.Arrow(i % 2 == 0 ? "right" : "left");
-            Painter.Rest();
+            SimulatedPlayer.Arrow(i % 2 == 0 ? "right" : "left");
+            SimulatedPlayer.Rest();
         }
         Play.Wait(1);
         var skin = Ball.Model!.GetBelow<MeshView>()!.Transform;

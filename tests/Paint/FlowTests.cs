@@ -17,10 +17,10 @@ public class FlowTests
 
         for (var level = 1; level <= 5; level++)
         {
-            var rolls = Painter.PlayLevel(Painter.Swipe);
+            var rolls = SimulatedPlayer.PlayLevel(SimulatedPlayer.Swipe);
             Assert.Equal(($"Level {level}", $"{rolls}"), (TextOf("Result/Level/Label"), TextOf("Result/Moves/Value")));
             Assert.Matches(@"^00:(0[1-9]|1\d)$", TextOf("Result/Time/Value"));
-            Painter.GoOn();
+            SimulatedPlayer.GoOn();
         }
         Assert.False(Thing("GameMode/Controls/Lesson").Active);
         Assert.Empty(game.Complaints);
@@ -37,7 +37,7 @@ public class FlowTests
     {
         using var game = Playing("ooo Soo");
         Tap("GameMode/Controls/Back");
-        (swipes ? (Action<string>)Painter.Swipe : Painter.Arrow)("right");
+        (swipes ? (Action<string>)SimulatedPlayer.Swipe : SimulatedPlayer.Arrow)("right");
         Play.Wait(0.5);
         Assert.Equal((Page.GameMode, 1, 3), (CurrentPage, game.Moves, Painted));
     }
@@ -53,9 +53,9 @@ public class FlowTests
         if (chosen == 0) chosen = last;
         if (next == 0) next = last;
         GoTo(chosen);
-        Painter.PlayLevel(Painter.Arrow);
+        SimulatedPlayer.PlayLevel(SimulatedPlayer.Arrow);
         Assert.Equal($"Level {chosen}", TextOf("Result/Level/Label"));
-        Painter.GoOn();
+        SimulatedPlayer.GoOn();
         Assert.Equal($"Level {next}", TextOf("Main/Level/Label"));
     }
 
@@ -74,8 +74,8 @@ public class FlowTests
     public void AWinIsSavedBeforeTheResultIsShown()
     {
         using var game = Playing("Sooo");
-        Painter.Arrow("right");
-        Painter.Rest();
+        SimulatedPlayer.Arrow("right");
+        SimulatedPlayer.Rest();
         Play.Frames(1);
         game.Crash();
         Assert.Equal(1, Levels.Current);
@@ -87,14 +87,14 @@ public class FlowTests
         using var game = new PaintGame();
         Play.FrameRate = 10;
         var reports = KeepReports();
-        Action<string>[] hands = [Painter.Swipe, Painter.Arrow, Painter.Letter];
+        Action<string>[] hands = [SimulatedPlayer.Swipe, SimulatedPlayer.Arrow, SimulatedPlayer.Letter];
         List<(int Things, long Bytes)> rounds = [];
         for (var level = 1; level <= 100; level++)
         {
             // After the last level, all but the first 21 are repeated. The same maze is measured twice, two rounds apart.
             if (level == 100 || level == 100 - 2 * (Levels.Items.Count - 21)) rounds.Add(Measure());
-            Painter.PlayLevel(hands[level % hands.Length]);
-            Painter.GoOn();
+            SimulatedPlayer.PlayLevel(hands[level % hands.Length]);
+            SimulatedPlayer.GoOn();
             Assert.Equal((level, level), (Levels.Current, reports.Finished.Count));
             Assert.Empty(game.Complaints);
             game.Lines.Clear();
@@ -124,7 +124,7 @@ public class FlowTests
     public void ALevelKeepsItsPaintUntilAnotherIsChosen()
     {
         using var game = Playing("###o Sooo");
-        Painter.Arrow("right");
+        SimulatedPlayer.Arrow("right");
         Play.Strike(Key.Escape);
         Play.Wait(1);
         Tap("Main/Settings");
@@ -144,7 +144,7 @@ public class FlowTests
     public void EscapeDoesNotSkipTheResultOfAWonLevel()
     {
         using var game = Playing("Sooooo");
-        Painter.Arrow("right");
+        SimulatedPlayer.Arrow("right");
         Play.Strike(Key.Escape);
         Play.Wait(0.8);
         Play.Strike(Key.Escape);
@@ -159,11 +159,11 @@ public class FlowTests
     public void TheBallCanRollInALevelWhosePageWasOpenedBeforeItWasBuilt()
     {
         using var game = Playing("So");
-        Painter.Arrow("right");
+        SimulatedPlayer.Arrow("right");
         Play.Until(() => CurrentPage == Page.Result);
         Tell(Message.RequestPage, Page.Base);
         Request(Page.GameMode);
-        Painter.Arrow("right");
+        SimulatedPlayer.Arrow("right");
         Assert.Equal((1L, 1L), (Levels.Current, game.Moves));
     }
 
@@ -176,13 +176,13 @@ public class FlowTests
         Assert.Single(game.Errors, error => error == "Prefab of levels.0 is NULL: gone");
         Levels.CurrentLevel!.Completed = true;
         GoTo(2);
-        Painter.PlayLevel(Painter.Arrow);
-        Painter.GoOn();
+        SimulatedPlayer.PlayLevel(SimulatedPlayer.Arrow);
+        SimulatedPlayer.GoOn();
         Assert.Contains("All levels complete!", game.Errors);
     }
 
     [Fact]
-    public void EveryLabelFollowsTheLanguage()
+    public void EveryPageIsTranslatedWhenTheLanguageChanges()
     {
         using var game = new PaintGame();
         Assert.Empty(Languages.LabelsLeftBehind(() =>

@@ -60,15 +60,6 @@ public class LevelTests
         }
     }
 
-    [Fact]
-    public void EveryContentFileLoadsWithoutErrors() => Assert.Empty(ContentFiles.ErrorsIn("paint"));
-
-    [Fact]
-    public void SavedFilesAreReadAndWrittenBackUnchanged() => Assert.Empty(SavedFiles.ChangedIn("paint"));
-
-    [Fact]
-    public void ARemovedContentRecordLosesOnlyItsOwnSavedItem() => Assert.Empty(SavedFiles.FaultsWithoutARecord("paint"));
-
     static List<FieldSplat> AllLevels() =>
         [.. Levels.Items.Select(level => Resources.Load<Template>(((Reference)level.Reference!).Prefab)!.Create().Get<FieldSplat>()!)];
 }

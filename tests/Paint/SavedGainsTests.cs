@@ -6,6 +6,6 @@ public class SavedGainsTests
     public void GainsAndPurchasesAreSavedOnceHoweverTheGameEnds()
     {
         using var game = new PaintGame();
-        game.BearsEachEnding(() => Painter.PlayLevel(Painter.Arrow));
+        game.BearsEachEnding(() => SimulatedPlayer.PlayLevel(SimulatedPlayer.Arrow));
     }
 }

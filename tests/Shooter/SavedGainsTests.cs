@@ -16,7 +16,7 @@ public class SavedGainsTests
             BattleScreen.EndMatch();
             Play.Wait(3);
             GoToLobby();
-            new Newcomer(seed: 1).Shop();
+            new SimulatedPlayer(seed: 1).Shop();
         });
     }
 

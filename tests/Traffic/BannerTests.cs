@@ -41,7 +41,7 @@ public sealed class BannerTests : IDisposable
     }
 
     [Fact]
-    public void TheBannerDisappearsOnceTheRemovalOfAdvertsIsBought()
+    public void TheBannerDisappearsOnceTheRemovalOfAdsIsBought()
     {
         Play.Frames(1);
         Assert.NotEqual(Display.WindowSize, Display.Size);

@@ -162,7 +162,7 @@ public sealed class DriveTests : IDisposable
     public void NearMissesAreAnnouncedAndACrashStopsTheTrafficOnItsRoadOnly()
     {
         GoToLevel(29);
-        Assert.True(new Driver(isCareful: true).Drive());
+        Assert.True(new SimulatedPlayer(isCareful: true).Drive());
         var announced = game.Hub.Heard.FindAll(heard => heard.Message == Message.Annoncement);
         Assert.Empty(Scene.FindComponents<WindowAnnoncement>(evenInactive: true));
         Assert.Equal((Level.NearMissCount, 13.0), (announced.Count, announced[0].Parameters.Get<double>(0)));
@@ -173,7 +173,7 @@ public sealed class DriveTests : IDisposable
             Play.Strike(Key.Escape);
             GoToLevel(29);
         }
-        while (new Driver(isCareful: false).Drive());
+        while (new SimulatedPlayer(isCareful: false).Drive());
         var road = Level.Traffic.First(spawn => spawn.Spawned.Any(vehicle => vehicle.IsCrashed));
         Level.DeleteCrashes();
         RunningGame.Wait(25);

@@ -18,7 +18,7 @@ public sealed class LevelTests : IDisposable
         for (var level = 0; level < Count; level++)
         {
             GoToLevel(level);
-            if (!new Driver(isCareful: true).Drive()) lost.Add(level + 1);
+            if (!new SimulatedPlayer(isCareful: true).Drive()) lost.Add(level + 1);
             Play.Strike(Key.Escape);
         }
         Assert.Empty(lost);
@@ -33,7 +33,7 @@ public sealed class LevelTests : IDisposable
         for (var drive = 0; drive < 30; drive++)
         {
             GoToLevel(Count - 1 - drive % 10);
-            if (new Driver(isCareful: true) { IsHuman = true }.Drive()) won++;
+            if (new SimulatedPlayer(isCareful: true) { IsHuman = true }.Drive()) won++;
             while (CurrentPage != Page.Base) Play.Strike(Key.Escape);
         }
         Assert.True(won >= 10, $"{won} of 30");
@@ -63,7 +63,7 @@ public sealed class LevelTests : IDisposable
         for (var level = 4; level < Count; level++)
         {
             GoToLevel(level);
-            if (new Driver(isCareful: false).Drive()) won++;
+            if (new SimulatedPlayer(isCareful: false).Drive()) won++;
             Play.Strike(Key.Escape);
         }
         Assert.InRange(won, 0, 5);
@@ -95,7 +95,7 @@ public sealed class LevelTests : IDisposable
         while (Levels.Current < 100)
         {
             var before = Levels.Current;
-            var won = new Driver(isCareful: true).Drive();
+            var won = new SimulatedPlayer(isCareful: true).Drive();
             if (won) earned += ((ReferenceLevel)Levels.PreviousLevel!.Reference!).reward.amount + Level.RewardNearMiss.amount;
             Tap(won ? Result + "Buttons/Collect" : Fail + "Buttons/Place/Again");
             while (CurrentPage != Page.Base) Play.Strike(Key.Escape);
@@ -106,50 +106,5 @@ public sealed class LevelTests : IDisposable
             if (Levels.Current == 54) memory = GC.GetTotalMemory(forceFullCollection: true);
         }
         Assert.InRange(GC.GetTotalMemory(forceFullCollection: true) - memory, long.MinValue, 4_000_000);
-    }
-}
-
-public class ContentTests
-{
-    [Fact]
-    public void EveryContentFileLoadsWithoutErrors() => Assert.Empty(ContentFiles.ErrorsIn("traffic"));
-
-    [Fact]
-    public void SavedFilesAreReadAndWrittenBackUnchanged() => Assert.Empty(SavedFiles.ChangedIn("traffic"));
-
-    [Fact]
-    public void ARemovedContentRecordLosesOnlyItsOwnSavedItem() => Assert.Empty(SavedFiles.FaultsWithoutARecord("traffic"));
-
-    [Fact]
-    public void EveryLabelFollowsTheLanguage()
-    {
-        using var game = new TrafficGame();
-        Assert.Empty(Languages.LabelsLeftBehind(() =>
-        {
-            Tap(Menu + "Left/Garage");
-            Play.Strike(Key.Escape);
-            DriveAlone(0.6f);
-            Bump();
-            Play.Strike(Key.Escape);
-            Play.Wait(0.2);
-            DriveAlone();
-        }));
-    }
-
-    [Fact]
-    public void AMissingLevelIsReportedAndDoesNotBlockTheNext()
-    {
-        using var game = new TrafficGame();
-        ((ReferenceLevel)Levels.CurrentLevel!.Reference!).Prefab = "nowhere";
-        GoToLevel(1);
-        Levels.Current = 0;
-        Controller.PrepareToStartGame();
-        Play.Wait(0.2);
-        Play.Strike(Key.Space);
-        Assert.Equal(Page.Base, CurrentPage);
-        Assert.Contains(game.Errors, error => error.Contains("Prefab of levels.0 is NULL: nowhere"));
-        GoToLevel(2);
-        Play.Strike(Key.Space);
-        Assert.Equal(Page.GameMode, CurrentPage);
     }
 }

@@ -52,7 +52,7 @@ public sealed class BannerTests : ScreenTest
     }
 
     [Fact]
-    public void TheBannerDisappearsWhenThePlayerBuysTheGameWithoutAds()
+    public void TheBannerDisappearsOnceTheRemovalOfAdsIsBought()
     {
         ReopenHangar();
         Assert.True(IsShown);

@@ -215,7 +215,7 @@ public sealed class HangarTests : ScreenTest
     }
 
     [Fact]
-    public void EveryWindowIsTranslatedWhenTheLanguageChanges() => Assert.Empty(Languages.LabelsLeftBehind(() =>
+    public void EveryPageIsTranslatedWhenTheLanguageChanges() => Assert.Empty(Languages.LabelsLeftBehind(() =>
     {
         Tap("Hangar/Settings");
         game.SetDay("lucky");

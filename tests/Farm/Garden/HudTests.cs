@@ -1,8 +1,10 @@
 namespace Farm.Tests;
 
+/// <summary>Tests the buttons in the corners and the resource bar.</summary>
 public class HudTests : GardenTest
 {
-    static readonly (string Path, int FromStep)[] lessons =
+    /// <summary>Buttons and displays, each with the tutorial step that unlocks it.</summary>
+    static readonly (string Path, int FromStep)[] unlocks =
     [
         ("CornerRight/Settings", 0), ("CornerLeft/Mode", 2), ("CornerRight/Shop/Button", 8), ("ResourceBar/Seeds", 8), ("ResourceBar/Plants", 8),
         ("ResourceBar/Gold/Income", 10), ("CornerLeft/Market", 11), ("CornerRight/Crops/Button", 11),
@@ -10,21 +12,21 @@ public class HudTests : GardenTest
     ];
 
     [Fact]
-    public void TheTutorialBringsTheSameButtonsWithAndWithoutARestart()
+    public void TheTutorialUnlocksTheSameButtonsWithAndWithoutARestart()
     {
         foreach (var step in new[] { 1, 2, 7, 8, 9, 10, 11, 12, 13 })
         {
-            var expected = lessons.Where(lesson => lesson.FromStep <= step).ToList();
+            var expected = unlocks.Where(unlock => unlock.FromStep <= step).ToList();
             game.GoToStep(step);
             Play.Wait(2);
-            Assert.Equal(expected, lessons.Where(lesson => Shows(lesson.Path)));
+            Assert.Equal(expected, unlocks.Where(unlock => Shows(unlock.Path)));
             Return();
-            Assert.Equal(expected, lessons.Where(lesson => Shows(lesson.Path)));
+            Assert.Equal(expected, unlocks.Where(unlock => Shows(unlock.Path)));
         }
     }
 
     [Fact]
-    public void EachButtonAsksForItsPageButNotWhileTheNewSeasonIsCounted()
+    public void EachButtonRequestsItsPageButNotWhileTheBonusOfANewSeasonIsShown()
     {
         (string Path, object[] Request)[] buttons =
         [
@@ -51,7 +53,7 @@ public class HudTests : GardenTest
     }
 
     [Fact]
-    public void PlantingEndsHoweverItsPageIsLeft()
+    public void PlantingModeEndsHoweverItsPageIsLeft()
     {
         static (bool, bool, bool) Planting() =>
             (Shows("Garden/Plots/Slot_0/Seeds"), Shows("Garden/Dusk"), Play.MiddleOf(Thing("CornerRight/Shop/Button")).X > Display.Size.X);
@@ -96,7 +98,7 @@ public class HudTests : GardenTest
     }
 
     [Fact]
-    public void TheBarFollowsIncomeSeedsAndPlantsInThePlayersLanguage()
+    public void TheResourceBarShowsIncomeSeedsAndPlantsAndFollowsTheLanguage()
     {
         Graduate();
         var plot = game.Plant(0, seeds: 8, automated: true);
@@ -115,7 +117,7 @@ public class HudTests : GardenTest
     }
 
     [Fact]
-    public void StarsAndSeedsFlyToTheBarAndGo()
+    public void StarsAndSeedsFlyToTheResourceBarAndDisappear()
     {
         static int Images() => Thing("ResourceBar").GetAllBelow<Image>().Count;
 

@@ -145,7 +145,7 @@ public class MainMenuTests : MenuTest
     }
 
     [Fact]
-    public void EveryWindowIsTranslatedWhenTheLanguageChanges() => Assert.Empty(Languages.LabelsLeftBehind(() =>
+    public void EveryPageIsTranslatedWhenTheLanguageChanges() => Assert.Empty(Languages.LabelsLeftBehind(() =>
     {
         foreach (var page in (Page[])[Page.Inventory, Page.Shop, Page.Tower, Page.Roulette, Page.DailyBonus, Page.Settings, Page.ApplyExit, Page.Base])
         {

@@ -51,7 +51,7 @@ public class BotSkillTests(ITestOutputHelper output)
             ShooterGame.Fight(seed % 2 == 0 ? "sandpit" : "playroom");
             BotMatch.AwaitStart();
             var master = BattleScreen.Master;
-            if (slowness > 0) new NewcomerInBattle(new(seed), slowness).FightWhile(() => master.Phase == GamePhase.Game);
+            if (slowness > 0) new SimulatedPlayerInBattle(new(seed), slowness).FightWhile(() => master.Phase == GamePhase.Game);
             else Play.Until(() => master.Phase != GamePhase.Game, 300);
             output.WriteLine($"{string.Join(':', ActionServices.GameRules!.Teams!.Values.Select(team => team.Score))} with {master.GetScore(BattleScreen.Me).Frags} of his own");
             if (master.Result == BattleResult.Victory) wins++;

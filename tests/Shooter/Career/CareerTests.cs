@@ -1,6 +1,6 @@
 namespace Shooter.Tests;
 
-/// <summary>The whole game from an empty save folder, played by a <see cref="Newcomer"/>.</summary>
+/// <summary>The whole game from an empty save folder, played by a <see cref="SimulatedPlayer"/>.</summary>
 public class CareerTests(ITestOutputHelper output)
 {
     const string ShortRules = """{ "GameRules": { "teamDeathmatchProcessor": { "waitTime": 1, "gameTime": 40, "resultTime": 30 } } }""";
@@ -28,14 +28,14 @@ public class CareerTests(ITestOutputHelper output)
         using var game = new ShooterGame();
         var player = Begin(seed: 2);
         List<long> memory = [];
-        for (player.Shop(); !Newcomer.OwnsEverything && player.Battles.Count < 60; player.Shop())
+        for (player.Shop(); !SimulatedPlayer.OwnsEverything && player.Battles.Count < 60; player.Shop())
         {
             output.WriteLine($"{player.Fight()}");
             AssertNoWarnings(game);
             memory.Add(GC.GetTotalMemory(forceFullCollection: true));
         }
         var (credits, experience) = (player.Battles.Average(battle => battle.Credits), player.Battles.Average(battle => battle.Experience));
-        Newcomer.GoToTheBoats();
+        SimulatedPlayer.GoToTheBoats();
         output.WriteLine($"{player.Fight()}");
         output.WriteLine($"{credits:0} credits and {experience:0} experience a battle; {string.Join(", ", player.Purchases)}; {string.Join(' ', memory.Select(bytes => bytes >> 20))} MB");
 
@@ -57,11 +57,11 @@ public class CareerTests(ITestOutputHelper output)
         Assert.InRange(player.Battles.Count(battle => battle.Verdict == "Victory!"), 2, 4);
     }
 
-    static Newcomer Begin(int seed, float slowness = 1)
+    static SimulatedPlayer Begin(int seed, float slowness = 1)
     {
         GameRandom.Seed(seed);
         Play.FrameRate = 30;
-        Newcomer.SignIn();
+        SimulatedPlayer.SignIn();
         return new(seed, slowness);
     }
 

@@ -144,7 +144,7 @@ public class PauseTests
     }
 
     [Fact]
-    public void EveryTextOfTheBattleScreenFollowsTheLanguage()
+    public void TheBattleScreenIsTranslatedWhenTheLanguageChanges()
     {
         using var game = WithIdleBots();
         Assert.Empty(Languages.LabelsLeftBehind(() =>

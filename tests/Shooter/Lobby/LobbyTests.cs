@@ -126,7 +126,7 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
-    public void EveryLabelOfTheLobbyFollowsTheLanguage() => Assert.Empty(Languages.LabelsLeftBehind(() =>
+    public void TheLobbyIsTranslatedWhenTheLanguageChanges() => Assert.Empty(Languages.LabelsLeftBehind(() =>
     {
         Open("Maps");
         Play.Strike(Key.Escape);

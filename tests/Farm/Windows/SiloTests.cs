@@ -1,0 +1,73 @@
+namespace Farm.Tests;
+
+public class SiloTests : GardenTest
+{
+    /// <summary>Paths of the windows in which the silo is upgraded and emptied.</summary>
+    const string Panel = "Silo/Stage/Panel/", Collect = "SiloCollect/Stage/Panel/";
+
+    DataSilos Silos => game.Farm.Silos;
+
+    public SiloTests()
+    {
+        Graduate();
+        game.Plant(0, automated: true);
+        game.Farm.Experience.Set(600);
+        Play.Until(() => CurrentPage == Page.SiloReceived, seconds: 30);
+        Play.Wait(0.4);
+        Tap("SiloReceived/Stage/Panel/Unwrap");
+        Play.Wait(2);
+    }
+
+    [Fact]
+    public void TheSiloIsUpgradedForGemsAsFarAsTheRankAllows()
+    {
+        game.Gems.Set(9);
+        Tap("Background/Heaven/Silo");
+        var upgrade = Part<Button>(Panel + "Upgrade");
+        Assert.Equal(("+30 minutes", "10", false), (TextOf(Panel + "Delta"), TextOf(Panel + "Upgrade/Cost/Amount"), upgrade.Interactable));
+        Tap(Panel + "Close");
+
+        game.Gems.Set(1000);
+        Request(Page.Silo);
+        for (var i = 0; i < 3; i++) Tap(Panel + "Upgrade");
+        Assert.Equal((2, 970, "Reach level 5 to make it larger"), (Silos.CurrentLevel, game.Gems.Value, TextOf(Panel + "Status")));
+        Assert.Contains(">2 hours<", TextOf(Panel + "Note/Text"));
+        Assert.Equal([(50, 1), (200, 1), (360, 0), (530, 0), (710f, 0f)], Thing(Panel).GetAllBelow<ItemSilo>().Select(look => (look.Transform.Offset.X, look.checker.Color.A)));
+
+        Tap(Panel + "Close");
+        game.Farm.Experience.Set(10_000);
+        Request(Page.Silo);
+        for (var i = 0; i < 7; i++) Tap(Panel + "Upgrade");
+        Assert.Equal((false, "", "No silo is larger than yours!"), (upgrade.Object.Active, TextOf(Panel + "Delta"), TextOf(Panel + "Status")));
+    }
+
+    [Theory]
+    [InlineData("Collect", true, true, 1, Page.Base)]
+    [InlineData("Double", true, true, 2, Page.Base)]
+    [InlineData("Double", true, false, 0, Page.AdsError)]
+    [InlineData("Double", false, false, 0, Page.AdsError)]
+    public void StoredGoldIsPaidOnceOrDoubledForAnAdAndKeptIfTheAdFails(string button, bool hasAd, bool watched, int times, Page after)
+    {
+        Return(hours: 0.5);
+        Play.Wait(3);
+        var ads = Ads.TakeOver();
+        ads.Available = hasAd;
+        var stored = Silos.IdleProfit;
+        var gold = game.Gold.Value;
+        var flights = Listen(Message.SiloCollect);
+        Tap("Background/Heaven/Silo");
+        Assert.Equal(stored.ToFormatNumberFarm(3), TextOf(Collect + "Gold/Amount"));
+        Tap(Collect + button);
+        ads.End?.Invoke(watched);
+        Assert.Equal((gold + times * stored, times == 0 ? stored : 0, after), (game.Gold.Value, Silos.IdleProfit, CurrentPage));
+        if (times == 0)
+        {
+            Play.Wait(0.4);
+            Tap("AdsError/Stage/Panel/Action");
+            Assert.Equal(Page.Base, CurrentPage);
+            Tap("Background/Heaven/Silo");
+            Tap(Collect + "Collect");
+        }
+        Assert.Equal(["Silo"], flights().Select(flight => flight.Get<Transform>(0)!.Object.Name));
+    }
+}

@@ -1,0 +1,192 @@
+using Vrex.UI;
+
+namespace Farm.Tests;
+
+public class TutorialTests : GardenTest
+{
+    /// <summary>Path of the panel that shows the hints.</summary>
+    const string Hint = "Hint/Panel";
+
+    /// <summary>Number of the current tutorial step.</summary>
+    long Step => game.Farm.Tutorial.Step;
+
+    /// <summary>Text of the visible hint, or an empty text.</summary>
+    static string HintText => Shows(Hint) ? TextOf(Hint + "/Text") : "";
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void FollowingTheHintsLeadsToTheSecondSeasonDespiteCrashes(bool crashes)
+    {
+        var player = new TutorialPlayer();
+        var furthest = Step;
+        var began = Clock.Now;
+        while (game.Farm.FirstSeason || CurrentPage != Page.Base)
+        {
+            Assert.True(Clock.Now - began < TimeSpan.FromHours(1), $"Stuck at step {Step} on {CurrentPage}: \"{HintText}\"");
+            player.Act();
+            if (Step <= furthest) continue;
+            furthest = Step;
+            if (crashes) CrashAtOnce();
+        }
+        TestContext.Current.TestOutputHelper!.WriteLine($"{Clock.Now - began}, {game.Seeds.Value} seeds");
+        Assert.True(game.Farm.Tutorial.IsCompleted);
+        Assert.InRange(game.Seeds.Value, 1, double.MaxValue);
+        Play.Wait(3);
+        Assert.Equal("", HintText);
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void TheTutorialContinuesIfThePlayerHasMorePlotsThanRequired()
+    {
+        game.Plant(0);
+        game.Plant(1);
+        Play.Until(() => Step == 1);
+        Assert.Equal("Tap the free plot and plant something", HintText);
+        Play.Wait(1.5);
+        Assert.Equal("Tap your plants until you have 20 gold", HintText);
+    }
+
+    [Fact]
+    public void APlayerWhoLeftPlantingModeTooEarlyIsToldToOpenItAgain()
+    {
+        game.Plant(0);
+        game.GoToStep(3);
+        Play.Until(() => HintText == "Tap \"Plant\"" && Shows("CornerLeft/Mode"));
+        Play.Wait(0.4);
+        Tap("CornerLeft/Mode");
+        Assert.Equal((3, "Tap the plot until it has 4 seedlings"), (Step, HintText));
+    }
+
+    [Fact]
+    public void SpendingTheSavedGoldShowsTheSameHintAgain()
+    {
+        game.Plant(0);
+        game.Gold.Set(80);
+        game.GoToStep(6);
+        Play.Until(() => HintText != "");
+        game.Gold.Set(79);
+        Play.Wait(0.3);
+        Assert.Equal("", HintText);
+        Play.Wait(1.4);
+        for (var look = 0; look < 6; look++, Play.Wait(0.5)) Assert.Equal((6, "Plant your second plot"), (Step, HintText));
+    }
+
+    [Fact]
+    public void AfterTheFirstAutomationNoHintIsShownInTheShop()
+    {
+        game.Plant(0);
+        game.GoToStep(9);
+        Request(Page.Shop);
+        Play.Until(() => HintText != "");
+        game.Grant("automation.0");
+        Play.Wait(3);
+        Assert.Equal((10, ""), (Step, HintText));
+        Request(Page.Base);
+        Play.Until(() => HintText.Contains("cloud"));
+        Return();
+        Play.Until(() => HintText != "");
+        Tap("CornerRight/Shop/Button");
+        Assert.Equal("", HintText);
+    }
+
+    [Fact]
+    public void TheTutorialLeadsToTheMarketAndLaterHarvestsHaveTheirOwnHint()
+    {
+        game.Plant(0);
+        game.GoToStep(16);
+        Play.Until(() => HintText == "Sell your harvest at the market");
+        game.GoToStep();
+        Return();
+        Play.Wait(3);
+        Assert.Equal("", HintText);
+        Part<WindowMarket>("Market").ToHarvest();
+        Play.Until(() => HintText == "Harvest time! Load the cart");
+    }
+
+    [Fact]
+    public void TheLabelThatSizesTheHintPanelHasTheTextOfTheHint()
+    {
+        var sizer = Part<WindowTutorial>("Hint").textSize = new SceneObject("Sizer").Add<Label>();
+        game.Plant(0);
+        Play.Until(() => HintText.Contains("20 gold"));
+        Assert.Equal(HintText, sizer.Text);
+    }
+
+    /// <summary>Restarts the game without saving, one frame after the player has reached a step.</summary>
+    void CrashAtOnce()
+    {
+        Play.Frames(1);
+        Crash();
+    }
+
+    /// <summary>Simulated player who knows only what is on the screen. He reads the hint and presses the button that it names.</summary>
+    sealed class TutorialPlayer
+    {
+        /// <summary>Buttons that he presses to close or continue other windows.</summary>
+        static readonly string[] otherButtons =
+        [
+            "Market/Stage/Panel/Action", "NextSeason/Stage/Panel/Action", "SunResult/Stage/Panel/Action", "BonusCloud/Stage/Panel/Action",
+            "BonusSun/Stage/Panel/Action", "SiloReceived/Stage/Panel/Unwrap", "RateUs/Panel/Later", "Shop/Stage/Panel/Close",
+        ];
+
+        /// <summary>Buttons that a hint can name, each with the words that stand for it.</summary>
+        static readonly (string Word, string Button)[] namedButtons =
+        [
+            ("\"Plant\"", "CornerLeft/Mode"), ("\"Done\"", "CornerLeft/Mode"), ("Open the shop", "CornerRight/Shop/Button"), ("cloud", "Cloud/Place/Button"),
+            ("Tap the sun", "Sun/Button"), ("Sell your harvest at the market", "CornerLeft/Market"),
+        ];
+
+        int turn;
+
+        /// <summary>Text of the hint, or an empty text while it only praises.</summary>
+        static string Instruction => Part<Image>(Hint + "/Disc/Icon").Picture == Part<WindowTutorial>("Hint").praising ? "" : HintText;
+        static bool IsPlanting => TextOf("CornerLeft/Mode/Label") == "Done";
+
+        /// <summary>Does the next thing that the screen asks for.</summary>
+        public void Act()
+        {
+            RunningGame.Wait(0.3);
+            if (FullScreenCover.IsShown) return;
+            if (Shows("PickPlant")) Pick();
+            else if (Instruction.Contains("automation")) Automate();
+            else if (!otherButtons.Any(Press) && !namedButtons.Any(name => Instruction.Contains(name.Word) && Press(name.Button))) Work();
+        }
+
+        /// <summary>Chooses the first plant.</summary>
+        static void Pick() => Play.Tap(Play.MiddleOf(Thing("PickPlant/Stage/Panel/Cards").Transform.Children[0].Object));
+
+        /// <summary>Buys the first offer in the shop. Opens the shop first if it is closed.</summary>
+        static void Automate()
+        {
+            if (!Press("Shop/Stage/Panel/Home/Cards/Item_0/Buy")) Press("CornerRight/Shop/Button");
+        }
+
+        /// <summary>Taps the plots. If the hint asks for more seedlings, he uses planting mode from time to time.</summary>
+        void Work()
+        {
+            var sows = Instruction.Contains("until it has") || (Instruction.Contains("Sow more") || Instruction.Contains("plots to open")) && turn++ % 40 < 2;
+            if (sows != IsPlanting && Instruction != "") Press("CornerLeft/Mode");
+            else if (sows || !IsPlanting) TapPlots();
+        }
+
+        /// <summary>Taps each plot that has gold or, if the hint asks for plants, a plus sign.</summary>
+        static void TapPlots()
+        {
+            var plants = Instruction.Contains("plant something") || Instruction.StartsWith("Plant") || Instruction.Contains("Sow more");
+            for (var plot = 8; plot >= 0 && !Shows("PickPlant"); plot--)
+            {
+                var slot = Slot(plot);
+                var calls = slot.emptyGO.Active ? plants && slot.signpost.plus.Active : slot.incomeTag.ActiveInScene || !slot.normalGO.Active;
+                if (calls && Play.CanTap(slot.Object)) Play.Tap(PlaceOf(plot));
+            }
+        }
+
+        /// <summary>Taps a button. Returns whether it was visible and not covered.</summary>
+        static bool Press(string path)
+        {
+            if (Play.Find(Root).Find(path) is not { ActiveInScene: true } button || !Play.CanTap(button)) return false;
+            Tap(path);
+            return true;
+        }
+    }
+}
