@@ -91,7 +91,7 @@ public class WindowCrops : WindowFarm
     }
 
     /// <summary>Shows the chances of each rarity.</summary>
-    public void ShowInfo() => Request(Page.LootBoxesInfo);
+    public void ShowInfo() => SendToUI(Message.RequestPage, Page.LootBoxesInfo);
 
     /// <summary>Gives gold, gems and some pieces. For developers.</summary>
     public void Cheat()
@@ -141,7 +141,7 @@ public class WindowCrops : WindowFarm
         stripOffset = strip.Content!.Offset.Y;
         btnClose.Clicked.Add(() =>
         {
-            if (UI?.CurrentPage == Page.Crops) Request(Page.Base);
+            if (UI?.CurrentPage == Page.Crops) SendToUI(Message.RequestPage, Page.Base);
         });
         unlockGOButton.Clicked.Add(CloseUnlockGO);
         btnInfo.Clicked.Add(ShowInfo);

@@ -124,11 +124,7 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
         if (dataSlot.IncomeReady > 0) LaunchIconAnimation();
     }
 
-    public void DestroySelf()
-    {
-        ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
-        Object.Destroy();
-    }
+    public void DestroySelf() => Object.Destroy();
 
     public void Reaction(Message message, object?[] parameters)
     {

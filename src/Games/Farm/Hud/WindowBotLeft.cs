@@ -39,9 +39,9 @@ public class WindowBotLeft : WindowFarm
     }
 
     /// <summary>Switches between collecting and planting.</summary>
-    public void OnChangeMode() => Request(IsPlanting ? Page.Base : Page.Plant);
+    public void OnChangeMode() => SendToUI(Message.RequestPage, IsPlanting ? Page.Base : Page.Plant);
 
-    public void OnMarketClick() => Request(Page.Market, true);
+    public void OnMarketClick() => SendToUI(Message.RequestPage, Page.Market, true);
 
     /// <summary>Switches to the next number of seedlings per tap: 1, 10 or the maximum.</summary>
     public void OnChangePCMMode()
@@ -52,7 +52,7 @@ public class WindowBotLeft : WindowFarm
             PlantCountMode.PCM_10 => (PlantCountMode.PCM_Max, "stuff_max".Translate()),
             _ => (PlantCountMode.PCM_1, "1x"),
         };
-        UI?.Event(Message.GardenPCMModeChanged, pcmMode);
+        SendToUI(Message.GardenPCMModeChanged, pcmMode);
     }
 
     /// <summary>Lets the mode button attract attention while the player can buy seedlings.</summary>
@@ -94,7 +94,7 @@ public class WindowBotLeft : WindowFarm
         farmer.PlayAnimation(IsPlanting ? Enable : Disable);
         pcmModeButtonView.PlayAnimation(IsPlanting ? Enable : Disable);
         btnMarketView.PlayAnimation(IsPlanting ? Disable : Enable);
-        UI?.Event(Message.GardenModeChanged, mode);
+        SendToUI(Message.GardenModeChanged, mode);
     }
 
     void ShowMode()

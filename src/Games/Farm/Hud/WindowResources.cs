@@ -162,7 +162,7 @@ public class WindowResources : WindowFarm
 
     void Lead(Button button, Page page, params object?[] more) => button.Clicked.Add(() =>
     {
-        if (!blockInput) Request(page, more);
+        if (!blockInput) SendToUI(Message.RequestPage, [page, .. more]);
     });
 
     void Reveal(long completedStep)

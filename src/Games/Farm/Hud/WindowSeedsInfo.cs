@@ -8,7 +8,7 @@ public class WindowSeedsInfo : WindowFarm
     /// <summary>Increase of the income by one seed, and by all seeds.</summary>
     public Label value1 = null!, value2 = null!;
 
-    protected override void Init() => btnClose.Clicked.Add(() => Request(Page.Base));
+    protected override void Init() => btnClose.Clicked.Add(() => SendToUI(Message.RequestPage, Page.Base));
 
     protected override void AfterShow(object?[] parameters)
     {

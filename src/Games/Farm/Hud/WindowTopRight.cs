@@ -88,7 +88,7 @@ public class WindowTopRight : WindowFarm
     /// <param name="badge">Badge to hide once the page is open, or null.</param>
     void Lead(Button button, Page page, ZuView? badge = null) => button.Clicked.Add(() =>
     {
-        Request(page);
+        SendToUI(Message.RequestPage, page);
         if (badge != null) HideNotification(badge);
     });
 

@@ -75,7 +75,7 @@ sealed class HarvestCart
     public void CountEmptiedPlot()
     {
         if (++emptiedPlots != Farm.OpenedSlots) return;
-        MonoBehaviourBase.UI?.Event(Message.AllSlotsHarvested);
+        SendToUI(Message.AllSlotsHarvested);
         Leave();
     }
 

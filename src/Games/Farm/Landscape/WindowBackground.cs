@@ -130,7 +130,7 @@ public class WindowBackground : WindowFarm
 
     void OpenChain()
     {
-        if (!Farm.IsBonusSunActive) Request(Page.Chain);
+        if (!Farm.IsBonusSunActive) SendToUI(Message.RequestPage, Page.Chain);
     }
 
     void WakeDog()

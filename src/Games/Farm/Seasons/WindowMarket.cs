@@ -48,7 +48,7 @@ public class WindowMarket : WindowAdOffer
     /// <summary>Starts the harvest.</summary>
     public void ToHarvest()
     {
-        Request(Page.Harvest);
+        SendToUI(Message.RequestPage, Page.Harvest);
         SendToUI(Message.ToHarvest);
     }
 
@@ -57,12 +57,12 @@ public class WindowMarket : WindowAdOffer
     {
         Farm.NextSeason();
         SendToUI(Message.NextSeason);
-        Request(Page.NextSeasonBonus);
+        SendToUI(Message.RequestPage, Page.NextSeasonBonus);
     }
 
     protected override void Init()
     {
-        if (!nextSeason) btnClose.Clicked.Add(() => Request(Page.Base));
+        if (!nextSeason) btnClose.Clicked.Add(() => SendToUI(Message.RequestPage, Page.Base));
         btnMarket.Clicked.Add(CheckToMarket);
     }
 

@@ -21,7 +21,7 @@ public class WindowNewSeasonBonus : WindowFarm
     /// <summary>Returns to the garden when the banner has disappeared.</summary>
     public void OnViewAnimationComplete(ZuView _, UIAnimationEvent done)
     {
-        if (done == Open && UI?.CurrentPage == Page.NextSeasonBonus) Request(Page.Base);
+        if (done == Open && UI?.CurrentPage == Page.NextSeasonBonus) SendToUI(Message.RequestPage, Page.Base);
     }
 
     protected override void Init()

@@ -104,7 +104,7 @@ public class WindowShopFarm : WindowFarm
         items = [.. toggles.Select(_ => new List<ItemShop>())];
         currentTab = LastTab;
         foreach (var (index, toggle) in toggles.Index()) toggle.Changed.Add(() => OnTabChanged(toggle, ViewOf(index), index));
-        btnClose.Clicked.Add(() => Request(Page.Base));
+        btnClose.Clicked.Add(() => SendToUI(Message.RequestPage, Page.Base));
         cat.OnPointerDownHandler += OnCat;
         cat.OnAnimationCompleted += OnCatAnim;
         cat.PlayAnimation(UIAnimationEvent.Open);

@@ -19,7 +19,7 @@ public abstract class WindowWeatherOffer : WindowAdOffer
 
     protected override void Init()
     {
-        btnClose.Clicked.Add(() => Request(Page.Base));
+        btnClose.Clicked.Add(() => SendToUI(Message.RequestPage, Page.Base));
         btnAction.Clicked.Add(Action);
     }
 
@@ -52,7 +52,7 @@ public class WindowBonusSun : WindowWeatherOffer
     {
         Count("resources.sunActivated");
         Farm.Slots.MultiplyCurrentIncomeTemporarily(2);
-        Request(Page.Sun);
+        SendToUI(Message.RequestPage, Page.Sun);
     }
 }
 
@@ -103,7 +103,7 @@ public class WindowBonusCloud : WindowWeatherOffer
     protected override void Reward()
     {
         Count("resources.rainActivated");
-        Request(Page.Base);
+        SendToUI(Message.RequestPage, Page.Base);
     }
 
     void ShowTimeLeft()

@@ -59,7 +59,7 @@ public class WindowCloud : WindowFarm
         base.Initialize();
         btnCloudView.PlayAnimation(Open);
         if (HasCome) ShowCloud();
-        btnCloud.Clicked.Add(() => Request(Page.BonusCloud));
+        btnCloud.Clicked.Add(() => SendToUI(Message.RequestPage, Page.BonusCloud));
         Farm.BonusRain.OnChangedItem += UpdateCloudBonus;
         UpdateCloudBonus();
         Repeat(1, UpdateCloudBonus, first: 1);

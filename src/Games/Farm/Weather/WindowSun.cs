@@ -51,7 +51,7 @@ public class WindowSun : WindowFarm
         Farm.BonusSun.OnChangedItem += UpdateSunBonus;
         btnSun.Clicked.Add(() =>
         {
-            if (!bonusActiveSun) Request(Page.BonusSun);
+            if (!bonusActiveSun) SendToUI(Message.RequestPage, Page.BonusSun);
         });
     }
 
