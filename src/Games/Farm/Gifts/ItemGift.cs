@@ -45,7 +45,7 @@ public abstract class ItemGift : UIBase, IUIItemRect
 /// <summary>Tile of the gift chain, or of a plant to choose as its last gift.</summary>
 public class ItemChain : ItemGift
 {
-    /// <summary>Mark of a gift that the player has ordered.</summary>
+    /// <summary>Mark of an ordered gift or, among the plants to choose from, of the chosen one.</summary>
     public Image owned = null!;
 
     /// <summary>Sets up the tile.</summary>
@@ -67,7 +67,7 @@ public class ItemDaily : ItemGift
     public Label textC = null!;
     public Label day = null!, tomorrow = null!;
 
-    /// <summary>Whether the tile is used in the gift chain. Then it shows neither a veil nor "tomorrow".</summary>
+    /// <summary>Whether the tile never shows a veil or the word "tomorrow". Not used by the game.</summary>
     public bool chain;
 
     public override void Initialize(params object?[] parameters)

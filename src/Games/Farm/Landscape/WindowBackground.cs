@@ -38,8 +38,14 @@ public class WindowBackground : WindowFarm
     /// <summary>Objects that stand in the silo's place until it arrives.</summary>
     public List<Transform> toHide = [];
 
-    /// <summary>Things in the landscape with an idle animation.</summary>
-    public ZuView viewToilet = null!, viewCat = null!, viewDoghouse = null!;
+    /// <summary>Animations of the outhouse: Open while idle.</summary>
+    public ZuView viewToilet = null!;
+
+    /// <summary>Animations of the cat: Open while idle.</summary>
+    public ZuView viewCat = null!;
+
+    /// <summary>Animations of the doghouse: Open while idle, Custom1 when it is clicked.</summary>
+    public ZuView viewDoghouse = null!;
     public Button btnDoghouse = null!;
 
     /// <summary>Resource that counts the seconds of play.</summary>
@@ -47,7 +53,10 @@ public class WindowBackground : WindowFarm
 
     /// <summary>Sources of the rain and of the usual background sounds.</summary>
     public SoundSource sourceRain = null!, sourceMain = null!;
-    public int cartReached = -1, cartDeparture = -1, cartArrival = -1, soundDoghouse = -1, soundRain = -1, soundAmbient = -1;
+
+    /// <summary>Id of the sound when a plant lands in the cart; -1 for none.</summary>
+    public int cartReached = -1;
+    public int cartDeparture = -1, cartArrival = -1, soundDoghouse = -1, soundRain = -1, soundAmbient = -1;
     public int soundSiloFall = -1, soundSiloBounce = -1, soundSiloBoxOpen = -1, effectSiloBounce = -1, effectSiloBoxOpen = -1;
 
     DataTimeBonus bonusRain = null!;

@@ -48,7 +48,7 @@ public readonly record struct Tween(string Id)
         return this;
     }
 
-    /// <summary>Changes the speed of this animation only. At 1 it is normal.</summary>
+    /// <summary>Changes the speed of this animation only. 1 is normal, 2 is twice as fast.</summary>
     public Tween WithTimeScale(float pace)
     {
         Tweens.SetTimeScale(Id, pace);
@@ -67,6 +67,7 @@ public readonly record struct Tween(string Id)
         return this;
     }
 
+    /// <summary>Names the animated object, so that the animation ends when the object is destroyed.</summary>
     Tween Of(Transform thing)
     {
         Tweens.SetTarget(Id, thing);

@@ -17,11 +17,26 @@ public class WindowMarket : WindowAdOffer
     public Button btnClose = null!, btnMarket = null!;
     public Label title = null!, buttonText = null!;
 
-    /// <summary>Texts: the explanation, the number of planted plots, and the caption of the waiting time.</summary>
-    public Label text1 = null!, text2 = null!, text3 = null!;
+    /// <summary>Explanation of the market, or the request to plant more plots.</summary>
+    public Label text1 = null!;
 
-    /// <summary>Values: seeds so far, income that they add, waiting time, and seeds gained.</summary>
-    public Label value1 = null!, value2 = null!, value3 = null!, value4 = null!;
+    /// <summary>Number of planted plots, shown while there are too few.</summary>
+    public Label text2 = null!;
+
+    /// <summary>Caption of the time until the market opens.</summary>
+    public Label text3 = null!;
+
+    /// <summary>Seeds that the season would bring now.</summary>
+    public Label value1 = null!;
+
+    /// <summary>Per cent by which the season's seeds would raise the income.</summary>
+    public Label value2 = null!;
+
+    /// <summary>Time until the market opens.</summary>
+    public Label value3 = null!;
+
+    /// <summary>Seeds that the season has brought, shown after the harvest.</summary>
+    public Label value4 = null!;
 
     /// <summary>Pictures shown while there are too few planted plots and while there are enough.</summary>
     public Transform imagesRectLocked = null!, imagesRectUnlocked = null!;
@@ -29,6 +44,7 @@ public class WindowMarket : WindowAdOffer
     /// <summary>Objects shown during the waiting time, such as the sign for an ad on the button.</summary>
     public List<SceneObject> whileWaiting = [];
 
+    /// <summary>Number of planted plots when the window was opened.</summary>
     long opened;
 
     Countdown TimeLeft => field ??= new(value3, periods: 3);

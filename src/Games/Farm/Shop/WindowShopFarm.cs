@@ -10,8 +10,11 @@ public class WindowShopFarm : WindowFarm
     /// <summary>Tutorial step up to which the shop has only one shelf, with the first automation.</summary>
     const long AutomationStep = 9;
 
-    /// <summary>Widths of a tab and of the selected tab, and the position where the cat hides, in pixels.</summary>
-    const float TabWidth = 187, SelectedTabWidth = 234, CatsHideout = 1610;
+    /// <summary>Width of a tab and of the selected tab, in pixels.</summary>
+    const float TabWidth = 187, SelectedTabWidth = 234;
+
+    /// <summary>Horizontal position at which the cat is out of sight, in pixels.</summary>
+    const float CatsHideout = 1610;
 
     /// <summary>Toggles of the shelves, from right to left.</summary>
     public List<Toggle> toggles = [];

@@ -61,7 +61,7 @@ public class WindowBonusCloud : WindowWeatherOffer
 {
     public Label title = null!, description = null!, buttonText = null!;
 
-    /// <summary>End of the keys for the current texts.</summary>
+    /// <summary>Suffix of the text keys that are shown: "" without rain, else "_active", or "_expiring" near the end of the rain.</summary>
     string shownState = "";
 
     protected override DataTimeBonus Bonus => Farm.BonusRain;
