@@ -16,9 +16,12 @@ namespace Vrex.UI.FARM;
 /// <param name="drift">Factor on the duration of each sway.</param>
 sealed class IdleMotion(PlantPair pair, float pace, float power, int index, float drift = 1)
 {
+    /// <summary>Motions of the single copies in a combined motion, by index of the copy.</summary>
     static readonly SeedsImageAnimation[] parts = [Jumping, Bouncing, Swinging, JumpingRndDelayed];
 
     readonly Transform plant = pair.plant.Transform, shadow = pair.shadow.Transform;
+
+    /// <summary>Position of the copy before it moves.</summary>
     readonly Vector2 rest = pair.plant.Transform.Offset;
     readonly float height = pair.plant.Transform.LocalScale.Y, period = pace * drift;
 

@@ -62,8 +62,11 @@ public class ReferencePlant : Reference, ILoadListener
 /// <summary>All plants, and the rules that apply to each of them: milestones of seedlings and levels of cards.</summary>
 public class ReferencePlants : ReferenceList<ReferencePlant>
 {
-    /// <summary>Milestones as numbers of seedlings, in rising order. Each doubles the gold of a plot (first list) or halves its interval (second list).</summary>
-    public List<int> plantCountProfitMods = [], plantCountIntervalsMods = [];
+    /// <summary>Numbers of seedlings at which a plot's gold doubles, in rising order.</summary>
+    public List<int> plantCountProfitMods = [];
+
+    /// <summary>Numbers of seedlings at which a plot's interval is halved, in rising order.</summary>
+    public List<int> plantCountIntervalsMods = [];
 
     public int plantLevelsCount = 5;
 

@@ -6,9 +6,20 @@ public partial class DataFarm
     /// <summary>Number of ads in the chain of gifts, and number of plants among which the player chooses the last gift.</summary>
     public const int ChainLength = 6, ChainChoices = 4;
 
-    /// <summary>Experience in a drop, most collections without a roll for experience, and number of collections between two rolls for a box.</summary>
-    const int ExperiencePerDrop = 25, LongestRunWithoutExpRoll = 8, CollectionsPerBoxRoll = 100;
-    const double HarvestBoxChance = 2.2, BoxChanceAfterBox = -0.3;
+    /// <summary>Amount of experience that a plot drops at once.</summary>
+    const int ExperiencePerDrop = 25;
+
+    /// <summary>Highest number of gold collections between two draws for experience.</summary>
+    const int LongestRunWithoutExpRoll = 8;
+
+    /// <summary>Number of gold collections between two draws for a box.</summary>
+    const int CollectionsPerBoxRoll = 100;
+
+    /// <summary>Increase of the chance of a box with each harvested plant, in thousandths.</summary>
+    const double HarvestBoxChance = 2.2;
+
+    /// <summary>Chance of a box just after one was found, in thousandths. It is below 0, so that the next box takes a while.</summary>
+    const double BoxChanceAfterBox = -0.3;
     const int BoxesPerHundredAds = 34;
 
     /// <summary>Tutorial step from which quests are given.</summary>
@@ -23,14 +34,24 @@ public partial class DataFarm
     /// <summary>Days of the month that give a plant, and the box from which each plant is drawn.</summary>
     static readonly (int Day, string Box)[] plantDays = [(12, DataLootBoxesFarm.Common), (18, DataLootBoxesFarm.Golden), (24, DataLootBoxesFarm.Golden)];
 
+    /// <summary>Ids of the plants among which the player chooses the last gift of the chain.</summary>
     readonly string[] chainPlants = [.. Enumerable.Repeat("", ChainChoices)];
+
+    /// <summary>Ids of the plants among the daily gifts, in the order of <see cref="plantDays"/>.</summary>
     readonly string[] dailyPlants = [.. plantDays.Select(_ => "")];
+
+    /// <summary>Current chance of experience in per cent, and of a box in thousandths.</summary>
     double expChance, boxChance = -1;
+
+    /// <summary>Numbers of gold collections since the last draw for experience, and since the last one for a box.</summary>
     long expChanceCounter, boxChanceCounter;
 
     /// <summary>Number of plants loaded into the cart in this harvest.</summary>
     int harvested;
-    bool chainAdsLaunched, isSiloOffered;
+
+    /// <summary>Whether the waiting time of the gift chain has started.</summary>
+    bool chainAdsLaunched;
+    bool isSiloOffered;
 
     /// <summary>Counts the ads watched in the chain of gifts.</summary>
     public DataRewardCounter Chain => field ??= RewardsCounter.GetItem<DataRewardCounter>("rewards.counter.chain")!;
@@ -44,10 +65,10 @@ public partial class DataFarm
     /// <summary>Whether the waiting time of the chain is over and its gifts can be taken.</summary>
     public bool ChainAdsRewardReady { get; private set; }
 
-    /// <summary>Raises the chance of a box and sometimes rolls for one.</summary>
+    /// <summary>Raises the chance of a box, and sometimes draws whether the player gets one.</summary>
     /// <param name="slot">Plot on which the box appears, or null.</param>
     /// <param name="delta">Increase of the chance, in thousandths.</param>
-    /// <param name="force">Whether to roll now. If not, there is a roll every 100 calls.</param>
+    /// <param name="force">Whether to draw now. If not, there is a draw after 100 calls without one.</param>
     public void BoxChance(IDropSite? slot, double delta, bool force)
     {
         boxChance += delta;
@@ -160,7 +181,7 @@ public partial class DataFarm
         BoxChance(slot, Reference.boxChanceDelta, force: false);
     }
 
-    /// <summary>Raises the chance of experience and sometimes rolls for it. Beginners get more chances and more rolls.</summary>
+    /// <summary>Raises the chance of experience, and sometimes draws whether the player gets some. Beginners have better and more chances.</summary>
     void RollExperience(IDropSite? slot)
     {
         var level = Level;

@@ -18,8 +18,8 @@ sealed record BonusFormula(
     const double Highest = 1e38;
 
     /// <summary>
-    /// Factors by which the steps of the bonus for seeds multiply the gold. They repeat every five steps. A step's price is ten times that of
-    /// the step before. No grade has the steps 5, 10, 15 and so on.
+    /// Factors by which the steps of the bonus for seeds multiply the gold. They repeat every five steps. From step 2 on, a step
+    /// costs ten times as much as the one before. No grade has the steps 5, 10, 15 and so on.
     /// </summary>
     static readonly int[] stepFactors = [3, 3, 4, 2, 5];
 
