@@ -8,9 +8,17 @@ public class DataLootBoxesFarm : DataLootBoxes
     /// <summary>Ids of the common and the golden box.</summary>
     public const string Common = "lootBox.common", Golden = "lootBox.golden";
 
-    /// <summary>Ids of the four offers: open a box from the stock, buy one with gold, buy several for the stock, and buy a golden one.</summary>
-    public const string FreeOffer = "actions.lootBox.free", SingleOffer = "actions.lootBox.single",
-        PackOffer = "actions.lootBox.common", GoldenOffer = "actions.lootBox.golden";
+    /// <summary>Id of the offer to open a box from the player's stock.</summary>
+    public const string FreeOffer = "actions.lootBox.free";
+
+    /// <summary>Id of the offer to buy and open a common box for gold.</summary>
+    public const string SingleOffer = "actions.lootBox.single";
+
+    /// <summary>Id of the offer to buy several common boxes for the player's stock.</summary>
+    public const string PackOffer = "actions.lootBox.common";
+
+    /// <summary>Id of the offer to buy and open a golden box.</summary>
+    public const string GoldenOffer = "actions.lootBox.golden";
 
     /// <summary>Factor by which each bought single box raises the price of the next one.</summary>
     const double PriceGrowth = 3;

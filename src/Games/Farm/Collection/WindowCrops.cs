@@ -10,21 +10,41 @@ public class WindowCrops : WindowFarm
 
     /// <summary>Heights of the upper row of cards and of the headings in a wide window.</summary>
     const float TopRow = 250, HeadingHeight = 396;
-    const float BetweenLevels = 400, OffersHeight = -100, FieldMargin = 14;
+
+    /// <summary>Distance between two level badges in a wide window.</summary>
+    const float BetweenLevels = 400;
+
+    /// <summary>Height of the boxes on sale in a wide window.</summary>
+    const float OffersHeight = -100;
+
+    /// <summary>Pixels by which the background of a rarity reaches beyond its cards.</summary>
+    const float FieldMargin = 14;
 
     /// <summary>Seconds for which an opened box can't be closed, so that a second click doesn't hide its content.</summary>
     const double ShortestLook = 1;
 
-    /// <summary>Parents of the cards, of the level badges and of the boxes on sale.</summary>
-    public Transform itemsParent = null!, cropsLevelsParent = null!, boxesPanel = null!;
+    /// <summary>Parent of the cards.</summary>
+    public Transform itemsParent = null!;
+
+    /// <summary>Parent of the level badges.</summary>
+    public Transform cropsLevelsParent = null!;
+
+    /// <summary>Parent of the boxes on sale.</summary>
+    public Transform boxesPanel = null!;
+
+    /// <summary>Width and height of a card in pixels.</summary>
     public int itemSize = 200;
+
+    /// <summary>Gaps between cards in pixels.</summary>
     public Vector2 itemSpacing = new(20, 30);
 
     /// <summary>Positions of the level badges in an upright window, where a single row would be too small to read.</summary>
     public List<Vector2> uprightLevels = [];
 
-    /// <summary>Positions of the boxes on sale in an upright window, and their scale.</summary>
+    /// <summary>Positions of the boxes on sale in an upright window.</summary>
     public List<Vector2> uprightOffers = [];
+
+    /// <summary>Scale of the boxes on sale in an upright window.</summary>
     public float uprightOffersScale = 1;
 
     /// <summary>Heading of each rarity.</summary>
@@ -68,6 +88,8 @@ public class WindowCrops : WindowFarm
 
     readonly List<ItemShop> shopItems = [];
     readonly List<ItemCropsLevel> levelItems = [];
+
+    /// <summary>Card with the content of the opened box, or null.</summary>
     IUIItem? revealed;
     double openBoxStartTime;
 

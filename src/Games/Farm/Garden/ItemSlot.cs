@@ -140,7 +140,7 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
     /// <summary>Height from which the coin hops.</summary>
     float coinYPosition;
 
-    /// <summary>Seconds since the last tap. Below 0, the plot ignores taps for longer.</summary>
+    /// <summary>Seconds since the last tap. A new page sets it below 0, so that the plot ignores taps for a moment.</summary>
     double currentIntervalBetweenClicks;
 
     /// <summary>Shown gold, and time at which it was last updated.</summary>

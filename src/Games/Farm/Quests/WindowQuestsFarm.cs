@@ -3,7 +3,10 @@ using static ZuTools.UIAnimationEvent;
 
 namespace Vrex.UI;
 
-/// <summary>Shows the three active quests and the rainbow. Each collected quest lights a mark. When all marks are lit, the player can start the rainbow.</summary>
+/// <summary>
+/// Shows the three active quests and the rainbow. Each collected quest lights a mark. When all marks are lit, the player can start the
+/// rainbow.
+/// </summary>
 public class WindowQuestsFarm : WindowFarm
 {
     const float UnlitAlpha = 0.12f;

@@ -2,7 +2,10 @@ using static Vrex.ExtensionMethods;
 
 namespace Vrex.UI;
 
-/// <summary>The sun in the sky. A click opens the offer for sunshine. While the sun shines, all animations are faster and collected coins fly to the sun.</summary>
+/// <summary>
+/// The sun in the sky. A click opens the offer for sunshine. While the sun shines, all animations are faster and collected coins fly to the
+/// sun.
+/// </summary>
 public class WindowSun : WindowFarm
 {
     /// <summary>Time scale of all animations while the sun shines.</summary>
