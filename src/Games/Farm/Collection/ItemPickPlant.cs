@@ -109,7 +109,7 @@ public class ItemPickPlant : UIBase, IUIItemRect
         if (dataPlant is null) return;
         Object.Name = dataPlant.ReferenceId;
         if (parameters.Get<FoundPart>(0) is { } found) StartRoutine(Reveal(found));
-        else if (page == Page.Crops) Follow(dataPlant);
+        else if (page == Page.Crops) SubscribeTo(dataPlant);
         else UpdateUI();
     }
 
@@ -132,7 +132,7 @@ public class ItemPickPlant : UIBase, IUIItemRect
         dataPlant?.OnLevelUp -= UpdateUI;
     }
 
-    void Follow(DataPlant plant)
+    void SubscribeTo(DataPlant plant)
     {
         plant.OnPartUnlocked += UpdateUI;
         plant.OnLevelUp += UpdateUI;

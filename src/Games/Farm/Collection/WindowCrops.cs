@@ -101,7 +101,7 @@ public class WindowCrops : WindowFarm
         switch (message)
         {
             case Message.OpenBox when IsShown: Reveal(parameters.Get<DataPlant>(0)!, parameters.Get<DataLootBoxFarm>(0)!, parameters.Get<FoundPart>(0)!); break;
-            case Message.PartFound: TellFind(parameters.Get<DataPlant>(0)!, duplicate: parameters.Get<bool>(0)); break;
+            case Message.PartFound: ShowFind(parameters.Get<DataPlant>(0)!, duplicate: parameters.Get<bool>(0)); break;
             case Message.SlotOpened: UpdateBlocker(); break;
         }
     }
@@ -171,7 +171,7 @@ public class WindowCrops : WindowFarm
         Farm.LootBoxes.OnChangedCollection += UpdatePurchases;
         UpdateBlocker();
         cards = [.. Enum.GetValues<PlantRarity>().Select(CreateCards)];
-        for (var rarity = 0; rarity < cards.Length; rarity++) MarkRarity(rarity);
+        for (var rarity = 0; rarity < cards.Length; rarity++) ShowRarity(rarity);
         LayOutCards();
         base.Initialize();
     }
@@ -234,7 +234,7 @@ public class WindowCrops : WindowFarm
         itemsParent.Size = itemsParent.Size with { X = left };
     }
 
-    void MarkRarity(int rarity)
+    void ShowRarity(int rarity)
     {
         var color = Plants.plantRaritiesColors[rarity];
         types[rarity].Text = $"plantRarity_{(PlantRarity)rarity}".Translate();
@@ -274,7 +274,7 @@ public class WindowCrops : WindowFarm
         revealed = UIItemType.ItemPickPlant.Create(unlockGOButton.Transform, plant, Page.Crops, found);
     }
 
-    void TellFind(DataPlant plant, bool duplicate)
+    void ShowFind(DataPlant plant, bool duplicate)
     {
         var key = duplicate ? "crops_pieceDuplicate" : !plant.Completed ? "crops_pieceFound" : plant.Level > 0 ? "crops_plantLevelUp" : "crops_plantUnlocked";
         textUnlock.SetText(() => string.Format(key.Translate(), plant.Reference.name.Translate()));

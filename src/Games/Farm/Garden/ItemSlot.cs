@@ -154,6 +154,7 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
     DataFarm Farm => field ??= DataFarm.Current;
     ReferencePlant Plant => dataSlot.RefPlant!;
     IPrice SeedPrice => dataSlot.Reference.price;
+    /// <summary>Whether the plot shows how many seedlings a tap would buy, instead of the number that it has.</summary>
     bool Previews => pcmMaxTime > PreviewFrom;
 
     /// <summary>Sets up the plot. Parameter: its saved data.</summary>
@@ -176,7 +177,7 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
         if (!dataSlot.IsFilled) return;
         PlantImages();
         OnSeedsAdded();
-        FollowIncome();
+        UpdateIncome();
         if (dataSlot.IncomeReady > 0) LaunchIconAnimation();
     }
 
@@ -290,8 +291,8 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
         // Checked here because only the plot on which a press began is told of its end.
         holdMode &= InputState.IsPressed;
         if (!dataSlot.IsFilled) return;
-        if (pcmMode == PlantCountMode.PCM_Max) TurnPreview();
-        FollowIncome();
+        if (pcmMode == PlantCountMode.PCM_Max) AdvancePreview();
+        UpdateIncome();
         if (holdMode) RepeatTap();
     }
 
@@ -317,6 +318,7 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
         UpdatePCMValue();
     }
 
+    /// <summary>Plays sound and effect of a reached milestone.</summary>
     void Shake()
     {
         milestoneSound = true;
@@ -350,14 +352,14 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
         plantGOBgr.Picture = affordable ? plantOn : plantOff;
     }
 
-    void TurnPreview()
+    void AdvancePreview()
     {
         var previewed = Previews;
         pcmMaxTime = (pcmMaxTime + Clock.Delta) % PreviewRound;
         if (Previews != previewed && plantGO.Active) ShowOffer();
     }
 
-    void FollowIncome()
+    void UpdateIncome()
     {
         dataSlot.UpdateIncome();
         var progress = dataSlot.IncomeInterval > ShortestShownInterval ? (float)dataSlot.IncomeProgressPercent : 0;

@@ -87,7 +87,9 @@ static class PlantLayouts
     /// <summary>Returns a copy of random size that faces a random side.</summary>
     static PlantCopy Any(float x, float y, float least, float most = 1) => At(x, y, From(least, most), Side());
 
+    /// <summary>Returns a random size.</summary>
     static float From(float least, float most = 1) => least + GetRandomF(most - least);
+    /// <summary>Returns 1 or -1 at random.</summary>
     static int Side() => GetNegative_50x50(1);
 }
 

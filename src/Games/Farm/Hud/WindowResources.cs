@@ -160,18 +160,18 @@ public class WindowResources : WindowFarm
     protected override void Initialize()
     {
         base.Initialize();
-        Follow();
+        Subscribe();
         UpdateExp(null);
         UpdateResources();
         UpdateIncomePerSecond();
         Reveal(Farm.Tutorial.Step - 1);
-        Lead(statButton, Page.Stat);
-        Lead(seedsButton, Page.SeedsInfo);
-        Lead(plantsButton, Page.Crops, FirstCropsTab);
-        Lead(gemsButton, Page.Shop, MoneyTab);
+        OpenOnClick(statButton, Page.Stat);
+        OpenOnClick(seedsButton, Page.SeedsInfo);
+        OpenOnClick(plantsButton, Page.Crops, FirstCropsTab);
+        OpenOnClick(gemsButton, Page.Shop, MoneyTab);
     }
 
-    void Follow()
+    void Subscribe()
     {
         foreach (var plot in Farm.Slots.Plots)
         {
@@ -188,7 +188,7 @@ public class WindowResources : WindowFarm
         Farm.Experience.OnChangedItem += () => UpdateExp(null);
     }
 
-    void Lead(Button button, Page page, params object?[] more) => button.Clicked.Add(() =>
+    void OpenOnClick(Button button, Page page, params object?[] more) => button.Clicked.Add(() =>
     {
         if (!blockInput) SendToUI(Message.RequestPage, [page, .. more]);
     });

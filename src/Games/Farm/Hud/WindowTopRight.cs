@@ -111,17 +111,17 @@ public class WindowTopRight : WindowFarm
         else if (Farm.Chain.Counter < DataFarm.ChainLength) btnChainView.PlayAnimation(Custom1);
         if (Enumerable.Range(0, DataQuestsFarm.SlotsCount).Any(slot => Farm.Quests.QuestInSlot(slot) is { State: QuestState.Completed }))
             Raise(btnQuestsNotification, NewsAfter);
-        Lead(btnShop, Page.Shop, btnShopNotification);
-        Lead(btnDaily, Page.DailyBonus, btnDailyNotification);
-        Lead(btnQuests, Page.Quests, btnQuestsNotification);
-        Lead(btnChain, Page.Chain);
-        Lead(btnCrops, Page.Crops);
-        Lead(btnSettings, Page.Settings);
+        OpenOnClick(btnShop, Page.Shop, btnShopNotification);
+        OpenOnClick(btnDaily, Page.DailyBonus, btnDailyNotification);
+        OpenOnClick(btnQuests, Page.Quests, btnQuestsNotification);
+        OpenOnClick(btnChain, Page.Chain);
+        OpenOnClick(btnCrops, Page.Crops);
+        OpenOnClick(btnSettings, Page.Settings);
     }
 
     /// <summary>Lets a button open a page.</summary>
     /// <param name="badge">Badge to hide once the page is open, or null.</param>
-    void Lead(Button button, Page page, ZuView? badge = null) => button.Clicked.Add(() =>
+    void OpenOnClick(Button button, Page page, ZuView? badge = null) => button.Clicked.Add(() =>
     {
         SendToUI(Message.RequestPage, page);
         if (badge != null) HideNotification(badge);

@@ -14,6 +14,7 @@ sealed class HarvestCart
     static readonly Vector2 beforeCart = new(-310, -600);
 
     readonly WindowBackground land;
+    /// <summary>Parent of the tractor while it does not pull the cart.</summary>
     readonly Transform yard;
     CartTask cartTask;
     int emptiedPlots;

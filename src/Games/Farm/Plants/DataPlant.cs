@@ -43,6 +43,7 @@ public class DataPlant : Data, IAvailabilityCheck
     public PlantType PlantType => Reference.plantType;
 
     ReferencePlants Plants => (ReferencePlants)ReferenceCollection!;
+    /// <summary>All pieces of the current level, one bit for each.</summary>
     long AllParts => (1L << PartsCount) - 1;
 
     /// <summary>Returns the number of pieces needed to get beyond a level.</summary>

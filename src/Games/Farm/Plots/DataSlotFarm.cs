@@ -56,8 +56,12 @@ public class DataSlotFarm : Data
     /// <summary>Time at which the current interval started, in seconds since 1970.</summary>
     [Saved] public double LastCollectedTS { get; private set; }
 
-    // These two are saved but never read. The factors follow from the number of seedlings.
+    // These two are written to the save, but never read from it. They follow from the number of seedlings.
+
+    /// <summary>Factor on the interval from milestones.</summary>
     [Saved] double IncomeIntervalMod => Math.ScaleB(1, -intervalMilestones);
+
+    /// <summary>Factor on the gold from milestones.</summary>
     [Saved] int IncomeValueMod => 1 << profitMilestones;
 
     /// <summary>Whether the plot earns without being tapped.</summary>
@@ -86,6 +90,7 @@ public class DataSlotFarm : Data
     /// <summary>Whether something grows on the plot.</summary>
     public bool IsFilled => PlantId != "";
 
+    /// <summary>Card of the plant on this plot, or null.</summary>
     public DataPlant? DataPlant
     {
         get

@@ -10,7 +10,15 @@ public class DataQuestsFarm : DataQuests
 
     /// <summary>Lowest and highest number of gems that a quest gives.</summary>
     const int FewestGems = 2, MostGems = 6;
-    const int LeastExperience = 200, ExperienceStep = 50, MostExperienceSteps = 12, RankOfLeastExperience = 4;
+
+    /// <summary>Lowest amount of experience that a quest gives, and difference between two possible amounts.</summary>
+    const int LeastExperience = 200, ExperienceStep = 50;
+
+    /// <summary>Highest number of different amounts of experience among which one is drawn.</summary>
+    const int MostExperienceSteps = 12;
+
+    /// <summary>Number by which the player's rank exceeds the number of possible amounts of experience.</summary>
+    const int RankOfLeastExperience = 4;
 
     /// <summary>Lowest number by which a lifetime total is divided to get the amount of a quest.</summary>
     const float LeastDivisor = 0.8f;

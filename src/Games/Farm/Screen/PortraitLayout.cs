@@ -15,8 +15,11 @@ public class PortraitLayout : Component
     /// <summary>Margins in an upright window, for an object that fills its parent. Null to keep the usual ones.</summary>
     public Margins? fill;
 
+    // The usual layout, restored when the window is no longer upright.
     Vector2 wideOffset, wideSize, wideExtraSize;
     Vector3 wideScale;
+
+    /// <summary>Whether the object now has its layout for an upright window.</summary>
     bool isApplied;
 
     /// <summary>Whether the window that contains an object is upright.</summary>

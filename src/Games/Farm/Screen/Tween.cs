@@ -12,7 +12,10 @@ public readonly record struct Tween(string Id)
     /// <summary>Moves an object to a position relative to its parent.</summary>
     public static Tween Move(Transform thing, Vector2 to, float time, Ease ease) => Eased(Tweens.DOLocalMove(thing, new(to, 0), time), ease);
 
+    /// <summary>Moves an object sideways to a position relative to its parent.</summary>
     public static Tween MoveX(Transform thing, float to, float time, Ease ease) => Eased(Tweens.DOLocalMoveX(thing, to, time), ease);
+
+    /// <summary>Moves an object up or down to a position relative to its parent.</summary>
     public static Tween MoveY(Transform thing, float to, float time, Ease ease) => Eased(Tweens.DOLocalMoveY(thing, to, time), ease);
     public static Tween Scale(Transform thing, Vector3 to, float time, Ease ease) => Eased(Tweens.DOScale(thing, to, time), ease);
     public static Tween ScaleY(Transform thing, float to, float time, Ease ease) => Eased(Tweens.DOScaleY(thing, to, time), ease);

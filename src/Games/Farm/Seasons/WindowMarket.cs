@@ -6,7 +6,7 @@ namespace Vrex.UI;
 /// </summary>
 public class WindowMarket : WindowAdOffer
 {
-    /// <summary>Per cent by which one seed raises the whole income.</summary>
+    /// <summary>Per cent by which one seed raises the income at the start of a season. Bonuses can raise this later.</summary>
     public const int PercentPerSeed = 2;
 
     const int Digits = 3;
@@ -29,7 +29,7 @@ public class WindowMarket : WindowAdOffer
     /// <summary>Seeds that the season would bring now.</summary>
     public Label value1 = null!;
 
-    /// <summary>Per cent by which the season's seeds would raise the income.</summary>
+    /// <summary>Per cent by which the season's seeds would raise the income of the next season.</summary>
     public Label value2 = null!;
 
     /// <summary>Time until the market opens.</summary>

@@ -74,6 +74,7 @@ sealed record BonusFormula(
         return last;
     }
 
+    /// <summary>Returns what the bonus for seeds brings at a step.</summary>
     static (SettingName, double)[] ProfitsOf(long step)
     {
         if (step < 0) return [(Earning, 0), (Count, 0)];

@@ -31,6 +31,7 @@ public class DataBonusesFarm : DataPermanentBonuses, ISubscriber
 
     DataFarm Farm => field ??= DataFarm.Current;
     BonusFormula[] Formulas => field ??= [.. BonusFormula.All(Reference)];
+    /// <summary>Reward of the offer <see cref="QuickSeeds"/>. Its amount follows the gold of the season.</summary>
     ReferenceRewardUniversal QuickSeedsReward => field ??= GetRef<ReferenceAction>(ReferenceType.Actions, QuickSeeds)!.reward;
 
     /// <summary>Calculates the next grades of all bonuses and updates the offers.</summary>

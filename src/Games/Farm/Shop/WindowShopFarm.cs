@@ -25,6 +25,7 @@ public class WindowShopFarm : WindowFarm
     /// <summary>Parent of the cards on each shelf.</summary>
     public List<Transform> itemsParent = [];
 
+    /// <summary>Parent of the tabs. It is hidden until the tutorial has shown the first automation.</summary>
     public Transform togglesRect = null!;
 
     /// <summary>Message shown on an empty shelf.</summary>

@@ -29,6 +29,7 @@ public class DataSilos : DataCollection
     /// <summary>Number of the silo's picture, from 0. It changes with some of the levels.</summary>
     [Saved] public long CurrentGrade { get; private set; }
 
+    /// <summary>Whether the player has got the silo.</summary>
     [Saved] public bool SiloReceived { get; private set; }
 
     /// <summary>Gold waiting in the silo. It isn't saved, but calculated again after a restart.</summary>
@@ -36,6 +37,7 @@ public class DataSilos : DataCollection
 
     public DataSilo CurrentSilo => At(CurrentLevel)!;
     public DataSilo? NextSilo => At(CurrentLevel + 1);
+    /// <summary>Whether the silo has the highest level.</summary>
     public bool MaxLevel => NextSilo is null;
 
     /// <summary>Sets the start of the player's absence to now.</summary>

@@ -21,6 +21,7 @@ public class WindowSilo : Window
     /// <summary>Message whether the player's rank is high enough for the next level, or that there is none.</summary>
     public Label status = null!;
     public Image iconPrice = null!, iconMain = null!;
+    /// <summary>Parent of the row with the silo's pictures.</summary>
     public Transform levelsParent = null!;
 
     /// <summary>Colour of a price that the player can't pay.</summary>
