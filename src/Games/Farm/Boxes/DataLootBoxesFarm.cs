@@ -5,8 +5,11 @@ namespace Vrex.FARM;
 /// <summary>Loot boxes with pieces of plant cards: the player's stock of common boxes, and the offers for more.</summary>
 public class DataLootBoxesFarm : DataLootBoxes
 {
-    /// <summary>Ids of the common and the golden box.</summary>
-    public const string Common = "lootBox.common", Golden = "lootBox.golden";
+    /// <summary>Id of the common box.</summary>
+    public const string Common = "lootBox.common";
+
+    /// <summary>Id of the golden box.</summary>
+    public const string Golden = "lootBox.golden";
 
     /// <summary>Id of the offer to open a box from the player's stock.</summary>
     public const string FreeOffer = "actions.lootBox.free";

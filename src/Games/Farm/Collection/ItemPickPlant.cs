@@ -74,8 +74,11 @@ public class ItemPickPlant : UIBase, IUIItemRect
     /// <summary>The piece that flies out of an opened box.</summary>
     public Image duplicateNotifier = null!;
 
-    /// <summary>Extra gold from the plant's level, and number of pieces found.</summary>
-    public Label profitBonusText = null!, countText = null!;
+    /// <summary>Extra gold from the plant's level, in per cent.</summary>
+    public Label profitBonusText = null!;
+
+    /// <summary>Number of pieces found, and of those needed for the next level.</summary>
+    public Label countText = null!;
     public Button button = null!;
 
     /// <summary>Cover of a card without a plant.</summary>

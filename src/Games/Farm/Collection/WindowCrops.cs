@@ -65,11 +65,17 @@ public class WindowCrops : WindowFarm
     /// <summary>Button that closes the opened box. The card of the found piece is its child.</summary>
     public Button unlockGOButton = null!;
 
-    /// <summary>Text about the found piece, and the gems given for a duplicate.</summary>
-    public Label textUnlock = null!, textUnlockVal = null!;
+    /// <summary>Text about the found piece.</summary>
+    public Label textUnlock = null!;
 
-    /// <summary>Pictures of the opened box, depending on its type.</summary>
-    public SceneObject goldenBox = null!, commonBox = null!;
+    /// <summary>Number of gems given for a piece that the player already had.</summary>
+    public Label textUnlockVal = null!;
+
+    /// <summary>Picture of an opened golden box.</summary>
+    public SceneObject goldenBox = null!;
+
+    /// <summary>Picture of an opened common box.</summary>
+    public SceneObject commonBox = null!;
 
     public Button btnClose = null!, btnInfo = null!;
 

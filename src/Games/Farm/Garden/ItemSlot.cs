@@ -82,8 +82,11 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
     /// <summary>Disc behind <see cref="plantIcon"/>.</summary>
     public Image plantGOIcon = null!;
 
-    /// <summary>Backgrounds of the panel for seedlings while they are affordable and while they are too expensive.</summary>
-    public Picture? plantOn, plantOff;
+    /// <summary>Background of the panel that offers seedlings, while the player can pay for them.</summary>
+    public Picture? plantOn;
+
+    /// <summary>Background of the panel that offers seedlings, while they are too expensive.</summary>
+    public Picture? plantOff;
 
     /// <summary>Colour of a price that the player can't pay.</summary>
     public Color dear = Color.White;
@@ -96,8 +99,11 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
     /// <summary>Parent of the things that fly from the plot.</summary>
     public Transform harvestParent = null!;
 
-    /// <summary>Picture of a dropped box, and icon from which dropped experience flies.</summary>
-    public Image box = null!, expIcon = null!;
+    /// <summary>Box that jumps from the plot when the player gets one.</summary>
+    public Image box = null!;
+
+    /// <summary>Hidden star. Copies of it fly from the plot when the player gets experience.</summary>
+    public Image expIcon = null!;
 
     public int soundCartHarvest = -1, soundMilestone = -1, soundAddPlants = -1, soundFirstPlant = -1;
     public int effectCollect = -1, effectMilestone = -1, effectAddPlants = -1, effectFirstPlant = -1;

@@ -11,8 +11,11 @@ public abstract class ItemGift : UIBase, IUIItemRect
     public Image icon = null!, frame = null!;
     public Label text = null!;
 
-    /// <summary>Captions below the number, for rewards whose picture doesn't say what is counted: hours of a jump in time, pieces of a plant.</summary>
-    public SceneObject hours = null!, pieces = null!;
+    /// <summary>Word for hours beside the number, shown for a jump in time.</summary>
+    public SceneObject hours = null!;
+
+    /// <summary>Sign for pieces beside the number, shown for a plant.</summary>
+    public SceneObject pieces = null!;
 
     /// <summary>Margins around the picture of a plant or a lasting bonus. Other pictures keep their own size.</summary>
     static readonly Vector2 lowerLeft = new(10, 20), upperRight = new(10, 10);
@@ -60,8 +63,11 @@ public class ItemChain : ItemGift
 /// <summary>Tile of a daily gift.</summary>
 public class ItemDaily : ItemGift
 {
-    /// <summary>Mark and veil over a gift that was taken.</summary>
-    public Image owned1 = null!, owned2 = null!;
+    /// <summary>Tick on a gift that was taken.</summary>
+    public Image owned1 = null!;
+
+    /// <summary>Veil over a gift that was taken.</summary>
+    public Image owned2 = null!;
 
     /// <summary>Text shown instead of the amount for a lasting bonus.</summary>
     public Label textC = null!;

@@ -13,12 +13,18 @@ public class WindowChain : WindowAdOffer
     /// <summary>Highest number of gifts that are announced by a notice. All gifts before the last ones come silently.</summary>
     const int MostPopups = 3;
 
-    /// <summary>Parents of the gifts and of the plants to choose from.</summary>
-    public Transform itemsParent = null!, itemsParentChoose = null!;
+    /// <summary>Parent of the gifts.</summary>
+    public Transform itemsParent = null!;
+
+    /// <summary>Parent of the plants to choose from.</summary>
+    public Transform itemsParentChoose = null!;
     public Button buttonAction = null!;
 
-    /// <summary>Sign for an ad on the button, and clock beside the waiting time.</summary>
-    public SceneObject buttonIcon = null!, itemClock = null!;
+    /// <summary>Sign on the button that it shows an ad.</summary>
+    public SceneObject buttonIcon = null!;
+
+    /// <summary>Clock with the waiting time.</summary>
+    public SceneObject itemClock = null!;
     public Label textButton = null!, timeValue = null!, timeCaption = null!;
 
     /// <summary>Explanation of the chain, hidden once the gifts have arrived.</summary>

@@ -48,14 +48,20 @@ public class WindowResources : WindowFarm
     /// <summary>Hidden picture of a seed, which is copied for each flying seed.</summary>
     public Image seedPrefab = null!;
 
-    /// <summary>Targets of flying coins and stars.</summary>
-    public Transform goldAnimationParent = null!, expAnimationParent = null!;
+    /// <summary>Target of flying coins.</summary>
+    public Transform goldAnimationParent = null!;
+
+    /// <summary>Target of flying stars.</summary>
+    public Transform expAnimationParent = null!;
 
     /// <summary>Animations of the bar: Custom1 when a coin arrives, Custom2 when a star arrives.</summary>
     public ZuView view = null!;
 
-    /// <summary>Ids of the sounds of an arriving coin and of an arriving star; -1 for none.</summary>
-    public int soundMAC = -1, soundEAC = -1;
+    /// <summary>Id of the sound when a coin arrives; -1 for none.</summary>
+    public int soundMAC = -1;
+
+    /// <summary>Id of the sound when a star arrives; -1 for none.</summary>
+    public int soundEAC = -1;
 
     /// <summary>Whether the bar ignores clicks, because the seeds of a season are being shown.</summary>
     bool blockInput;

@@ -33,7 +33,10 @@ public class WindowBackground : WindowFarm
     /// <summary>Animations of the silo: Enable to fall, Custom1 to land, Custom2 to be unwrapped.</summary>
     public ZuView btnSiloView = null!;
 
-    public Image siloIcon = null!, siloMoneyIcon = null!;
+    public Image siloIcon = null!;
+
+    /// <summary>Coin on the silo, shown while gold is waiting in it.</summary>
+    public Image siloMoneyIcon = null!;
 
     /// <summary>Objects that stand in the silo's place until it arrives.</summary>
     public List<Transform> toHide = [];
@@ -51,8 +54,11 @@ public class WindowBackground : WindowFarm
     /// <summary>Resource that counts the seconds of play.</summary>
     public ReferenceGetter totalTime = new();
 
-    /// <summary>Sources of the rain and of the usual background sounds.</summary>
-    public SoundSource sourceRain = null!, sourceMain = null!;
+    /// <summary>Source of the sound of rain.</summary>
+    public SoundSource sourceRain = null!;
+
+    /// <summary>Source of the usual background sound.</summary>
+    public SoundSource sourceMain = null!;
 
     /// <summary>Id of the sound when a plant lands in the cart; -1 for none.</summary>
     public int cartReached = -1;

@@ -16,8 +16,11 @@ public class DataPlant : Data, IAvailabilityCheck
 
     public DataPlant(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
-    /// <summary>Raised when a piece was found, and when the plant reached a new level.</summary>
-    public event Action? OnPartUnlocked, OnLevelUp;
+    /// <summary>Raised when a piece was found.</summary>
+    public event Action? OnPartUnlocked;
+
+    /// <summary>Raised when the plant has reached a new level.</summary>
+    public event Action? OnLevelUp;
 
     public override ReferencePlant Reference => (ReferencePlant)base.Reference!;
 

@@ -11,8 +11,11 @@ public class DataPlants : DataCollection
     /// <summary>Factor on the gold of all plots when its latest change was announced.</summary>
     double announcedMod = 1;
 
-    /// <summary>Raised when <see cref="IncomeProfitGlobalMod"/> or <see cref="IncomeIntervalGlobalMod"/> has changed.</summary>
-    public event Action? OnProfitGlobalModChanged, OnIntervalGlobalModChanged;
+    /// <summary>Raised when <see cref="IncomeProfitGlobalMod"/> has changed.</summary>
+    public event Action? OnProfitGlobalModChanged;
+
+    /// <summary>Raised when <see cref="IncomeIntervalGlobalMod"/> has changed.</summary>
+    public event Action? OnIntervalGlobalModChanged;
 
     public override ReferenceType ReferenceType => ReferenceType.Plants;
     public new ReferencePlants Reference => (ReferencePlants)base.Reference!;

@@ -39,8 +39,11 @@ public class DataSlotFarm : Data
     /// <summary>Raised when more gold is waiting on the plot.</summary>
     public event Action? OnIncomeIncreased;
 
-    /// <summary>Raised when the seedlings reach a milestone that halves the interval, or one that doubles the gold.</summary>
-    public event Action? OnLocalIntervalModChanged, OnLocalProfitsModChanged;
+    /// <summary>Raised when the seedlings reach a milestone that halves the interval.</summary>
+    public event Action? OnLocalIntervalModChanged;
+
+    /// <summary>Raised when the seedlings reach a milestone that doubles the gold.</summary>
+    public event Action? OnLocalProfitsModChanged;
 
     /// <summary>Raised when a bonus changes the gold of this plot.</summary>
     public event Action? OnLocalBonusesModChanged;
@@ -324,6 +327,7 @@ public class DataSlotFarm : Data
     /// <summary>Whether the plot has stopped earning until its gold is collected. Never true with automation.</summary>
     bool IsFull => !Automation && notAutomatedIntervalCompleted && IncomeReady > 0;
 
+    /// <summary>Adds the gold of finished intervals, and starts the next one.</summary>
     void Grow(double intervals)
     {
         var began = LastCollectedTS;

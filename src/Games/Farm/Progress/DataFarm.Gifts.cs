@@ -3,8 +3,11 @@ namespace Vrex.FARM;
 // Everything that the farm gives besides gold: boxes, experience, the chain of gifts, monthly plants, new quests and the silo.
 public partial class DataFarm
 {
-    /// <summary>Number of ads in the chain of gifts, and number of plants among which the player chooses the last gift.</summary>
-    public const int ChainLength = 6, ChainChoices = 4;
+    /// <summary>Number of ads and gifts in the chain of gifts.</summary>
+    public const int ChainLength = 6;
+
+    /// <summary>Number of plants among which the player chooses the last gift of the chain.</summary>
+    public const int ChainChoices = 4;
 
     /// <summary>Amount of experience that a plot drops at once.</summary>
     const int ExperiencePerDrop = 25;
@@ -166,6 +169,7 @@ public partial class DataFarm
         expChance = Math.Max(2 - Level, 0) * 2;
     }
 
+    /// <summary>Counts a harvested plant, and draws whether it brings a box.</summary>
     void RollHarvested(IDropSite? slot)
     {
         harvested++;
@@ -175,6 +179,7 @@ public partial class DataFarm
     /// <summary>Removes the extra chance of a box gained in a harvest that was abandoned. Otherwise, starting and leaving harvests would bring boxes.</summary>
     void TakeChancesBack() => boxChance -= harvested * HarvestBoxChance;
 
+    /// <summary>Draws whether a collection of gold also brings experience or a box.</summary>
     void RollDrops(IDropSite? slot)
     {
         RollExperience(slot);
@@ -194,6 +199,7 @@ public partial class DataFarm
         slot?.SpawnExp();
     }
 
+    /// <summary>Puts the drawn plants into the records of the chain, where the player chooses one of them.</summary>
     void ListChainPlants()
     {
         var rewards = RewardsOf(Chain);
@@ -201,6 +207,7 @@ public partial class DataFarm
         rewards[ChainLength - 1].ResourceId = chainPlants[^1];
     }
 
+    /// <summary>Makes a plant the content of a reward.</summary>
     void Offer(ReferenceRewardUniversal reward, string plantId)
     {
         reward.ResourceId = plantId;
@@ -209,6 +216,7 @@ public partial class DataFarm
 
     static List<ReferenceRewardUniversal> RewardsOf(DataRewardCounter counter) => ((ReferenceRewardCounter)counter.Reference!).rewards.items;
 
+    /// <summary>Starts the timer until the next quest if the reward of a quest was collected.</summary>
     void WaitForNextQuest(DataQuest? quest)
     {
         if (quest?.State != QuestState.Collected) return;

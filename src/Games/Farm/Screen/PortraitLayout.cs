@@ -6,8 +6,11 @@ public class PortraitLayout : Component
     /// <summary>Lowest ratio of height to width at which a window counts as upright.</summary>
     const float Tall = 1.45f;
 
-    /// <summary>Position and size in an upright window, or null to keep the usual ones.</summary>
-    public Vector2? offset, size;
+    /// <summary>Position in an upright window, or null to keep the usual one.</summary>
+    public Vector2? offset;
+
+    /// <summary>Size in an upright window, or null to keep the usual one.</summary>
+    public Vector2? size;
 
     /// <summary>Scale in an upright window, or null to keep the usual one.</summary>
     public float? scale;

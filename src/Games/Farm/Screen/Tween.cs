@@ -5,6 +5,7 @@ namespace Vrex.UI.FARM;
 /// <summary>A running animation of a value, with methods to configure it in the same line. It ends when the animated object is destroyed.</summary>
 public readonly record struct Tween(string Id)
 {
+    /// <summary>Number of loops of an animation without an end.</summary>
     const int ForEver = -1;
 
     static ITweenAnimation Tweens => MonoBehaviourBase.Tweener!;

@@ -1,8 +1,8 @@
 namespace Vrex.UI;
 
 /// <summary>
-/// Used before and after the harvest. Before, it shows the seeds that the season would bring and leads to the harvest. Afterwards, it gives
-/// the seeds and starts the next season.
+/// Window of the market. Before the harvest, it shows the seeds that the season would bring, and leads to the harvest. After the harvest, it
+/// gives the seeds and starts the next season.
 /// </summary>
 public class WindowMarket : WindowAdOffer
 {
@@ -38,8 +38,11 @@ public class WindowMarket : WindowAdOffer
     /// <summary>Seeds that the season has brought, shown after the harvest.</summary>
     public Label value4 = null!;
 
-    /// <summary>Pictures shown while there are too few planted plots and while there are enough.</summary>
-    public Transform imagesRectLocked = null!, imagesRectUnlocked = null!;
+    /// <summary>Content shown while there are too few planted plots.</summary>
+    public Transform imagesRectLocked = null!;
+
+    /// <summary>Content shown while there are enough planted plots.</summary>
+    public Transform imagesRectUnlocked = null!;
 
     /// <summary>Objects shown during the waiting time, such as the sign for an ad on the button.</summary>
     public List<SceneObject> whileWaiting = [];

@@ -81,6 +81,7 @@ public class ShopItemData : IShopItemData
         return false;
     }
 
+    /// <summary>Shows a notice and counts the purchase for quests.</summary>
     void Conclude()
     {
         SendToUI(Message.NewPopup, IsTimeWarp ? [PopupType.TimeWarp] : [PopupType.Purchase, ResourceID]);

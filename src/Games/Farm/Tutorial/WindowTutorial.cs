@@ -23,8 +23,11 @@ public class WindowTutorial : WindowFarm
     /// <summary>Second label with the same text, for a panel whose size depends on a label. Null for other panels.</summary>
     public Label? textSize;
 
-    /// <summary>Pictures shown while a step is open, and for a moment after it is done.</summary>
-    public Picture? asking, praising;
+    /// <summary>Picture shown while a step is open.</summary>
+    public Picture? asking;
+
+    /// <summary>Picture shown for a moment after a step is done.</summary>
+    public Picture? praising;
 
     public int soundDone = -1;
 

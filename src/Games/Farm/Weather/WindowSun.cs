@@ -26,8 +26,11 @@ public class WindowSun : WindowFarm
     public Button btnSun = null!;
     public Image sunIcon = null!;
 
-    /// <summary>Scale of the sun while it shines, and seconds that it takes to grow.</summary>
-    public float shiningScale = 1, growTime;
+    /// <summary>Scale of the sun while it shines.</summary>
+    public float shiningScale = 1;
+
+    /// <summary>Seconds in which the sun grows or shrinks.</summary>
+    public float growTime;
     public int soundActivated = -1, soundDeactivated = -1;
 
     bool bonusActiveSun;
