@@ -8,13 +8,13 @@ public class WindowCrops : WindowFarm
     /// <summary>Number of rows of cards in a wide window and in an upright one.</summary>
     const int WideRows = 3, UprightRows = 4;
 
-    /// <summary>Heights of the upper row of cards and of the headings in a wide window.</summary>
+    /// <summary>Vertical positions of the upper row of cards and of the headings in a wide window.</summary>
     const float TopRow = 250, HeadingHeight = 396;
 
     /// <summary>Distance between two level badges in a wide window.</summary>
     const float BetweenLevels = 400;
 
-    /// <summary>Height of the boxes on sale in a wide window.</summary>
+    /// <summary>Vertical position of the boxes on sale in a wide window.</summary>
     const float OffersHeight = -100;
 
     /// <summary>Pixels by which the background of a rarity reaches beyond its cards.</summary>

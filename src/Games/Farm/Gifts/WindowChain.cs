@@ -20,7 +20,7 @@ public class WindowChain : WindowAdOffer
     public Transform itemsParentChoose = null!;
     public Button buttonAction = null!;
 
-    /// <summary>Sign on the button that it shows an ad.</summary>
+    /// <summary>Sign for an ad on the button.</summary>
     public SceneObject buttonIcon = null!;
 
     /// <summary>Clock with the waiting time.</summary>
@@ -42,7 +42,7 @@ public class WindowChain : WindowAdOffer
     /// <summary>Request to choose a plant.</summary>
     public Label subtitle2 = null!;
 
-    /// <summary>Toggles of the plants to choose from.</summary>
+    /// <summary>Group of the toggles with which the player chooses a plant.</summary>
     public ToggleGroup toggleGroup = null!;
     public List<Toggle> toggles = [];
 

@@ -5,7 +5,7 @@ namespace Vrex.UI.FARM;
 /// <summary>Short notices about the player's gains, which appear in three places in turn, and the banner for a new rank.</summary>
 public class WindowPopups : Window
 {
-    /// <summary>Height at which a notice is readable, and height at which it has left because of a newer one.</summary>
+    /// <summary>Vertical position of a notice while it is readable, and after a newer one has sent it away.</summary>
     const float Shown = -120, SentAway = -340;
 
     /// <summary>Positions in which notices appear, in turn.</summary>

@@ -21,7 +21,7 @@ public class WindowTopRight : WindowFarm
     /// <summary>Horizontal position of the settings button while it is visible, and after it has slid out.</summary>
     const float SettingsIn = -20, SettingsOut = 220;
 
-    /// <summary>Height of the settings button in its corner, and above the button for the gift chain, which later takes that corner.</summary>
+    /// <summary>Vertical position of the settings button: in the corner, and above the button for the gift chain, which later takes the corner.</summary>
     const float SettingsAlone = 20, SettingsAboveChain = 250;
 
     public Button btnCrops = null!, btnShop = null!, btnDaily = null!, btnQuests = null!, btnChain = null!, btnSettings = null!;

@@ -12,10 +12,10 @@ public partial class DataFarm
     /// <summary>Amount of experience that a plot drops at once.</summary>
     const int ExperiencePerDrop = 25;
 
-    /// <summary>Highest number of gold collections between two draws for experience.</summary>
+    /// <summary>Highest number of gold collections between two chances to get experience.</summary>
     const int LongestRunWithoutExpRoll = 8;
 
-    /// <summary>Number of gold collections between two draws for a box.</summary>
+    /// <summary>Number of gold collections between two chances to get a box.</summary>
     const int CollectionsPerBoxRoll = 100;
 
     /// <summary>Increase of the chance of a box with each harvested plant, in thousandths.</summary>
@@ -46,7 +46,7 @@ public partial class DataFarm
     /// <summary>Current chance of experience in per cent, and of a box in thousandths.</summary>
     double expChance, boxChance = -1;
 
-    /// <summary>Numbers of gold collections since the last draw for experience, and since the last one for a box.</summary>
+    /// <summary>Numbers of gold collections since the last chance to get experience, and since the last one to get a box.</summary>
     long expChanceCounter, boxChanceCounter;
 
     /// <summary>Number of plants loaded into the cart in this harvest.</summary>
@@ -68,10 +68,10 @@ public partial class DataFarm
     /// <summary>Whether the waiting time of the chain is over and its gifts can be taken.</summary>
     public bool ChainAdsRewardReady { get; private set; }
 
-    /// <summary>Raises the chance of a box, and sometimes draws whether the player gets one.</summary>
+    /// <summary>Raises the chance of a box, and sometimes decides at random whether the player gets one.</summary>
     /// <param name="slot">Plot on which the box appears, or null.</param>
     /// <param name="delta">Increase of the chance, in thousandths.</param>
-    /// <param name="force">Whether to draw now. If not, there is a draw after 100 calls without one.</param>
+    /// <param name="force">Whether to decide now. If not, that happens after 100 calls without a decision.</param>
     public void BoxChance(IDropSite? slot, double delta, bool force)
     {
         boxChance += delta;
@@ -135,8 +135,8 @@ public partial class DataFarm
         Send();
     }
 
-    /// <summary>Assigns plants to their days of the month.</summary>
-    /// <param name="force">Whether to draw new plants. If not, plants drawn earlier are kept.</param>
+    /// <summary>Chooses the plants among the daily gifts of a month.</summary>
+    /// <param name="force">Whether to choose new plants. If not, plants chosen earlier are kept.</param>
     public void GenerateMonthDaily(bool force)
     {
         for (var i = 0; i < plantDays.Length; i++)
@@ -169,7 +169,7 @@ public partial class DataFarm
         expChance = Math.Max(2 - Level, 0) * 2;
     }
 
-    /// <summary>Counts a harvested plant, and draws whether it brings a box.</summary>
+    /// <summary>Counts a harvested plant, and decides at random whether it brings a box.</summary>
     void RollHarvested(IDropSite? slot)
     {
         harvested++;
@@ -179,14 +179,16 @@ public partial class DataFarm
     /// <summary>Removes the extra chance of a box gained in a harvest that was abandoned. Otherwise, starting and leaving harvests would bring boxes.</summary>
     void TakeChancesBack() => boxChance -= harvested * HarvestBoxChance;
 
-    /// <summary>Draws whether a collection of gold also brings experience or a box.</summary>
+    /// <summary>Decides at random whether a collection of gold also brings experience or a box.</summary>
     void RollDrops(IDropSite? slot)
     {
         RollExperience(slot);
         BoxChance(slot, Reference.boxChanceDelta, force: false);
     }
 
-    /// <summary>Raises the chance of experience, and sometimes draws whether the player gets some. Beginners have better and more chances.</summary>
+    /// <summary>
+    /// Raises the chance of experience, and sometimes decides at random whether the player gets some. Beginners have better and more chances.
+    /// </summary>
     void RollExperience(IDropSite? slot)
     {
         var level = Level;

@@ -17,7 +17,7 @@ public class DataQuestsFarm : DataQuests
     /// <summary>Highest number of different amounts of experience among which one is drawn.</summary>
     const int MostExperienceSteps = 12;
 
-    /// <summary>Number by which the player's rank exceeds the number of possible amounts of experience.</summary>
+    /// <summary>The player's rank minus this is the number of different amounts of experience among which one is drawn.</summary>
     const int RankOfLeastExperience = 4;
 
     /// <summary>Lowest number by which a lifetime total is divided to get the amount of a quest.</summary>

@@ -8,7 +8,7 @@ public class WindowIdleResult : WindowAdOffer
     /// <summary>Background of the button.</summary>
     public Image buttonBgr = null!;
 
-    /// <summary>Sign on the button that it shows an ad.</summary>
+    /// <summary>Sign for an ad on the button.</summary>
     public Image buttonIcon = null!;
     public Label buttonText = null!;
 

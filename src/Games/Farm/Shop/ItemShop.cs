@@ -137,7 +137,10 @@ public class ItemShop : UIBase, IUIItemRect
 
     protected override void Init() => button.Clicked.Add(OnClick);
 
-    /// <summary>Checks for a change each frame. An automation bought on the same shelf starts to earn only after the cards were drawn.</summary>
+    /// <summary>
+    /// Updates the button once the offer would have an effect. For example, a jump in time needs a plot that earns by itself. A plot that was
+    /// automated just now does so only after the cards were drawn.
+    /// </summary>
     protected override void OnFrame()
     {
         if (obstacle != null && data.Obstacle is null) UpdateButton();

@@ -87,12 +87,12 @@ public class WindowSilo : Window
     }
 }
 
-/// <summary>One of the silo's pictures in a row. It is a shadow until the silo looks like it.</summary>
+/// <summary>One of the silo's pictures in a row. It is dark until the silo has reached it.</summary>
 public class ItemSilo : UIBase, IUIItemRect
 {
     public Image icon = null!;
 
-    /// <summary>Tick that is shown once the silo has looked like the picture.</summary>
+    /// <summary>Tick that is shown once the silo has reached the picture.</summary>
     public Image checker = null!;
 
     public UIItemType ItemType => UIItemType.ItemSilo;

@@ -56,7 +56,7 @@ public class WindowBonusSun : WindowWeatherOffer
     }
 }
 
-/// <summary>Offers some hours of rain for an ad. While it rains, the offer makes the rain longer. Near its end, the window reminds the player.</summary>
+/// <summary>Offers some hours of rain for an ad. While it rains, the offer makes the rain longer. The texts say when the rain is about to end.</summary>
 public class WindowBonusCloud : WindowWeatherOffer
 {
     public Label title = null!, description = null!, buttonText = null!;
