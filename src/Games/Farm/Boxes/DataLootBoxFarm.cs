@@ -45,7 +45,7 @@ public class DataLootBoxFarm : DataLootBox, IAvailabilityCheck
         if (duplicate) farm.Gems.Increment(GemsForDuplicate);
         else card.UpgradeAt(found.Part);
         MonoBehaviourBase.Profile?.SaveSoon();
-        ExtensionsBase.Event(StaticType.UI, Message.OpenBox, card, this, found);
+        SendToUI(Message.OpenBox, card, this, found);
     }
 }
 

@@ -5,14 +5,25 @@ namespace Vrex.FARM;
 /// <summary>Loot boxes with pieces of plant cards: the player's stock of common boxes, and the offers for more.</summary>
 public class DataLootBoxesFarm : DataLootBoxes
 {
-    /// <summary>Ids of the common and the golden box.</summary>
-    public const string Common = "lootBox.common", Golden = "lootBox.golden";
+    /// <summary>Id of the common box.</summary>
+    public const string Common = "lootBox.common";
 
-    /// <summary>Ids of the four offers: open a box from the stock, buy one with gold, buy several for the stock, and buy a golden one.</summary>
-    public const string FreeOffer = "actions.lootBox.free", SingleOffer = "actions.lootBox.single",
-        PackOffer = "actions.lootBox.common", GoldenOffer = "actions.lootBox.golden";
+    /// <summary>Id of the golden box.</summary>
+    public const string Golden = "lootBox.golden";
 
-    /// <summary>Factor by which each bought single box raises the price of the next one.</summary>
+    /// <summary>Id of the offer to open a box from the player's stock.</summary>
+    public const string FreeOffer = "actions.lootBox.free";
+
+    /// <summary>Id of the offer to buy and open a common box for gold.</summary>
+    public const string SingleOffer = "actions.lootBox.single";
+
+    /// <summary>Id of the offer to buy several common boxes for the player's stock.</summary>
+    public const string PackOffer = "actions.lootBox.common";
+
+    /// <summary>Id of the offer to buy and open a golden box.</summary>
+    public const string GoldenOffer = "actions.lootBox.golden";
+
+    /// <summary>Factor by which each box paid with gold raises the price of the next one.</summary>
     const double PriceGrowth = 3;
 
     public new ReferenceLootBoxesFarm Reference => (ReferenceLootBoxesFarm)base.Reference!;
@@ -20,10 +31,10 @@ public class DataLootBoxesFarm : DataLootBoxes
     /// <summary>Number of common boxes in the player's stock.</summary>
     [Saved] public long Owned { get; private set; }
 
-    /// <summary>Number of single boxes bought so far, in all seasons.</summary>
+    /// <summary>Number of boxes paid with gold so far, in all seasons.</summary>
     [Saved] public long Bought { get; private set; }
 
-    /// <summary>Price of the next single box in gold.</summary>
+    /// <summary>Gold that the next box costs.</summary>
     public double CurrentPrice => Reference.startPrice * Math.Pow(PriceGrowth, Bought);
 
     /// <summary>Counter of all boxes that the player has ever got.</summary>
@@ -48,7 +59,7 @@ public class DataLootBoxesFarm : DataLootBoxes
         Send();
     }
 
-    /// <summary>Accepts one of the four offers without a question. A box bought to be opened at once doesn't change the stock.</summary>
+    /// <summary>Accepts one of the four offers for boxes, without asking for confirmation. All but <see cref="PackOffer"/> open a box at once.</summary>
     /// <returns>Whether the player got something.</returns>
     public bool Take(IShopItemData offer, IPayer payer)
     {
@@ -61,7 +72,7 @@ public class DataLootBoxesFarm : DataLootBoxes
         return true;
     }
 
-    /// <summary>Counts a bought box. A single one raises the price of the next.</summary>
+    /// <summary>Counts a bought box that is opened at once. If it is a common one, the next one costs more.</summary>
     public void OneBought(bool golden)
     {
         if (!golden) Bought++;
@@ -99,7 +110,7 @@ public class DataLootBoxesFarm : DataLootBoxes
 /// <summary>Records of the loot boxes. The rewards of the common and the golden box name a box for each rarity, whose rewards name the plants.</summary>
 public class ReferenceLootBoxesFarm : ReferenceLootBoxes
 {
-    /// <summary>Price of the first single box in gold.</summary>
+    /// <summary>Gold that the first box costs.</summary>
     public double startPrice = 1000;
 
     /// <summary>Adds each plant to the box of its rarity.</summary>

@@ -3,8 +3,11 @@ namespace Vrex.UI.FARM;
 /// <summary>Badge in the collection that shows how many plants have reached a level.</summary>
 public class ItemCropsLevel : UIBase, IUIItemRect
 {
-    /// <summary>Number of plants, and name of the level.</summary>
-    public Label value = null!, text = null!;
+    /// <summary>Number of plants that have reached the level.</summary>
+    public Label value = null!;
+
+    /// <summary>Name of the level.</summary>
+    public Label text = null!;
     public Image icon = null!;
 
     public UIItemType ItemType => UIItemType.ItemCropsLevel;

@@ -9,30 +9,76 @@ namespace Vrex.UI.FARM;
 /// </summary>
 public class ItemPickPlant : UIBase, IUIItemRect
 {
-    const float Gap = 2, CollectionTileScale = 0.7f;
+    /// <summary>Pixels between two pieces of the puzzle.</summary>
+    const float Gap = 2;
 
-    /// <summary>Durations in seconds: half the flight of a piece, fading, throwing off a cover, and a change of colour.</summary>
-    const float Flight = 0.3f, Blink = 0.1f, Toss = 0.2f, Recolouring = 0.5f;
+    /// <summary>Scale of the puzzle's pieces on a card in the collection.</summary>
+    const float CollectionTileScale = 0.7f;
+
+    /// <summary>Seconds of each half of a found piece's flight: up, and to its place.</summary>
+    const float Flight = 0.3f;
+
+    /// <summary>Seconds in which a flying piece appears or disappears.</summary>
+    const float Blink = 0.1f;
+
+    /// <summary>Seconds in which a covering piece flies off a locked plant.</summary>
+    const float Toss = 0.2f;
+
+    /// <summary>Seconds in which a piece or the border takes the colour of the next level.</summary>
+    const float Recolouring = 0.5f;
 
     static readonly Vector2 aboveTheCard = new(0, 250);
 
-    /// <summary>Pieces that cover the picture of a locked plant, one in each corner.</summary>
-    public Transform lockTL = null!, lockTR = null!, lockBL = null!, lockBR = null!;
+    /// <summary>Piece that covers the top left corner of a locked plant.</summary>
+    public Transform lockTL = null!;
 
-    /// <summary>Parents of the puzzle's pieces and of its lines, and the badge with the plant's extra gold.</summary>
-    public Transform bgrPartsParent = null!, linesParent = null!, profitBonus = null!;
+    /// <summary>Piece that covers the top right corner of a locked plant.</summary>
+    public Transform lockTR = null!;
 
-    /// <summary>Templates of a piece, a vertical line and a horizontal line.</summary>
-    public Template partBgr = null!, lineV = null!, lineH = null!;
+    /// <summary>Piece that covers the bottom left corner of a locked plant.</summary>
+    public Transform lockBL = null!;
 
-    /// <summary>Background and border of the card, cover and background of the puzzle, and picture of the plant.</summary>
-    public Image inner = null!, border = null!, allLocksBgr = null!, partsBgr = null!, icon = null!;
+    /// <summary>Piece that covers the bottom right corner of a locked plant.</summary>
+    public Transform lockBR = null!;
+
+    /// <summary>Parent of the puzzle's pieces behind the plant.</summary>
+    public Transform bgrPartsParent = null!;
+
+    /// <summary>Parent of the lines between the puzzle's pieces.</summary>
+    public Transform linesParent = null!;
+
+    /// <summary>Badge with the extra gold from the plant's level.</summary>
+    public Transform profitBonus = null!;
+
+    /// <summary>Template of a piece of the puzzle.</summary>
+    public Template partBgr = null!;
+
+    /// <summary>Templates of a vertical and a horizontal line between pieces.</summary>
+    public Template lineV = null!, lineH = null!;
+
+    /// <summary>Background of the card, in the colour of the plant's level.</summary>
+    public Image inner = null!;
+
+    /// <summary>Border of the card, in the colour of the plant's level.</summary>
+    public Image border = null!;
+
+    /// <summary>Veil over a locked plant of which no piece was found yet.</summary>
+    public Image allLocksBgr = null!;
+
+    /// <summary>Background of the puzzle. It is hidden while the plant is locked.</summary>
+    public Image partsBgr = null!;
+
+    /// <summary>Picture of the plant.</summary>
+    public Image icon = null!;
 
     /// <summary>The piece that flies out of an opened box.</summary>
     public Image duplicateNotifier = null!;
 
-    /// <summary>Extra gold from the plant's level, and number of pieces found.</summary>
-    public Label profitBonusText = null!, countText = null!;
+    /// <summary>Extra gold from the plant's level, in per cent.</summary>
+    public Label profitBonusText = null!;
+
+    /// <summary>Number of pieces found, and of those needed for the next level.</summary>
+    public Label countText = null!;
     public Button button = null!;
 
     /// <summary>Cover of a card without a plant.</summary>
@@ -66,7 +112,7 @@ public class ItemPickPlant : UIBase, IUIItemRect
         if (dataPlant is null) return;
         Object.Name = dataPlant.ReferenceId;
         if (parameters.Get<FoundPart>(0) is { } found) StartRoutine(Reveal(found));
-        else if (page == Page.Crops) Follow(dataPlant);
+        else if (page == Page.Crops) SubscribeTo(dataPlant);
         else UpdateUI();
     }
 
@@ -89,7 +135,7 @@ public class ItemPickPlant : UIBase, IUIItemRect
         dataPlant?.OnLevelUp -= UpdateUI;
     }
 
-    void Follow(DataPlant plant)
+    void SubscribeTo(DataPlant plant)
     {
         plant.OnPartUnlocked += UpdateUI;
         plant.OnLevelUp += UpdateUI;

@@ -8,23 +8,43 @@ public class WindowCrops : WindowFarm
     /// <summary>Number of rows of cards in a wide window and in an upright one.</summary>
     const int WideRows = 3, UprightRows = 4;
 
-    /// <summary>Heights of the upper row of cards and of the headings in a wide window.</summary>
+    /// <summary>Vertical positions of the upper row of cards and of the headings in a wide window.</summary>
     const float TopRow = 250, HeadingHeight = 396;
-    const float BetweenLevels = 400, OffersHeight = -100, FieldMargin = 14;
+
+    /// <summary>Distance between two level badges in a wide window.</summary>
+    const float BetweenLevels = 400;
+
+    /// <summary>Vertical position of the boxes on sale in a wide window.</summary>
+    const float OffersHeight = -100;
+
+    /// <summary>Pixels by which the background of a rarity reaches beyond its cards.</summary>
+    const float FieldMargin = 14;
 
     /// <summary>Seconds for which an opened box can't be closed, so that a second click doesn't hide its content.</summary>
     const double ShortestLook = 1;
 
-    /// <summary>Parents of the cards, of the level badges and of the boxes on sale.</summary>
-    public Transform itemsParent = null!, cropsLevelsParent = null!, boxesPanel = null!;
+    /// <summary>Parent of the cards.</summary>
+    public Transform itemsParent = null!;
+
+    /// <summary>Parent of the level badges.</summary>
+    public Transform cropsLevelsParent = null!;
+
+    /// <summary>Parent of the boxes on sale.</summary>
+    public Transform boxesPanel = null!;
+
+    /// <summary>Width and height of a card in pixels.</summary>
     public int itemSize = 200;
+
+    /// <summary>Gaps between cards in pixels.</summary>
     public Vector2 itemSpacing = new(20, 30);
 
     /// <summary>Positions of the level badges in an upright window, where a single row would be too small to read.</summary>
     public List<Vector2> uprightLevels = [];
 
-    /// <summary>Positions of the boxes on sale in an upright window, and their scale.</summary>
+    /// <summary>Positions of the boxes on sale in an upright window.</summary>
     public List<Vector2> uprightOffers = [];
+
+    /// <summary>Scale of the boxes on sale in an upright window.</summary>
     public float uprightOffersScale = 1;
 
     /// <summary>Heading of each rarity.</summary>
@@ -45,11 +65,17 @@ public class WindowCrops : WindowFarm
     /// <summary>Button that closes the opened box. The card of the found piece is its child.</summary>
     public Button unlockGOButton = null!;
 
-    /// <summary>Text about the found piece, and the gems given for a duplicate.</summary>
-    public Label textUnlock = null!, textUnlockVal = null!;
+    /// <summary>Text about the found piece.</summary>
+    public Label textUnlock = null!;
 
-    /// <summary>Pictures of the opened box, depending on its type.</summary>
-    public SceneObject goldenBox = null!, commonBox = null!;
+    /// <summary>Number of gems given for a piece that the player already had.</summary>
+    public Label textUnlockVal = null!;
+
+    /// <summary>Picture of an opened golden box.</summary>
+    public SceneObject goldenBox = null!;
+
+    /// <summary>Picture of an opened common box.</summary>
+    public SceneObject commonBox = null!;
 
     public Button btnClose = null!, btnInfo = null!;
 
@@ -68,6 +94,8 @@ public class WindowCrops : WindowFarm
 
     readonly List<ItemShop> shopItems = [];
     readonly List<ItemCropsLevel> levelItems = [];
+
+    /// <summary>Card with the content of the opened box, or null.</summary>
     IUIItem? revealed;
     double openBoxStartTime;
 
@@ -79,7 +107,7 @@ public class WindowCrops : WindowFarm
         switch (message)
         {
             case Message.OpenBox when IsShown: Reveal(parameters.Get<DataPlant>(0)!, parameters.Get<DataLootBoxFarm>(0)!, parameters.Get<FoundPart>(0)!); break;
-            case Message.PartFound: TellFind(parameters.Get<DataPlant>(0)!, duplicate: parameters.Get<bool>(0)); break;
+            case Message.PartFound: ShowFind(parameters.Get<DataPlant>(0)!, duplicate: parameters.Get<bool>(0)); break;
             case Message.SlotOpened: UpdateBlocker(); break;
         }
     }
@@ -91,7 +119,7 @@ public class WindowCrops : WindowFarm
     }
 
     /// <summary>Shows the chances of each rarity.</summary>
-    public void ShowInfo() => Request(Page.LootBoxesInfo);
+    public void ShowInfo() => SendToUI(Message.RequestPage, Page.LootBoxesInfo);
 
     /// <summary>Gives gold, gems and some pieces. For developers.</summary>
     public void Cheat()
@@ -141,7 +169,7 @@ public class WindowCrops : WindowFarm
         stripOffset = strip.Content!.Offset.Y;
         btnClose.Clicked.Add(() =>
         {
-            if (UI?.CurrentPage == Page.Crops) Request(Page.Base);
+            if (UI?.CurrentPage == Page.Crops) SendToUI(Message.RequestPage, Page.Base);
         });
         unlockGOButton.Clicked.Add(CloseUnlockGO);
         btnInfo.Clicked.Add(ShowInfo);
@@ -149,7 +177,7 @@ public class WindowCrops : WindowFarm
         Farm.LootBoxes.OnChangedCollection += UpdatePurchases;
         UpdateBlocker();
         cards = [.. Enum.GetValues<PlantRarity>().Select(CreateCards)];
-        for (var rarity = 0; rarity < cards.Length; rarity++) MarkRarity(rarity);
+        for (var rarity = 0; rarity < cards.Length; rarity++) ShowRarity(rarity);
         LayOutCards();
         base.Initialize();
     }
@@ -212,7 +240,7 @@ public class WindowCrops : WindowFarm
         itemsParent.Size = itemsParent.Size with { X = left };
     }
 
-    void MarkRarity(int rarity)
+    void ShowRarity(int rarity)
     {
         var color = Plants.plantRaritiesColors[rarity];
         types[rarity].Text = $"plantRarity_{(PlantRarity)rarity}".Translate();
@@ -252,7 +280,7 @@ public class WindowCrops : WindowFarm
         revealed = UIItemType.ItemPickPlant.Create(unlockGOButton.Transform, plant, Page.Crops, found);
     }
 
-    void TellFind(DataPlant plant, bool duplicate)
+    void ShowFind(DataPlant plant, bool duplicate)
     {
         var key = duplicate ? "crops_pieceDuplicate" : !plant.Completed ? "crops_pieceFound" : plant.Level > 0 ? "crops_plantLevelUp" : "crops_plantUnlocked";
         textUnlock.SetText(() => string.Format(key.Translate(), plant.Reference.name.Translate()));

@@ -3,8 +3,17 @@ namespace Vrex.UI;
 /// <summary>Shows the chance of each rarity in the common and in the golden box.</summary>
 public class WindowLootBoxesInfo : WindowFarm
 {
-    /// <summary>Names and chances, one for each rarity.</summary>
-    public List<Label> commonTexts = [], goldenTexts = [], commonValues = [], goldenValues = [];
+    /// <summary>Names of the rarities beside their chances in the common box.</summary>
+    public List<Label> commonTexts = [];
+
+    /// <summary>Names of the rarities beside their chances in the golden box.</summary>
+    public List<Label> goldenTexts = [];
+
+    /// <summary>Chance of each rarity in the common box.</summary>
+    public List<Label> commonValues = [];
+
+    /// <summary>Chance of each rarity in the golden box.</summary>
+    public List<Label> goldenValues = [];
 
     /// <summary>References to the records of the common and the golden box.</summary>
     public ReferenceGetter lootBoxCommon = new(), lootBoxGolden = new();

@@ -16,14 +16,21 @@ namespace Vrex.UI.FARM;
 /// <param name="drift">Factor on the duration of each sway.</param>
 sealed class IdleMotion(PlantPair pair, float pace, float power, int index, float drift = 1)
 {
+    /// <summary>Motions of the single copies in a combined motion, by index of the copy.</summary>
     static readonly SeedsImageAnimation[] parts = [Jumping, Bouncing, Swinging, JumpingRndDelayed];
 
     readonly Transform plant = pair.plant.Transform, shadow = pair.shadow.Transform;
+
+    /// <summary>Position of the copy before it moves.</summary>
     readonly Vector2 rest = pair.plant.Transform.Offset;
+    /// <summary>Normal height of the copy, as a scale, and seconds from one end of a sway to the other.</summary>
     readonly float height = pair.plant.Transform.LocalScale.Y, period = pace * drift;
 
+    /// <summary>Height at the top of a bounce, as a scale.</summary>
     float Stretched => height + height * 0.1f * power;
+    /// <summary>Height after a landing, as a scale.</summary>
     float Squashed => height - 0.1f * power;
+    /// <summary>Degrees by which the copy leans to each side.</summary>
     float Sway => 10 * power;
 
     public void Start(SeedsImageAnimation kind)
@@ -38,7 +45,7 @@ sealed class IdleMotion(PlantPair pair, float pace, float power, int index, floa
             case Bouncing: Bounce(period, period); break;
             case BouncingLR1 or BouncingLR2: BounceAndSwing(fromAbove: kind == BouncingLR2); break;
             case BouncingRnd: BounceLoosely(); break;
-            case BouncingRndDelayed: Startle(); break;
+            case BouncingRndDelayed: BounceNowAndThen(); break;
             case BouncingRndSynchro: BounceInStep(Uneven()); break;
             case BouncingRndSwing: Wobble(); break;
             case Jumping: Jump(10 * power); break;
@@ -87,7 +94,7 @@ sealed class IdleMotion(PlantPair pair, float pace, float power, int index, floa
         Swing(16 * power, 2 * time, 2 * time, pause: time);
     }
 
-    void Startle()
+    void BounceNowAndThen()
     {
         Loop(ScaleY(plant, Stretched, 0.1f, OutCubic).WithDelay(AWhile()), ScaleY(plant, height, 0.2f, OutBounce));
         Swing(3, period, period);
@@ -184,7 +191,10 @@ sealed class IdleMotion(PlantPair pair, float pace, float power, int index, floa
     Tween Rise(float high, float time) => MoveY(plant, rest.Y + high, time, OutQuad);
     Tween Fall(float time) => MoveY(plant, rest.Y, time, InQuad);
 
+    /// <summary>Returns a random time between half a period and a whole one.</summary>
     float UpToPeriod() => (period + GetRandomF(period)) / 2;
+    /// <summary>Returns a random time that differs from the period by up to 30 per cent.</summary>
     float Uneven() => period * (0.7f + GetRandomF(0.6f));
+    /// <summary>Returns a random pause between 3 and 6 seconds.</summary>
     static float AWhile() => 3 + GetRandomF(3);
 }

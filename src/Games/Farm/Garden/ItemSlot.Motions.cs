@@ -9,8 +9,10 @@ public partial class ItemSlot
     /// <summary>Time scale that gives an animation its normal speed while the sun shines, which triples the speed of all animations.</summary>
     const float PaceUnderSun = 0.33f;
 
+    /// <summary>Plants that are hopping.</summary>
     readonly List<PlantPair> animatingPairs = [];
 
+    /// <summary>Time scale that gives an animation its normal speed in the current weather.</summary>
     float Pace => Farm.IsBonusSunActive ? PaceUnderSun : 1;
 
     /// <summary>Lets experience fly from the plot to its display.</summary>

@@ -3,6 +3,7 @@ namespace Vrex.UI.FARM;
 // Reactions of the plot to taps and swipes.
 public partial class ItemSlot
 {
+    /// <summary>Taps the plot. While the player is planting, the tap is repeated until the finger leaves.</summary>
     public void OnPointerDown(PointerEvent pointer)
     {
         OnClick();

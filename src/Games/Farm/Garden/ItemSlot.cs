@@ -6,8 +6,11 @@ namespace Vrex.UI.FARM;
 /// </summary>
 public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPointerDown, IPointerEnter, IPointerExit
 {
-    /// <summary>Digits of shown amounts, and number of seedlings that the "10x" mode fills up to.</summary>
-    const int Digits = 3, SeedsInRow = 10;
+    /// <summary>Number of digits of shown amounts.</summary>
+    const int Digits = 3;
+
+    /// <summary>In "10x" mode, a tap fills the number of seedlings up to the next multiple of this.</summary>
+    const int SeedsInRow = 10;
 
     /// <summary>Shortest time in seconds between two taps during the harvest.</summary>
     const float BetweenHarvestTaps = 0.24f;
@@ -21,11 +24,11 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
     /// <summary>Shortest time in seconds between two updates of the waiting gold, so that the number stays readable.</summary>
     const float BetweenIncomeTexts = 0.1f;
 
-    /// <summary>
-    /// In "max" mode, the number of seedlings alternates with the number that a tap would buy. Length of a cycle in seconds, and the second
-    /// at which the latter appears.
-    /// </summary>
-    const float PreviewRound = 4, PreviewFrom = 3;
+    /// <summary>Seconds of a cycle in "max" mode, in which the number of seedlings alternates with the number that a tap would buy.</summary>
+    const float PreviewRound = 4;
+
+    /// <summary>Second of a cycle in "max" mode at which the number appears that a tap would buy.</summary>
+    const float PreviewFrom = 3;
 
     const string Grounds = "UI/Icons/Bg/image_", Pond = Grounds + "pound", Locked = Grounds + "slot_locked", Unlocked = Grounds + "slot_unlocked";
 
@@ -36,24 +39,54 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
     public Image ground = null!;
     public SlotAnimations animations = null!;
 
-    /// <summary>Panels of a plot that earns, of one that offers seedlings, and of an empty one.</summary>
-    public SceneObject normalGO = null!, plantGO = null!, emptyGO = null!;
+    /// <summary>Panel with the gold of a planted plot.</summary>
+    public SceneObject normalGO = null!;
+
+    /// <summary>Panel that offers seedlings.</summary>
+    public SceneObject plantGO = null!;
+
+    /// <summary>Panel of an empty plot.</summary>
+    public SceneObject emptyGO = null!;
 
     /// <summary>Sign with the waiting gold.</summary>
     public SceneObject incomeTag = null!;
     public Label incomeLabel = null!;
 
-    /// <summary>Coin above the plot while gold is waiting, and bar with the progress of the interval.</summary>
-    public Image coin = null!, incomeProgressBar = null!, incomeProgressBarBgr = null!;
+    /// <summary>Coin that hops while gold is waiting.</summary>
+    public Image coin = null!;
 
-    /// <summary>Number and price of seedlings.</summary>
-    public Label countLabel = null!, priceLabel = null!;
+    /// <summary>Bar with the progress of the interval.</summary>
+    public Image incomeProgressBar = null!;
 
-    /// <summary>Parts of the panel for seedlings: progress to the next milestone, picture of the plant, and backgrounds.</summary>
-    public Image bar = null!, plantIcon = null!, plantGOBgr = null!, plantGOPriceBgr = null!, plantGOIcon = null!;
+    /// <summary>Background of <see cref="incomeProgressBar"/>. Hiding it hides the bar, too.</summary>
+    public Image incomeProgressBarBgr = null!;
 
-    /// <summary>Backgrounds of the panel for seedlings while they are affordable and while they are too expensive.</summary>
-    public Picture? plantOn, plantOff;
+    /// <summary>Number of seedlings on the plot or, in "max" mode, now and then the number that a tap would buy.</summary>
+    public Label countLabel = null!;
+
+    /// <summary>Price of the seedlings that a tap would buy.</summary>
+    public Label priceLabel = null!;
+
+    /// <summary>Bar with the progress from the last milestone of the seedlings to the next one.</summary>
+    public Image bar = null!;
+
+    /// <summary>Picture of the plant on the panel that offers seedlings.</summary>
+    public Image plantIcon = null!;
+
+    /// <summary>Background of the panel that offers seedlings.</summary>
+    public Image plantGOBgr = null!;
+
+    /// <summary>Coin beside the price of the seedlings.</summary>
+    public Image plantGOPriceBgr = null!;
+
+    /// <summary>Disc behind <see cref="plantIcon"/>.</summary>
+    public Image plantGOIcon = null!;
+
+    /// <summary>Background of the panel that offers seedlings, while the player can pay for them.</summary>
+    public Picture? plantOn;
+
+    /// <summary>Background of the panel that offers seedlings, while they are too expensive.</summary>
+    public Picture? plantOff;
 
     /// <summary>Colour of a price that the player can't pay.</summary>
     public Color dear = Color.White;
@@ -66,17 +99,23 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
     /// <summary>Parent of the things that fly from the plot.</summary>
     public Transform harvestParent = null!;
 
-    /// <summary>Picture of a dropped box, and icon from which dropped experience flies.</summary>
-    public Image box = null!, expIcon = null!;
+    /// <summary>Box that jumps from the plot when the player gets one.</summary>
+    public Image box = null!;
+
+    /// <summary>Hidden star. Copies of it fly from the plot when the player gets experience.</summary>
+    public Image expIcon = null!;
 
     public int soundCartHarvest = -1, soundMilestone = -1, soundAddPlants = -1, soundFirstPlant = -1;
     public int effectCollect = -1, effectMilestone = -1, effectAddPlants = -1, effectFirstPlant = -1;
 
-    /// <summary>
-    /// Seconds between repeated taps while the finger rests on the plot: at first and at last. The speed, from 0 to 1, tells how quickly
-    /// the delay shrinks.
-    /// </summary>
-    public float holdModeMax = 0.5f, holdModeMin = 0.1f, holdModeSpeed = 0.6f;
+    /// <summary>Seconds before the first repeated tap while the finger rests on the plot.</summary>
+    public float holdModeMax = 0.5f;
+
+    /// <summary>Seconds to which the pauses between repeated taps shrink while the finger rests on the plot.</summary>
+    public float holdModeMin = 0.1f;
+
+    /// <summary>How quickly the pauses between repeated taps shrink, from 0 (not at all) to 1 (at once).</summary>
+    public float holdModeSpeed = 0.6f;
 
     /// <summary>Shortest time in seconds between two taps.</summary>
     public double intervalBetweenClicks = 0.1;
@@ -85,10 +124,33 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
     DataPlant? shownPlant;
     GardenMode mode = GardenMode.Income;
     PlantCountMode pcmMode;
+
+    /// <summary>Number of seedlings that the next tap would buy.</summary>
     long pcmValue = 1;
-    bool harvestMode, holdMode, milestoneSound;
-    float holdInterval, holdLeft, pcmMaxTime, coinYPosition;
-    double currentIntervalBetweenClicks, shownIncome, incomeShownAt;
+
+    /// <summary>Whether a tap sends a plant to the cart.</summary>
+    bool harvestMode;
+
+    /// <summary>Whether the finger rests on the plot while the player is planting, so that taps are repeated.</summary>
+    bool holdMode;
+
+    /// <summary>Whether the latest seedlings have reached a milestone. Its sound replaces that of planting.</summary>
+    bool milestoneSound;
+
+    /// <summary>Current pause between repeated taps, and time until the next one, in seconds.</summary>
+    float holdInterval, holdLeft;
+
+    /// <summary>Seconds since the start of the current cycle in "max" mode.</summary>
+    float pcmMaxTime;
+
+    /// <summary>Height from which the coin hops.</summary>
+    float coinYPosition;
+
+    /// <summary>Seconds since the last tap. A new page sets it below 0, so that the plot ignores taps for a moment.</summary>
+    double currentIntervalBetweenClicks;
+
+    /// <summary>Shown gold, and time at which it was last updated.</summary>
+    double shownIncome, incomeShownAt;
     string groundPath = "", coinAnimationID = "";
 
     public DataPlant? DataPlant => dataSlot.DataPlant;
@@ -98,6 +160,7 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
     DataFarm Farm => field ??= DataFarm.Current;
     ReferencePlant Plant => dataSlot.RefPlant!;
     IPrice SeedPrice => dataSlot.Reference.price;
+    /// <summary>Whether the plot shows how many seedlings a tap would buy, instead of the number that it has.</summary>
     bool Previews => pcmMaxTime > PreviewFrom;
 
     /// <summary>Sets up the plot. Parameter: its saved data.</summary>
@@ -120,15 +183,11 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
         if (!dataSlot.IsFilled) return;
         PlantImages();
         OnSeedsAdded();
-        FollowIncome();
+        UpdateIncome();
         if (dataSlot.IncomeReady > 0) LaunchIconAnimation();
     }
 
-    public void DestroySelf()
-    {
-        ExtensionsBase.RemoveSubscriber(StaticType.UI, this);
-        Object.Destroy();
-    }
+    public void DestroySelf() => Object.Destroy();
 
     public void Reaction(Message message, object?[] parameters)
     {
@@ -238,8 +297,8 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
         // Checked here because only the plot on which a press began is told of its end.
         holdMode &= InputState.IsPressed;
         if (!dataSlot.IsFilled) return;
-        if (pcmMode == PlantCountMode.PCM_Max) TurnPreview();
-        FollowIncome();
+        if (pcmMode == PlantCountMode.PCM_Max) AdvancePreview();
+        UpdateIncome();
         if (holdMode) RepeatTap();
     }
 
@@ -265,6 +324,7 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
         UpdatePCMValue();
     }
 
+    /// <summary>Plays sound and effect of a reached milestone.</summary>
     void Shake()
     {
         milestoneSound = true;
@@ -298,14 +358,14 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
         plantGOBgr.Picture = affordable ? plantOn : plantOff;
     }
 
-    void TurnPreview()
+    void AdvancePreview()
     {
         var previewed = Previews;
         pcmMaxTime = (pcmMaxTime + Clock.Delta) % PreviewRound;
         if (Previews != previewed && plantGO.Active) ShowOffer();
     }
 
-    void FollowIncome()
+    void UpdateIncome()
     {
         dataSlot.UpdateIncome();
         var progress = dataSlot.IncomeInterval > ShortestShownInterval ? (float)dataSlot.IncomeProgressPercent : 0;

@@ -6,6 +6,7 @@ namespace Vrex.UI.FARM;
 /// <summary>Positions of a plant's copies on a plot, from back to front. Some layouts are partly random.</summary>
 static class PlantLayouts
 {
+    /// <summary>Number of copies that sit on others in the layout C63.</summary>
     const int Riders = 3;
 
     static readonly Vector2[] six = [new(-20, 130), new(45, 95), new(-130, 80), new(110, 60), new(-65, 45), new(0, 10)];
@@ -86,7 +87,9 @@ static class PlantLayouts
     /// <summary>Returns a copy of random size that faces a random side.</summary>
     static PlantCopy Any(float x, float y, float least, float most = 1) => At(x, y, From(least, most), Side());
 
+    /// <summary>Returns a random size.</summary>
     static float From(float least, float most = 1) => least + GetRandomF(most - least);
+    /// <summary>Returns 1 or -1 at random.</summary>
     static int Side() => GetNegative_50x50(1);
 }
 

@@ -11,11 +11,29 @@ public class SlotAnimations : UIBase
     public Template plantRect = null!;
     public Transform plantsParent = null!;
 
-    /// <summary>Shadows of the four parts of the fence: back and front, left and right. Each is the parent of its part.</summary>
-    public Image fenceBL = null!, fenceBR = null!, fenceFL = null!, fenceFR = null!;
+    /// <summary>Shadow of the fence's back left part, and parent of that part.</summary>
+    public Image fenceBL = null!;
 
-    /// <summary>The four parts of the fence.</summary>
-    public Image fenceBLI = null!, fenceBRI = null!, fenceFLI = null!, fenceFRI = null!;
+    /// <summary>Shadow of the fence's back right part, and parent of that part.</summary>
+    public Image fenceBR = null!;
+
+    /// <summary>Shadow of the fence's front left part, and parent of that part.</summary>
+    public Image fenceFL = null!;
+
+    /// <summary>Shadow of the fence's front right part, and parent of that part.</summary>
+    public Image fenceFR = null!;
+
+    /// <summary>Back left part of the fence.</summary>
+    public Image fenceBLI = null!;
+
+    /// <summary>Back right part of the fence.</summary>
+    public Image fenceBRI = null!;
+
+    /// <summary>Front left part of the fence.</summary>
+    public Image fenceFLI = null!;
+
+    /// <summary>Front right part of the fence.</summary>
+    public Image fenceFRI = null!;
 
     /// <summary>Plant shown from the start, for a plot that is only displayed. Null in the game.</summary>
     public ReferencePlant? sample;
@@ -55,6 +73,7 @@ public class SlotAnimations : UIBase
         return pair;
     }
 
+    /// <summary>Shows the fence that belongs to a plant.</summary>
     public void PlantFences(ReferencePlant plant)
     {
         var band = plant.group switch { < 3 => 0, < 6 => 1, < 8 => 2, _ => 3 };

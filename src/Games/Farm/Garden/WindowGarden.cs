@@ -56,5 +56,12 @@ public interface IItemSlot : IUIItemRect
     void ChangePCMMode(PlantCountMode mode);
 }
 
-/// <summary>How many seedlings a tap buys: one, up to the next multiple of ten, or up to the next milestone.</summary>
-public enum PlantCountMode { PCM_1 = 0, PCM_10 = 1, PCM_Max = 2 }
+/// <summary>How many seedlings a tap buys.</summary>
+public enum PlantCountMode
+{
+    PCM_1 = 0,
+    /// <summary>As many as are missing to the next multiple of ten.</summary>
+    PCM_10 = 1,
+    /// <summary>As many as are missing to the next milestone or, if they are too expensive, as many as the gold pays for.</summary>
+    PCM_Max = 2,
+}

@@ -1,16 +1,27 @@
 namespace Vrex.UI.FARM;
 
-/// <summary>Helpers for the rewards of the gift chain and of the daily gifts. The type of a reward is recognised by a word in the id of its content.</summary>
+/// <summary>
+/// Helpers for the rewards of the gift chain and of the daily gifts. The type of a reward is recognised by a word in the id of its content.
+/// </summary>
 static class GiftExtensions
 {
-    /// <summary>Words in the ids of jumps in time, plants and lasting bonuses.</summary>
-    public const string TimeWarp = "timeWarps", Plant = "plant", Permanent = "permanent";
+    /// <summary>Word in the ids of jumps in time.</summary>
+    public const string TimeWarp = "timeWarps";
 
+    /// <summary>Word in the ids of plants.</summary>
+    public const string Plant = "plant";
+
+    /// <summary>Word in the ids of lasting bonuses.</summary>
+    public const string Permanent = "permanent";
+
+    /// <summary>Returns the content record of a series of rewards.</summary>
     public static ReferenceRewardCounter Record(this DataRewardCounter counter) => (ReferenceRewardCounter)counter.Reference!;
+
+    /// <summary>Returns all rewards of a series, taken or not.</summary>
     public static List<ReferenceRewardUniversal> Rewards(this DataRewardCounter counter) => counter.Record().rewards.items;
 
-    /// <summary>Whether a reward is of a type.</summary>
-    /// <param name="kind">Word that the id of its content must contain.</param>
+    /// <summary>Whether a reward is of a certain type.</summary>
+    /// <param name="kind">Word in the ids of that type, such as <see cref="Plant"/>.</param>
     public static bool Is(this ReferenceRewardUniversal reward, string kind) => reward.ResourceId.Contains(kind);
 
     /// <summary>Gives a reward to the player. If it would have no effect, the player gets gems instead.</summary>

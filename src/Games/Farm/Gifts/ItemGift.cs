@@ -11,8 +11,11 @@ public abstract class ItemGift : UIBase, IUIItemRect
     public Image icon = null!, frame = null!;
     public Label text = null!;
 
-    /// <summary>Captions below the number, for rewards whose picture doesn't say what is counted: hours of a jump in time, pieces of a plant.</summary>
-    public SceneObject hours = null!, pieces = null!;
+    /// <summary>Word for hours beside the number, shown for a jump in time.</summary>
+    public SceneObject hours = null!;
+
+    /// <summary>Sign for pieces beside the number, shown for a plant.</summary>
+    public SceneObject pieces = null!;
 
     /// <summary>Margins around the picture of a plant or a lasting bonus. Other pictures keep their own size.</summary>
     static readonly Vector2 lowerLeft = new(10, 20), upperRight = new(10, 10);
@@ -45,7 +48,7 @@ public abstract class ItemGift : UIBase, IUIItemRect
 /// <summary>Tile of the gift chain, or of a plant to choose as its last gift.</summary>
 public class ItemChain : ItemGift
 {
-    /// <summary>Mark of a gift that the player has ordered.</summary>
+    /// <summary>Mark of an ordered gift or, among the plants to choose from, of the chosen one.</summary>
     public Image owned = null!;
 
     /// <summary>Sets up the tile.</summary>
@@ -60,14 +63,17 @@ public class ItemChain : ItemGift
 /// <summary>Tile of a daily gift.</summary>
 public class ItemDaily : ItemGift
 {
-    /// <summary>Mark and veil over a gift that was taken.</summary>
-    public Image owned1 = null!, owned2 = null!;
+    /// <summary>Tick on a gift that was taken.</summary>
+    public Image owned1 = null!;
+
+    /// <summary>Veil over a gift that was taken.</summary>
+    public Image owned2 = null!;
 
     /// <summary>Text shown instead of the amount for a lasting bonus.</summary>
     public Label textC = null!;
     public Label day = null!, tomorrow = null!;
 
-    /// <summary>Whether the tile is used in the gift chain. Then it shows neither a veil nor "tomorrow".</summary>
+    /// <summary>Whether the tile never shows a veil or the word "tomorrow". Not used by the game.</summary>
     public bool chain;
 
     public override void Initialize(params object?[] parameters)

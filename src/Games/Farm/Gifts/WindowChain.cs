@@ -8,20 +8,41 @@ namespace Vrex.UI;
 /// </summary>
 public class WindowChain : WindowAdOffer
 {
-    const int NoChoice = -1, MostPopups = 3;
+    const int NoChoice = -1;
 
-    /// <summary>Parents of the gifts and of the plants to choose from.</summary>
-    public Transform itemsParent = null!, itemsParentChoose = null!;
+    /// <summary>Highest number of gifts that are announced by a notice. All gifts before the last ones come silently.</summary>
+    const int MostPopups = 3;
+
+    /// <summary>Parent of the gifts.</summary>
+    public Transform itemsParent = null!;
+
+    /// <summary>Parent of the plants to choose from.</summary>
+    public Transform itemsParentChoose = null!;
     public Button buttonAction = null!;
 
-    /// <summary>Sign for an ad on the button, and clock beside the waiting time.</summary>
-    public SceneObject buttonIcon = null!, itemClock = null!;
+    /// <summary>Sign for an ad on the button.</summary>
+    public SceneObject buttonIcon = null!;
+
+    /// <summary>Clock with the waiting time.</summary>
+    public SceneObject itemClock = null!;
     public Label textButton = null!, timeValue = null!, timeCaption = null!;
 
-    /// <summary>Texts: how the chain works, the title on the ribbon, all gifts are ordered, the gifts have arrived, and the request to choose a plant.</summary>
-    public Label title1 = null!, title2 = null!, text = null!, subtitle1 = null!, subtitle2 = null!;
+    /// <summary>Explanation of the chain, hidden once the gifts have arrived.</summary>
+    public Label title1 = null!;
 
-    /// <summary>Toggles of the plants to choose from.</summary>
+    /// <summary>Title on the window's ribbon.</summary>
+    public Label title2 = null!;
+
+    /// <summary>Message that all gifts are ordered. It replaces the button.</summary>
+    public Label text = null!;
+
+    /// <summary>Heading of the gifts that have arrived.</summary>
+    public Label subtitle1 = null!;
+
+    /// <summary>Request to choose a plant.</summary>
+    public Label subtitle2 = null!;
+
+    /// <summary>Group of the toggles with which the player chooses a plant.</summary>
     public ToggleGroup toggleGroup = null!;
     public List<Toggle> toggles = [];
 
@@ -33,6 +54,8 @@ public class WindowChain : WindowAdOffer
     public ReferenceGetter chainID = new();
 
     readonly List<ItemChain> items = [];
+
+    /// <summary>Index of the chosen plant, or <see cref="NoChoice"/>.</summary>
     int rewardSelected = NoChoice;
 
     DataRewardCounter Chain => chainID.GetData<DataRewardCounter>()!;
@@ -61,7 +84,8 @@ public class WindowChain : WindowAdOffer
     }
 
     /// <summary>Chooses a plant as the last gift.</summary>
-    /// <param name="candidate">Index of the plant.</param>
+    /// <param name="candidate">Index of the plant among those to choose from.</param>
+    /// <param name="toggle">Toggle of the plant. Nothing happens if it was switched off.</param>
     public void Choosed(int candidate, Toggle toggle)
     {
         if (!toggle.Checked) return;
@@ -71,6 +95,7 @@ public class WindowChain : WindowAdOffer
         UpdateUI();
     }
 
+    /// <summary>Starts a new chain of gifts.</summary>
     public void ResetChain()
     {
         SendToUI(Message.RemakeChain);

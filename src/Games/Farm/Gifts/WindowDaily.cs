@@ -46,7 +46,7 @@ public class WindowDaily : WindowFarm
 
     protected override void Initialize()
     {
-        btnClose.Clicked.Add(() => Request(Page.Base));
+        btnClose.Clicked.Add(() => SendToUI(Message.RequestPage, Page.Base));
         btnClaim.Clicked.Add(Claim);
         foreach (var reward in CurrentDaily.Rewards()) items.Add(UIItemType.ItemDailyBonus.Create<ItemDaily>(itemsParent, reward, CurrentDaily.Counter)!);
         base.Initialize();

@@ -6,19 +6,43 @@ namespace Vrex.UI;
 /// <summary>Buttons in the lower left corner: the market, the switch between collecting and planting, and the number of seedlings per tap.</summary>
 public class WindowBotLeft : WindowFarm
 {
-    /// <summary>Tutorial steps after which the mode button appears, starts to attract attention, and the market button appears.</summary>
-    const long ModeStep = 1, CallingStep = 6, MarketStep = 10;
+    /// <summary>Tutorial step after which the mode button appears.</summary>
+    const long ModeStep = 1;
+
+    /// <summary>Tutorial step after which the mode button can attract attention.</summary>
+    const long CallingStep = 6;
+
+    /// <summary>Tutorial step after which the market button appears.</summary>
+    const long MarketStep = 10;
 
     /// <summary>Seconds between the end of a tutorial step and a new button.</summary>
     const float ButtonAfter = 1.8f;
 
-    public Button btnMarket = null!, modeButton = null!, pcmModeButton = null!;
+    public Button btnMarket = null!;
 
-    /// <summary>Animations of the buttons. Enable and Disable slide them in and out. Open lets the mode button attract attention.</summary>
-    public ZuView btnMarketView = null!, farmer = null!, modeButtonView = null!, pcmModeButtonView = null!;
+    /// <summary>Button that switches between collecting and planting.</summary>
+    public Button modeButton = null!;
 
-    /// <summary>Background of the mode button, and question mark on the market's button while the market is closed.</summary>
-    public Image modeBgr = null!, marketQuestion = null!;
+    /// <summary>Button that sets how many seedlings a tap buys.</summary>
+    public Button pcmModeButton = null!;
+
+    /// <summary>Animations of the market button: Enable and Disable slide it in and out.</summary>
+    public ZuView btnMarketView = null!;
+
+    /// <summary>Animations of the farmer, who is only seen while planting: Enable and Disable slide him in and out.</summary>
+    public ZuView farmer = null!;
+
+    /// <summary>Animations of the mode button: Open attracts attention.</summary>
+    public ZuView modeButtonView = null!;
+
+    /// <summary>Animations of the button for the number of seedlings: Enable and Disable slide it in and out.</summary>
+    public ZuView pcmModeButtonView = null!;
+
+    /// <summary>Background of the mode button.</summary>
+    public Image modeBgr = null!;
+
+    /// <summary>Question mark on the market button, shown while there are too few planted plots.</summary>
+    public Image marketQuestion = null!;
     public Label modeButtonText = null!, pcmModeButtonText = null!;
 
     GardenMode mode = GardenMode.Income;
@@ -39,9 +63,9 @@ public class WindowBotLeft : WindowFarm
     }
 
     /// <summary>Switches between collecting and planting.</summary>
-    public void OnChangeMode() => Request(IsPlanting ? Page.Base : Page.Plant);
+    public void OnChangeMode() => SendToUI(Message.RequestPage, IsPlanting ? Page.Base : Page.Plant);
 
-    public void OnMarketClick() => Request(Page.Market, true);
+    public void OnMarketClick() => SendToUI(Message.RequestPage, Page.Market, true);
 
     /// <summary>Switches to the next number of seedlings per tap: 1, 10 or the maximum.</summary>
     public void OnChangePCMMode()
@@ -52,7 +76,7 @@ public class WindowBotLeft : WindowFarm
             PlantCountMode.PCM_10 => (PlantCountMode.PCM_Max, "stuff_max".Translate()),
             _ => (PlantCountMode.PCM_1, "1x"),
         };
-        UI?.Event(Message.GardenPCMModeChanged, pcmMode);
+        SendToUI(Message.GardenPCMModeChanged, pcmMode);
     }
 
     /// <summary>Lets the mode button attract attention while the player can buy seedlings.</summary>
@@ -94,7 +118,7 @@ public class WindowBotLeft : WindowFarm
         farmer.PlayAnimation(IsPlanting ? Enable : Disable);
         pcmModeButtonView.PlayAnimation(IsPlanting ? Enable : Disable);
         btnMarketView.PlayAnimation(IsPlanting ? Disable : Enable);
-        UI?.Event(Message.GardenModeChanged, mode);
+        SendToUI(Message.GardenModeChanged, mode);
     }
 
     void ShowMode()

@@ -5,9 +5,10 @@ namespace Vrex.UI.FARM;
 /// <summary>Short notices about the player's gains, which appear in three places in turn, and the banner for a new rank.</summary>
 public class WindowPopups : Window
 {
-    /// <summary>Height at which a notice is readable, and height at which it has left because of a newer one.</summary>
+    /// <summary>Vertical position of a notice while it is readable, and after a newer one has sent it away.</summary>
     const float Shown = -120, SentAway = -340;
 
+    /// <summary>Positions in which notices appear, in turn.</summary>
     static readonly Vector2[] positions = [new(-350, 100), new(-1020, 100), new(-1690, 100)];
 
     /// <summary>Banner for a new rank.</summary>
@@ -20,6 +21,7 @@ public class WindowPopups : Window
 
     /// <summary>Number of notices shown since the screen was last free of them. It decides the place of the next one.</summary>
     int popupsHelper;
+    /// <summary>Removes the listeners from plots and products.</summary>
     Action? stopWatching;
 
     public override void Reaction(Message message, object?[] parameters)

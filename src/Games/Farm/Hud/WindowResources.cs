@@ -10,29 +10,63 @@ public class WindowResources : WindowFarm
     /// <summary>Tutorial steps after which the counters for seeds and plants appear, and the income.</summary>
     const long CountersStep = 7, IncomeStep = 9;
 
-    const int FirstCropsTab = 0, MoneyTab = 4;
+    /// <summary>Tab that the collection is asked to open. It has only this one.</summary>
+    const int FirstCropsTab = 0;
+
+    /// <summary>Tab of the shop with the products of the store.</summary>
+    const int MoneyTab = 4;
+
+    /// <summary>Number of stars that fly to the rank for new experience, and of coins that fly out of the silo.</summary>
     const int Stars = 5, SiloCoins = 20;
+
+    /// <summary>Seconds between the starts of two stars or coins, and seconds that a coin takes to the gold.</summary>
     const float BetweenFlights = 0.05f, CoinFlight = 0.8f;
 
-    public Label goldValue = null!, ipsValue = null!, gemsValue = null!, seedsValue = null!, plantsValue = null!, levelValue = null!;
+    /// <summary>Income per second.</summary>
+    public Label ipsValue = null!;
+    public Label goldValue = null!, gemsValue = null!, seedsValue = null!, plantsValue = null!, levelValue = null!;
     public Button seedsButton = null!, plantsButton = null!, gemsButton = null!, statButton = null!;
 
-    /// <summary>Display of the income per second, and plus signs of the other counters.</summary>
-    public Transform IPSRect = null!, gemsHelp = null!, seedsHelp = null!, plantsHelp = null!;
+    /// <summary>Display of the income per second, hidden at the start of the tutorial.</summary>
+    public Transform IPSRect = null!;
 
-    /// <summary>Pictures copied for flying coins and seeds, and the bar for experience.</summary>
-    public Image goldIcon = null!, levelBar = null!, seedPrefab = null!;
+    /// <summary>Plus sign on the counter for gems.</summary>
+    public Transform gemsHelp = null!;
 
-    /// <summary>Targets of flying coins and stars.</summary>
-    public Transform goldAnimationParent = null!, expAnimationParent = null!;
+    /// <summary>Information sign on the counter for seeds.</summary>
+    public Transform seedsHelp = null!;
+
+    /// <summary>Information sign on the counter for plants.</summary>
+    public Transform plantsHelp = null!;
+
+    /// <summary>Coin beside the gold. Copies of it fly out of the silo.</summary>
+    public Image goldIcon = null!;
+
+    /// <summary>Bar with the experience gained towards the next rank.</summary>
+    public Image levelBar = null!;
+
+    /// <summary>Hidden picture of a seed, which is copied for each flying seed.</summary>
+    public Image seedPrefab = null!;
+
+    /// <summary>Target of flying coins.</summary>
+    public Transform goldAnimationParent = null!;
+
+    /// <summary>Target of flying stars.</summary>
+    public Transform expAnimationParent = null!;
 
     /// <summary>Animations of the bar: Custom1 when a coin arrives, Custom2 when a star arrives.</summary>
     public ZuView view = null!;
 
-    /// <summary>Sounds of an arriving coin and of an arriving star.</summary>
-    public int soundMAC = -1, soundEAC = -1;
+    /// <summary>Id of the sound when a coin arrives; -1 for none.</summary>
+    public int soundMAC = -1;
 
+    /// <summary>Id of the sound when a star arrives; -1 for none.</summary>
+    public int soundEAC = -1;
+
+    /// <summary>Whether the bar ignores clicks, because the seeds of a season are being shown.</summary>
     bool blockInput;
+
+    /// <summary>Cart from which seeds fly. Null until it has arrived for the first time.</summary>
     Transform? cart;
 
     public override void Reaction(Message message, object?[] parameters)
@@ -132,18 +166,18 @@ public class WindowResources : WindowFarm
     protected override void Initialize()
     {
         base.Initialize();
-        Follow();
+        Subscribe();
         UpdateExp(null);
         UpdateResources();
         UpdateIncomePerSecond();
         Reveal(Farm.Tutorial.Step - 1);
-        Lead(statButton, Page.Stat);
-        Lead(seedsButton, Page.SeedsInfo);
-        Lead(plantsButton, Page.Crops, FirstCropsTab);
-        Lead(gemsButton, Page.Shop, MoneyTab);
+        OpenOnClick(statButton, Page.Stat);
+        OpenOnClick(seedsButton, Page.SeedsInfo);
+        OpenOnClick(plantsButton, Page.Crops, FirstCropsTab);
+        OpenOnClick(gemsButton, Page.Shop, MoneyTab);
     }
 
-    void Follow()
+    void Subscribe()
     {
         foreach (var plot in Farm.Slots.Plots)
         {
@@ -160,9 +194,9 @@ public class WindowResources : WindowFarm
         Farm.Experience.OnChangedItem += () => UpdateExp(null);
     }
 
-    void Lead(Button button, Page page, params object?[] more) => button.Clicked.Add(() =>
+    void OpenOnClick(Button button, Page page, params object?[] more) => button.Clicked.Add(() =>
     {
-        if (!blockInput) Request(page, more);
+        if (!blockInput) SendToUI(Message.RequestPage, [page, .. more]);
     });
 
     void Reveal(long completedStep)

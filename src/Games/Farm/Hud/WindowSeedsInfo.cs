@@ -5,10 +5,13 @@ public class WindowSeedsInfo : WindowFarm
 {
     public Button btnClose = null!;
 
-    /// <summary>Increase of the income by one seed, and by all seeds.</summary>
-    public Label value1 = null!, value2 = null!;
+    /// <summary>Per cent by which one seed raises the income.</summary>
+    public Label value1 = null!;
 
-    protected override void Init() => btnClose.Clicked.Add(() => Request(Page.Base));
+    /// <summary>Per cent by which all of the player's seeds raise the income.</summary>
+    public Label value2 = null!;
+
+    protected override void Init() => btnClose.Clicked.Add(() => SendToUI(Message.RequestPage, Page.Base));
 
     protected override void AfterShow(object?[] parameters)
     {

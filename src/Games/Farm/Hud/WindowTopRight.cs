@@ -6,20 +6,55 @@ namespace Vrex.UI;
 /// <summary>Buttons at the right edge, each with a badge for news. The tutorial makes them appear one by one.</summary>
 public class WindowTopRight : WindowFarm
 {
-    /// <summary>Tutorial steps after which the shop button appears, the collection, and all other buttons.</summary>
-    const long ShopStep = 7, CropsStep = 10, GiftsStep = 12;
+    /// <summary>Tutorial step after which the shop button appears.</summary>
+    const long ShopStep = 7;
+
+    /// <summary>Tutorial step after which the button for the collection appears.</summary>
+    const long CropsStep = 10;
+
+    /// <summary>Tutorial step after which the buttons for gifts and quests appear.</summary>
+    const long GiftsStep = 12;
 
     /// <summary>Seconds before a badge appears, and before the shop button does.</summary>
     const float NewsAfter = 0.5f, ShopAfter = 1.8f;
-    const float SettingsIn = -20, SettingsOut = 220, SettingsAlone = 20, SettingsAboveChain = 250;
+
+    /// <summary>Horizontal position of the settings button while it is visible, and after it has slid out.</summary>
+    const float SettingsIn = -20, SettingsOut = 220;
+
+    /// <summary>Vertical position of the settings button: in the corner, and above the button for the gift chain, which later takes the corner.</summary>
+    const float SettingsAlone = 20, SettingsAboveChain = 250;
 
     public Button btnCrops = null!, btnShop = null!, btnDaily = null!, btnQuests = null!, btnChain = null!, btnSettings = null!;
 
-    /// <summary>Animations of the buttons. Enable and Disable slide them in and out. Custom1 lets the gift chain's button attract attention.</summary>
-    public ZuView btnCropsView = null!, btnShopView = null!, btnDailyView = null!, btnQuestsView = null!, btnChainView = null!, btnSettingsView = null!;
+    /// <summary>Animations of the button for the collection: Enable and Disable slide it in and out.</summary>
+    public ZuView btnCropsView = null!;
 
-    /// <summary>Badges for news on the buttons.</summary>
-    public ZuView btnShopNotification = null!, btnDailyNotification = null!, btnChainNotification = null!, btnQuestsNotification = null!;
+    /// <summary>Animations of the button for the shop: Enable and Disable slide it in and out.</summary>
+    public ZuView btnShopView = null!;
+
+    /// <summary>Animations of the button for the daily gifts: Enable and Disable slide it in and out.</summary>
+    public ZuView btnDailyView = null!;
+
+    /// <summary>Animations of the button for the quests: Enable and Disable slide it in and out.</summary>
+    public ZuView btnQuestsView = null!;
+
+    /// <summary>Animations of the button for the gift chain: Enable and Disable slide it in and out. Custom1 attracts attention.</summary>
+    public ZuView btnChainView = null!;
+
+    /// <summary>Animations of the button for the settings: Enable and Disable slide it in and out.</summary>
+    public ZuView btnSettingsView = null!;
+
+    /// <summary>Badge for news on the button for the shop.</summary>
+    public ZuView btnShopNotification = null!;
+
+    /// <summary>Badge for news on the button for the daily gifts.</summary>
+    public ZuView btnDailyNotification = null!;
+
+    /// <summary>Badge for news on the button for the gift chain.</summary>
+    public ZuView btnChainNotification = null!;
+
+    /// <summary>Badge for news on the button for the quests.</summary>
+    public ZuView btnQuestsNotification = null!;
 
     /// <summary>Badge with the number of loot boxes. Its label is a child.</summary>
     public Image cropsNotification = null!;
@@ -76,19 +111,19 @@ public class WindowTopRight : WindowFarm
         else if (Farm.Chain.Counter < DataFarm.ChainLength) btnChainView.PlayAnimation(Custom1);
         if (Enumerable.Range(0, DataQuestsFarm.SlotsCount).Any(slot => Farm.Quests.QuestInSlot(slot) is { State: QuestState.Completed }))
             Raise(btnQuestsNotification, NewsAfter);
-        Lead(btnShop, Page.Shop, btnShopNotification);
-        Lead(btnDaily, Page.DailyBonus, btnDailyNotification);
-        Lead(btnQuests, Page.Quests, btnQuestsNotification);
-        Lead(btnChain, Page.Chain);
-        Lead(btnCrops, Page.Crops);
-        Lead(btnSettings, Page.Settings);
+        OpenOnClick(btnShop, Page.Shop, btnShopNotification);
+        OpenOnClick(btnDaily, Page.DailyBonus, btnDailyNotification);
+        OpenOnClick(btnQuests, Page.Quests, btnQuestsNotification);
+        OpenOnClick(btnChain, Page.Chain);
+        OpenOnClick(btnCrops, Page.Crops);
+        OpenOnClick(btnSettings, Page.Settings);
     }
 
     /// <summary>Lets a button open a page.</summary>
     /// <param name="badge">Badge to hide once the page is open, or null.</param>
-    void Lead(Button button, Page page, ZuView? badge = null) => button.Clicked.Add(() =>
+    void OpenOnClick(Button button, Page page, ZuView? badge = null) => button.Clicked.Add(() =>
     {
-        Request(page);
+        SendToUI(Message.RequestPage, page);
         if (badge != null) HideNotification(badge);
     });
 

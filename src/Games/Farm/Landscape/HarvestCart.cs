@@ -6,12 +6,15 @@ namespace Vrex.UI.FARM;
 /// <summary>The cart at the end of a season. The tractor first brings it for the harvest and later with the seeds.</summary>
 sealed class HarvestCart
 {
+    /// <summary>Seconds between the cart's return and the moments at which the seeds fly out of it and at which it leaves.</summary>
     const float SeedsFlyAfter = 2, LeavesAfter = 4;
     const string Loads = "UI/Icons/Elements/Cart_";
 
+    /// <summary>Position of the tractor while it pulls the cart.</summary>
     static readonly Vector2 beforeCart = new(-310, -600);
 
     readonly WindowBackground land;
+    /// <summary>Parent of the tractor while it does not pull the cart.</summary>
     readonly Transform yard;
     CartTask cartTask;
     int emptiedPlots;
@@ -29,7 +32,7 @@ sealed class HarvestCart
         HitchTractor();
     }
 
-    /// <summary>What the cart is doing: nothing, collecting the harvest, selling it at the market, or bringing the seeds.</summary>
+    /// <summary>What the cart is doing: nothing (None), collecting the harvest (Harvest), visiting the market (Away), or bringing the seeds (Seeds).</summary>
     enum CartTask { None, Harvest, Away, Seeds }
 
     /// <summary>Whether the tractor is pulling the cart, instead of standing in the yard.</summary>
@@ -75,7 +78,7 @@ sealed class HarvestCart
     public void CountEmptiedPlot()
     {
         if (++emptiedPlots != Farm.OpenedSlots) return;
-        MonoBehaviourBase.UI?.Event(Message.AllSlotsHarvested);
+        SendToUI(Message.AllSlotsHarvested);
         Leave();
     }
 

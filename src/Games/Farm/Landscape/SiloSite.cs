@@ -9,6 +9,7 @@ sealed class SiloSite
     /// <summary>Seconds between the player's acceptance of the silo and its unwrapping.</summary>
     public const float UnwrapAfter = 0.5f;
 
+    /// <summary>Positions of the silo: in its place in the landscape, and above the screen before it falls.</summary>
     static readonly Vector2 atHome = new(708, -940), inSky = new(708, 200);
 
     readonly WindowBackground land;

@@ -5,6 +5,7 @@ public class WeatherLayer : Component
 {
     const float FadeTime = 0.8f;
 
+    /// <summary>Id of the weather's bonus.</summary>
     public string timeBonusId = "";
 
     /// <summary>Whether the children are shown while the weather does not last.</summary>

@@ -33,21 +33,36 @@ public class WindowBackground : WindowFarm
     /// <summary>Animations of the silo: Enable to fall, Custom1 to land, Custom2 to be unwrapped.</summary>
     public ZuView btnSiloView = null!;
 
-    public Image siloIcon = null!, siloMoneyIcon = null!;
+    public Image siloIcon = null!;
+
+    /// <summary>Coin on the silo, shown while gold is waiting in it.</summary>
+    public Image siloMoneyIcon = null!;
 
     /// <summary>Objects that stand in the silo's place until it arrives.</summary>
     public List<Transform> toHide = [];
 
-    /// <summary>Things in the landscape with an idle animation.</summary>
-    public ZuView viewToilet = null!, viewCat = null!, viewDoghouse = null!;
+    /// <summary>Animations of the outhouse: Open while idle.</summary>
+    public ZuView viewToilet = null!;
+
+    /// <summary>Animations of the cat: Open while idle.</summary>
+    public ZuView viewCat = null!;
+
+    /// <summary>Animations of the doghouse: Open while idle, Custom1 when it is clicked.</summary>
+    public ZuView viewDoghouse = null!;
     public Button btnDoghouse = null!;
 
     /// <summary>Resource that counts the seconds of play.</summary>
     public ReferenceGetter totalTime = new();
 
-    /// <summary>Sources of the rain and of the usual background sounds.</summary>
-    public SoundSource sourceRain = null!, sourceMain = null!;
-    public int cartReached = -1, cartDeparture = -1, cartArrival = -1, soundDoghouse = -1, soundRain = -1, soundAmbient = -1;
+    /// <summary>Source of the sound of rain.</summary>
+    public SoundSource sourceRain = null!;
+
+    /// <summary>Source of the usual background sound.</summary>
+    public SoundSource sourceMain = null!;
+
+    /// <summary>Id of the sound when a plant lands in the cart; -1 for none.</summary>
+    public int cartReached = -1;
+    public int cartDeparture = -1, cartArrival = -1, soundDoghouse = -1, soundRain = -1, soundAmbient = -1;
     public int soundSiloFall = -1, soundSiloBounce = -1, soundSiloBoxOpen = -1, effectSiloBounce = -1, effectSiloBoxOpen = -1;
 
     DataTimeBonus bonusRain = null!;
@@ -130,7 +145,7 @@ public class WindowBackground : WindowFarm
 
     void OpenChain()
     {
-        if (!Farm.IsBonusSunActive) Request(Page.Chain);
+        if (!Farm.IsBonusSunActive) SendToUI(Message.RequestPage, Page.Chain);
     }
 
     void WakeDog()

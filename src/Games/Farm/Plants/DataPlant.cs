@@ -16,8 +16,11 @@ public class DataPlant : Data, IAvailabilityCheck
 
     public DataPlant(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
-    /// <summary>Raised when a piece was found, and when the plant reached a new level.</summary>
-    public event Action? OnPartUnlocked, OnLevelUp;
+    /// <summary>Raised when a piece was found.</summary>
+    public event Action? OnPartUnlocked;
+
+    /// <summary>Raised when the plant has reached a new level.</summary>
+    public event Action? OnLevelUp;
 
     public override ReferencePlant Reference => (ReferencePlant)base.Reference!;
 
@@ -27,12 +30,12 @@ public class DataPlant : Data, IAvailabilityCheck
     /// <summary>Level of the plant, from 0. It is -1 while the plant is locked.</summary>
     [Saved] public int Level { get; private set; } = Locked;
 
-    /// <summary>Factor on the plant's gold from its level. 0 while it is locked.</summary>
+    /// <summary>Factor on the plant's gold from its level, such as 1.5 for half as much again. Has no meaning while the plant is locked.</summary>
     public double ProfitsLevelBonus { get; private set; } = 1;
 
     public bool Unlocked => Level > Locked;
 
-    /// <summary>Whether the plant has just reached a level and no piece of the next level has been found.</summary>
+    /// <summary>Whether the plant is unlocked and no piece of its next level was found yet. This is so when it has just reached a level.</summary>
     public bool Completed => Unlocked && UnlockState == 0;
 
     /// <summary>Whether the plant has the highest level. Then it needs no more pieces.</summary>
@@ -43,12 +46,14 @@ public class DataPlant : Data, IAvailabilityCheck
     public PlantType PlantType => Reference.plantType;
 
     ReferencePlants Plants => (ReferencePlants)ReferenceCollection!;
+    /// <summary>All pieces of the current level, one bit for each.</summary>
     long AllParts => (1L << PartsCount) - 1;
 
     /// <summary>Returns the number of pieces needed to get beyond a level.</summary>
+    /// <param name="level">Level from 0, or -1 for a locked plant.</param>
     public int PartsAt(int level) => level == Locked ? PartsToUnlock : Plants.plantLevelsPartsCount[level];
 
-    /// <summary>Whether a piece was found on the current level.</summary>
+    /// <summary>Whether a certain piece was found on the current level.</summary>
     public bool Has(int part) => (UnlockState & 1L << part) != 0;
 
     /// <summary>Chooses a random piece without giving it to the player.</summary>
@@ -62,7 +67,7 @@ public class DataPlant : Data, IAvailabilityCheck
         return part;
     }
 
-    /// <summary>Gives the player a piece of the plant. Does nothing if it was already found.</summary>
+    /// <summary>Gives the player a certain piece of the plant. Does nothing if it was already found or the plant has the highest level.</summary>
     public void UpgradeAt(int part)
     {
         if (MaxLevel || Has(part)) return;

@@ -5,10 +5,17 @@ namespace Vrex.FARM;
 /// <summary>The player's collection of plant cards, and the factors that apply to the income of all plots.</summary>
 public class DataPlants : DataCollection
 {
-    double lastingMod = 1, announcedMod = 1;
+    /// <summary>Factor on the gold of all plots without the weather.</summary>
+    double lastingMod = 1;
 
-    /// <summary>Raised when <see cref="IncomeProfitGlobalMod"/> or <see cref="IncomeIntervalGlobalMod"/> has changed.</summary>
-    public event Action? OnProfitGlobalModChanged, OnIntervalGlobalModChanged;
+    /// <summary>Factor on the gold of all plots when its latest change was announced.</summary>
+    double announcedMod = 1;
+
+    /// <summary>Raised when <see cref="IncomeProfitGlobalMod"/> has changed.</summary>
+    public event Action? OnProfitGlobalModChanged;
+
+    /// <summary>Raised when <see cref="IncomeIntervalGlobalMod"/> has changed.</summary>
+    public event Action? OnIntervalGlobalModChanged;
 
     public override ReferenceType ReferenceType => ReferenceType.Plants;
     public new ReferencePlants Reference => (ReferencePlants)base.Reference!;
@@ -29,6 +36,7 @@ public class DataPlants : DataCollection
         return count * perSeed / (1 + Farm.Seeds.Value * perSeed);
     }
 
+    /// <summary>Calculates the factor on the gold of all plots again, and announces it if it has changed.</summary>
     public void UpdateProfitGlobalMod()
     {
         var weight = Summary(SettingName.Weight);
@@ -43,6 +51,7 @@ public class DataPlants : DataCollection
         OnProfitGlobalModChanged?.Invoke();
     }
 
+    /// <summary>Calculates the factor on the interval of all plots again, and announces it if it has changed.</summary>
     public void UpdateIntervalGlobalMod()
     {
         var factor = Summary(SettingName.Accelerate);

@@ -6,7 +6,7 @@ public class ReferencePlant : Reference, ILoadListener
     /// <summary>Not used by the game.</summary>
     public PlantType plantType;
 
-    /// <summary>Group of the plots on which the plant can grow.</summary>
+    /// <summary>Number of the plot on which the plant can grow, from 0.</summary>
     [Saved] public long group;
 
     /// <summary>Rarity of the card, as the number of a <see cref="PlantRarity"/>.</summary>
@@ -21,14 +21,19 @@ public class ReferencePlant : Reference, ILoadListener
     /// <summary>Motion of the copies while nothing happens.</summary>
     [Saved] public SeedsImageAnimation seedsAnimation;
 
-    /// <summary>Speed and strength of the copies' motion. 1 is normal.</summary>
-    [Saved] public double seedsAnimationSpeed = 1, seedsAnimationPower = 1;
+    /// <summary>Seconds that a copy takes to sway there and back. A higher number is slower. Other motions last in proportion.</summary>
+    [Saved] public double seedsAnimationSpeed = 1;
+
+    /// <summary>Strength of the copies' motion. At 2, they sway twice as far as at 1.</summary>
+    [Saved] public double seedsAnimationPower = 1;
 
     /// <summary>Position of the fence around the plot.</summary>
     [Saved] public FenceType fenceType;
 
-    /// <summary>Animation when gold is collected.</summary>
+    /// <summary>Animation when the plot's gold is collected. Animals hop, whatever is set here.</summary>
     [Saved] public HarvestType harvestType;
+
+    /// <summary>Id of the sound when the plot's gold is collected; -1 for none.</summary>
     [Saved] public int soundHarvest = -1;
 
     /// <summary>Scale of the copies.</summary>
@@ -42,9 +47,10 @@ public class ReferencePlant : Reference, ILoadListener
 
     public ReferencePlant() => type = ReferenceType.Plants;
 
-    /// <summary>Path of the picture of its shadow.</summary>
+    /// <summary>Path of the picture of the plant's shadow.</summary>
     [PicturePath] public string Shadow => icon.Replace("icon", "shadow");
 
+    /// <summary>Strength of the copies' motion.</summary>
     public double SpriteAnimationPower => seedsAnimationPower;
 
     public void OnLoaded()
@@ -56,8 +62,11 @@ public class ReferencePlant : Reference, ILoadListener
 /// <summary>All plants, and the rules that apply to each of them: milestones of seedlings and levels of cards.</summary>
 public class ReferencePlants : ReferenceList<ReferencePlant>
 {
-    /// <summary>Milestones as numbers of seedlings, in rising order. Each doubles the gold of a plot (first list) or halves its interval (second list).</summary>
-    public List<int> plantCountProfitMods = [], plantCountIntervalsMods = [];
+    /// <summary>Numbers of seedlings at which a plot's gold doubles, in rising order.</summary>
+    public List<int> plantCountProfitMods = [];
+
+    /// <summary>Numbers of seedlings at which a plot's interval is halved, in rising order.</summary>
+    public List<int> plantCountIntervalsMods = [];
 
     public int plantLevelsCount = 5;
 
@@ -73,10 +82,10 @@ public class ReferencePlants : ReferenceList<ReferencePlant>
     /// <summary>Colour of each rarity.</summary>
     public List<Color> plantRaritiesColors = [];
 
-    /// <summary>Path of the fence picture for each rarity.</summary>
+    /// <summary>Path of the fence's left piece for the plots of each rarity. The path of the right piece has "right" instead of "left".</summary>
     public List<string> fencesSprites = [];
 
-    /// <summary>Milestones of both kinds, in rising order.</summary>
+    /// <summary>Numbers of seedlings at which a plot's gold doubles or its interval halves, in rising order.</summary>
     public int[] Milestones => field ??= [.. plantCountIntervalsMods.Concat(plantCountProfitMods).Order()];
 }
 
@@ -109,5 +118,5 @@ public enum SeedsImageAnimation
 /// <summary>Positions of the fence around a plot.</summary>
 public enum FenceType { None = 0, CornerBot = 1, CornerLeft = 2, CornerTop = 3, CornerRight = 4, Centered4 = 5 }
 
-/// <summary>Animations when a plot's gold is collected: a copy of the plant flies off, or one hops.</summary>
+/// <summary>Animations when a plot's gold is collected: a copy of the plant flies off (Clone), or one of the plants hops (JumpRandom).</summary>
 public enum HarvestType { None = 0, Clone = 1, JumpRandom = 2 }

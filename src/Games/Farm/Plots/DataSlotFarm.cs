@@ -13,18 +13,37 @@ public class DataSlotFarm : Data
 
     /// <summary>Waiting gold earned by intervals, and waiting gold that was given.</summary>
     double incomeReady, additionalProfits;
+
+    /// <summary>Number of reached milestones that halve the interval, and of those that double the gold.</summary>
     int intervalMilestones, profitMilestones;
+
+    /// <summary>Factor on the gold from the plot's own bonuses.</summary>
     double profitsModBonuses = 1;
     DataPlant? card;
 
     public DataSlotFarm(string id, IReference reference) : base(id, reference) { }
     public DataSlotFarm(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
-    /// <summary>Raised when the plot's look has changed, a plant or seedlings were added, the plot was emptied, or more gold is waiting.</summary>
-    public event Action? OnStateChange, OnPlantAdded, OnSeedsAdded, OnClear, OnIncomeIncreased;
+    /// <summary>Raised when <see cref="State"/> was set, even to the same value.</summary>
+    public event Action? OnStateChange;
 
-    /// <summary>Raised when the seedlings reach a milestone that halves the interval, or one that doubles the gold.</summary>
-    public event Action? OnLocalIntervalModChanged, OnLocalProfitsModChanged;
+    /// <summary>Raised when the empty plot was planted.</summary>
+    public event Action? OnPlantAdded;
+
+    /// <summary>Raised when the number of seedlings has grown.</summary>
+    public event Action? OnSeedsAdded;
+
+    /// <summary>Raised when the plot was emptied for a new season.</summary>
+    public event Action? OnClear;
+
+    /// <summary>Raised when more gold is waiting on the plot.</summary>
+    public event Action? OnIncomeIncreased;
+
+    /// <summary>Raised when the seedlings reach a milestone that halves the interval.</summary>
+    public event Action? OnLocalIntervalModChanged;
+
+    /// <summary>Raised when the seedlings reach a milestone that doubles the gold.</summary>
+    public event Action? OnLocalProfitsModChanged;
 
     /// <summary>Raised when a bonus changes the gold of this plot.</summary>
     public event Action? OnLocalBonusesModChanged;
@@ -37,17 +56,21 @@ public class DataSlotFarm : Data
     /// <summary>Number of seedlings on the plot. Each raises the gold of an interval.</summary>
     [Saved(Min = 0)] public long SeedsCount { get; private set; }
 
-    /// <summary>Time at which the current interval started.</summary>
+    /// <summary>Time at which the current interval started, in seconds since 1970.</summary>
     [Saved] public double LastCollectedTS { get; private set; }
 
-    // These two are saved but never read. The factors follow from the number of seedlings.
+    // These two are written to the save, but never read from it. They follow from the number of seedlings.
+
+    /// <summary>Factor on the interval from milestones.</summary>
     [Saved] double IncomeIntervalMod => Math.ScaleB(1, -intervalMilestones);
+
+    /// <summary>Factor on the gold from milestones.</summary>
     [Saved] int IncomeValueMod => 1 << profitMilestones;
 
     /// <summary>Whether the plot earns without being tapped.</summary>
     [Saved] public bool Automation { get; private set; }
 
-    /// <summary>Gold waiting on the plot since the last <see cref="UpdateIncome"/>. Once loaded from a save, it counts as given gold.</summary>
+    /// <summary>Gold waiting on the plot, as of the last <see cref="UpdateIncome"/>. After loading, it counts as given, not as earned.</summary>
     [Saved("timeWarp")] public double IncomeReady { get => incomeReady + additionalProfits; private set => additionalProfits = value; }
 
     /// <summary>Whether a plot without automation has finished its interval and waits for a tap.</summary>
@@ -56,7 +79,7 @@ public class DataSlotFarm : Data
     /// <summary>Progress of the current interval, from 0 to 1.</summary>
     public double IncomeProgressPercent { get; private set; }
 
-    /// <summary>What the plot looks like now.</summary>
+    /// <summary>Current look of the plot.</summary>
     public SlotState State
     {
         get;
@@ -70,6 +93,7 @@ public class DataSlotFarm : Data
     /// <summary>Whether something grows on the plot.</summary>
     public bool IsFilled => PlantId != "";
 
+    /// <summary>Card of the plant on this plot, or null.</summary>
     public DataPlant? DataPlant
     {
         get
@@ -103,7 +127,8 @@ public class DataSlotFarm : Data
 
     ReferencePlants RefPlants => field ??= GetRefs<ReferencePlants>(ReferenceType.Plants)!;
 
-    /// <summary>Returns the gold earned since a time by automation alone.</summary>
+    /// <summary>Returns the gold that automation has earned since a time, at the current rate.</summary>
+    /// <param name="time">Start of the time span, in seconds since 1970.</param>
     public double GetIncomeSince(double time) => IncomePerSecond * Math.Max(0, CurrentTime() - time);
 
     /// <summary>Returns the gold earned by automation since the current interval started.</summary>
@@ -140,8 +165,8 @@ public class DataSlotFarm : Data
         return amount;
     }
 
-    /// <summary>Saves the start of the current interval.</summary>
-    /// <param name="update">Whether a new interval starts now. If not, the current one goes on.</param>
+    /// <summary>Starts a new interval or continues the current one, and saves its start.</summary>
+    /// <param name="update">Whether a new interval starts now.</param>
     public void SaveCollectedTS(bool update)
     {
         if (update || LastCollectedTS < 1) LastCollectedTS = CurrentTime();
@@ -302,6 +327,7 @@ public class DataSlotFarm : Data
     /// <summary>Whether the plot has stopped earning until its gold is collected. Never true with automation.</summary>
     bool IsFull => !Automation && notAutomatedIntervalCompleted && IncomeReady > 0;
 
+    /// <summary>Adds the gold of finished intervals, and starts the next one.</summary>
     void Grow(double intervals)
     {
         var began = LastCollectedTS;
@@ -326,11 +352,21 @@ public class DataSlotFarm : Data
     }
 }
 
-/// <summary>
-/// Looks of a plot. Empty: too expensive (Disabled) or affordable (Enabled). Planted: earning (Normal), or offering seedlings that are
-/// affordable (PlantOn) or too expensive (PlantOff).
-/// </summary>
-public enum SlotState { None = 0, Disabled = 1, Enabled = 2, Normal = 3, PlantOn = 4, PlantOff = 5 }
+/// <summary>Looks of a plot.</summary>
+public enum SlotState
+{
+    None = 0,
+    /// <summary>An empty plot that can't be planted now.</summary>
+    Disabled = 1,
+    /// <summary>An empty plot that the player can plant.</summary>
+    Enabled = 2,
+    /// <summary>A planted plot that shows its gold.</summary>
+    Normal = 3,
+    /// <summary>A planted plot that offers seedlings, which the player can pay.</summary>
+    PlantOn = 4,
+    /// <summary>A planted plot that offers seedlings, which are too expensive.</summary>
+    PlantOff = 5,
+}
 
 /// <summary>Effect of a tap on a planted plot: collect gold (Income) or buy seedlings (AddPlants).</summary>
 public enum GardenMode { None = 0, Income = 1, AddPlants = 2 }

@@ -10,7 +10,7 @@ public class DataSlotsFarm : DataCollection, ISubscriber
     /// <summary>The plots, in the order of their records.</summary>
     public List<DataSlotFarm> Plots { get; private set; } = [];
 
-    /// <summary>Stored income of an absence that has not been collected yet.</summary>
+    /// <summary>Income of an absence that has not been collected yet.</summary>
     [Saved("idleIncome")] public double IncomeIdle { get; private set; }
 
     /// <summary>Gold per second of all automated plots.</summary>

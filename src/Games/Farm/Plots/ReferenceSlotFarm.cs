@@ -5,17 +5,29 @@ public class ReferenceSlotFarm : Reference, ILoadListener
 {
     const string Gold = "resources.gold", Category = "buy_plants";
 
-    /// <summary>Centre of the plot, relative to the centre of the garden.</summary>
+    /// <summary>Centre of the plot in a wide window, relative to the centre of the garden.</summary>
     public Vector2 position;
 
-    /// <summary>Number of the plot. Plants with the same group can grow here, and the plot's bonuses end with this number.</summary>
+    /// <summary>Number of the plot, from 0. Plants with the same group can grow here, and the ids of the plot's bonuses end with it.</summary>
     public int group;
 
-    /// <summary>Ids of the plot's bonuses, which are reset each season. If empty, they are derived from <see cref="group"/>.</summary>
-    public string automationBonusID = "", profitsBonusID = "", profitsSeedsBonusID = "", prices20BonusID = "";
+    /// <summary>Id of the bonus that lets the plot earn without taps. If empty, it is derived from <see cref="group"/>.</summary>
+    public string automationBonusID = "";
 
-    /// <summary>Length of an interval in seconds, and gold that each seedling earns in it.</summary>
-    public double incomeInterval, incomeValue;
+    /// <summary>Id of the bonus on the plot's gold that is paid with gold. If empty, it is derived from <see cref="group"/>.</summary>
+    public string profitsBonusID = "";
+
+    /// <summary>Id of the bonus on the plot's gold that is paid with seeds. If empty, it is derived from <see cref="group"/>.</summary>
+    public string profitsSeedsBonusID = "";
+
+    /// <summary>Id of the bonus that makes the plot's seedlings cheaper. If empty, it is derived from <see cref="group"/>.</summary>
+    public string prices20BonusID = "";
+
+    /// <summary>Length of an interval in seconds, without bonuses.</summary>
+    public double incomeInterval;
+
+    /// <summary>Gold that each seedling earns in an interval, without bonuses.</summary>
+    public double incomeValue;
 
     /// <summary>Price of planting the plot.</summary>
     public ReferencePriceResource startPrice = new();

@@ -3,12 +3,26 @@ namespace Vrex.FARM;
 // Everything that the farm gives besides gold: boxes, experience, the chain of gifts, monthly plants, new quests and the silo.
 public partial class DataFarm
 {
-    /// <summary>Number of ads in the chain of gifts, and number of plants among which the player chooses the last gift.</summary>
-    public const int ChainLength = 6, ChainChoices = 4;
+    /// <summary>Number of ads and gifts in the chain of gifts.</summary>
+    public const int ChainLength = 6;
 
-    /// <summary>Experience in a drop, most collections without a roll for experience, and number of collections between two rolls for a box.</summary>
-    const int ExperiencePerDrop = 25, LongestRunWithoutExpRoll = 8, CollectionsPerBoxRoll = 100;
-    const double HarvestBoxChance = 2.2, BoxChanceAfterBox = -0.3;
+    /// <summary>Number of plants among which the player chooses the last gift of the chain.</summary>
+    public const int ChainChoices = 4;
+
+    /// <summary>Amount of experience that a plot drops at once.</summary>
+    const int ExperiencePerDrop = 25;
+
+    /// <summary>Highest number of gold collections between two chances to get experience.</summary>
+    const int LongestRunWithoutExpRoll = 8;
+
+    /// <summary>Number of gold collections between two chances to get a box.</summary>
+    const int CollectionsPerBoxRoll = 100;
+
+    /// <summary>Increase of the chance of a box with each harvested plant, in thousandths.</summary>
+    const double HarvestBoxChance = 2.2;
+
+    /// <summary>Chance of a box just after one was found, in thousandths. It is below 0, so that the next box takes a while.</summary>
+    const double BoxChanceAfterBox = -0.3;
     const int BoxesPerHundredAds = 34;
 
     /// <summary>Tutorial step from which quests are given.</summary>
@@ -23,14 +37,24 @@ public partial class DataFarm
     /// <summary>Days of the month that give a plant, and the box from which each plant is drawn.</summary>
     static readonly (int Day, string Box)[] plantDays = [(12, DataLootBoxesFarm.Common), (18, DataLootBoxesFarm.Golden), (24, DataLootBoxesFarm.Golden)];
 
+    /// <summary>Ids of the plants among which the player chooses the last gift of the chain.</summary>
     readonly string[] chainPlants = [.. Enumerable.Repeat("", ChainChoices)];
+
+    /// <summary>Ids of the plants among the daily gifts, in the order of <see cref="plantDays"/>.</summary>
     readonly string[] dailyPlants = [.. plantDays.Select(_ => "")];
+
+    /// <summary>Current chance of experience in per cent, and of a box in thousandths.</summary>
     double expChance, boxChance = -1;
+
+    /// <summary>Numbers of gold collections since the last chance to get experience, and since the last one to get a box.</summary>
     long expChanceCounter, boxChanceCounter;
 
     /// <summary>Number of plants loaded into the cart in this harvest.</summary>
     int harvested;
-    bool chainAdsLaunched, isSiloOffered;
+
+    /// <summary>Whether the waiting time of the gift chain has started.</summary>
+    bool chainAdsLaunched;
+    bool isSiloOffered;
 
     /// <summary>Counts the ads watched in the chain of gifts.</summary>
     public DataRewardCounter Chain => field ??= RewardsCounter.GetItem<DataRewardCounter>("rewards.counter.chain")!;
@@ -44,10 +68,10 @@ public partial class DataFarm
     /// <summary>Whether the waiting time of the chain is over and its gifts can be taken.</summary>
     public bool ChainAdsRewardReady { get; private set; }
 
-    /// <summary>Raises the chance of a box and sometimes rolls for one.</summary>
+    /// <summary>Raises the chance of a box, and sometimes decides at random whether the player gets one.</summary>
     /// <param name="slot">Plot on which the box appears, or null.</param>
     /// <param name="delta">Increase of the chance, in thousandths.</param>
-    /// <param name="force">Whether to roll now. If not, there is a roll every 100 calls.</param>
+    /// <param name="force">Whether to decide now. If not, that happens after 100 calls without a decision.</param>
     public void BoxChance(IDropSite? slot, double delta, bool force)
     {
         boxChance += delta;
@@ -111,8 +135,8 @@ public partial class DataFarm
         Send();
     }
 
-    /// <summary>Assigns plants to their days of the month.</summary>
-    /// <param name="force">Whether to draw new plants. If not, plants drawn earlier are kept.</param>
+    /// <summary>Chooses the plants among the daily gifts of a month.</summary>
+    /// <param name="force">Whether to choose new plants. If not, plants chosen earlier are kept.</param>
     public void GenerateMonthDaily(bool force)
     {
         for (var i = 0; i < plantDays.Length; i++)
@@ -145,6 +169,7 @@ public partial class DataFarm
         expChance = Math.Max(2 - Level, 0) * 2;
     }
 
+    /// <summary>Counts a harvested plant, and decides at random whether it brings a box.</summary>
     void RollHarvested(IDropSite? slot)
     {
         harvested++;
@@ -154,13 +179,16 @@ public partial class DataFarm
     /// <summary>Removes the extra chance of a box gained in a harvest that was abandoned. Otherwise, starting and leaving harvests would bring boxes.</summary>
     void TakeChancesBack() => boxChance -= harvested * HarvestBoxChance;
 
+    /// <summary>Decides at random whether a collection of gold also brings experience or a box.</summary>
     void RollDrops(IDropSite? slot)
     {
         RollExperience(slot);
         BoxChance(slot, Reference.boxChanceDelta, force: false);
     }
 
-    /// <summary>Raises the chance of experience and sometimes rolls for it. Beginners get more chances and more rolls.</summary>
+    /// <summary>
+    /// Raises the chance of experience, and sometimes decides at random whether the player gets some. Beginners have better and more chances.
+    /// </summary>
     void RollExperience(IDropSite? slot)
     {
         var level = Level;
@@ -173,6 +201,7 @@ public partial class DataFarm
         slot?.SpawnExp();
     }
 
+    /// <summary>Puts the drawn plants into the records of the chain, where the player chooses one of them.</summary>
     void ListChainPlants()
     {
         var rewards = RewardsOf(Chain);
@@ -180,6 +209,7 @@ public partial class DataFarm
         rewards[ChainLength - 1].ResourceId = chainPlants[^1];
     }
 
+    /// <summary>Makes a plant the content of a reward.</summary>
     void Offer(ReferenceRewardUniversal reward, string plantId)
     {
         reward.ResourceId = plantId;
@@ -188,6 +218,7 @@ public partial class DataFarm
 
     static List<ReferenceRewardUniversal> RewardsOf(DataRewardCounter counter) => ((ReferenceRewardCounter)counter.Reference!).rewards.items;
 
+    /// <summary>Starts the timer until the next quest if the reward of a quest was collected.</summary>
     void WaitForNextQuest(DataQuest? quest)
     {
         if (quest?.State != QuestState.Collected) return;

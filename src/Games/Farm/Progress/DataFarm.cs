@@ -7,8 +7,14 @@ public partial class DataFarm : DataCollection, ISubscriber
 {
     const int LastTutorialStep = 16;
 
-    /// <summary>Numbers of planted plots that start the market's timer, allow a request for a rating, and fill the garden.</summary>
-    const int PlotsForMarketTimer = 6, PlotsForRating = 3, AllPlots = 9;
+    /// <summary>Number of planted plots that starts the market's timer. During the tutorial, the player is also asked for a rating then.</summary>
+    const int PlotsForMarketTimer = 6;
+
+    /// <summary>Lowest number of planted plots at which the player can be asked for a rating after the tutorial.</summary>
+    const int PlotsForRating = 3;
+
+    /// <summary>Number of plots in the garden.</summary>
+    const int AllPlots = 9;
 
     Page page;
 
@@ -53,7 +59,7 @@ public partial class DataFarm : DataCollection, ISubscriber
     /// <summary>Number of taps on plots so far, shown in the statistics.</summary>
     [Saved] public long TotalSwipes { get; private set; }
 
-    /// <summary>Whether the harvest is running. It begins on the way to the market and ends with the season.</summary>
+    /// <summary>Whether the harvest is running. It ends with the season, or when the player leaves it.</summary>
     [Saved("harvestMode")] public bool HarvestModeEnabled { get; private set; }
 
     [Saved("firstSeasonEnded")] bool FirstSeasonEnded { get; set; }
@@ -245,7 +251,6 @@ public partial class DataFarm : DataCollection, ISubscriber
         base.Extract(dictionary);
         ReadGifts(dictionary);
     }
-
 
     bool IsTimeToRate =>
         GetData<DataBool>(ReferenceType.Bools, "bools.rateUs") is { Value: false }

@@ -6,8 +6,14 @@ public class ReferenceFarm : ReferenceList<ReferenceBonusFarm>
     /// <summary>Seconds of absence after which the game starts with the income earned meanwhile.</summary>
     public long idleResultWindowDeltaTime = 3600;
 
-    /// <summary>Timers until the market opens, until the idle income can be doubled again, and until the next request for a rating.</summary>
-    public RequirementTimeResource timeMarketOpens = new(), timeDailyDouble = new(), timeRateUs = new();
+    /// <summary>Timer until the market opens.</summary>
+    public RequirementTimeResource timeMarketOpens = new();
+
+    /// <summary>Timer until the income of an absence can be doubled again.</summary>
+    public RequirementTimeResource timeDailyDouble = new();
+
+    /// <summary>Timer until the player can be asked for a rating again.</summary>
+    public RequirementTimeResource timeRateUs = new();
 
     /// <summary>Timer of the gift chain. Its length grows with every ad and is saved with the farm.</summary>
     public RequirementTimeResource timeChainAds = new();
@@ -15,20 +21,41 @@ public class ReferenceFarm : ReferenceList<ReferenceBonusFarm>
     /// <summary>Seconds that each ad adds to <see cref="timeChainAds"/>.</summary>
     public long chainAdsAddition = 10800;
 
-    /// <summary>Timers until the next quest, one for each of the three slots.</summary>
-    public RequirementTimeResource timeQuest1 = new(), timeQuest2 = new(), timeQuest3 = new();
+    /// <summary>Timer until the next quest in the first slot.</summary>
+    public RequirementTimeResource timeQuest1 = new();
 
-    /// <summary>Ads that open the market early, double the idle income, and double the gold of the silo.</summary>
-    public ReferencePriceAds marketPrice = new(), dailyDoublePrice = new(), siloDoublePrice = new();
+    /// <summary>Timer until the next quest in the second slot.</summary>
+    public RequirementTimeResource timeQuest2 = new();
+
+    /// <summary>Timer until the next quest in the third slot.</summary>
+    public RequirementTimeResource timeQuest3 = new();
+
+    /// <summary>Ad that opens the market early.</summary>
+    public ReferencePriceAds marketPrice = new();
+
+    /// <summary>Ad that doubles the gold waiting on the plots after an absence.</summary>
+    public ReferencePriceAds dailyDoublePrice = new();
+
+    /// <summary>Ad that doubles the gold of the silo.</summary>
+    public ReferencePriceAds siloDoublePrice = new();
 
     /// <summary>Number of planted plots that open the market.</summary>
     public long marketOpensAt = 6;
 
-    /// <summary>Increase of two chances with each collection of gold: of experience, in per cent, and of a box, in thousandths.</summary>
-    public double expChanceDelta = 0.1f, boxChanceDelta = 0.001f;
+    /// <summary>Per cent by which the chance of experience rises with each collection of gold. For beginners it rises faster.</summary>
+    public double expChanceDelta = 0.1f;
 
-    /// <summary>Gold of a season that brings no seeds yet, price of the first seed, and increase of the price with each further seed.</summary>
-    public double seedsStartSum = 1e9, seedsFirst = 1e8, seedsDelta = 1e8;
+    /// <summary>Thousandths by which the chance of a box rises with each collection of gold.</summary>
+    public double boxChanceDelta = 0.001f;
+
+    /// <summary>Gold of a season that brings no seeds yet. Only gold beyond it counts.</summary>
+    public double seedsStartSum = 1e9;
+
+    /// <summary>Gold that the first seed costs.</summary>
+    public double seedsFirst = 1e8;
+
+    /// <summary>Gold by which each seed costs more than the previous one.</summary>
+    public double seedsDelta = 1e8;
 
     /// <summary>Size of the landscape in pixels.</summary>
     public Vector2 backgroundSize;

@@ -1,4 +1,4 @@
 namespace Vrex.FARM;
 
-/// <summary>Sums of the bonuses that affect all plots: Weight (per seed), Earning and Accelerate.</summary>
+/// <summary>Combines the bonuses that affect all plots: per cent for each seed (Weight), gold (Earning) and length of an interval (Accelerate).</summary>
 public class SummaryInfoFarm : SummaryInfo;

@@ -14,6 +14,7 @@ public class DataQuestFarm : DataQuest
     /// <summary>Value of the resource at which the quest is done.</summary>
     [Saved] public double TargetAmount { get; private set; }
 
+    /// <summary>Resource that the player must raise.</summary>
     public DataResource Resource => Reference.resource.GetData<DataResource>()!;
 
     public override bool Collect(IPayer payer)

@@ -8,12 +8,26 @@ public class DataQuestsFarm : DataQuests
     /// <summary>Number of quests that can be active at the same time.</summary>
     public const int SlotsCount = 3;
 
-    /// <summary>Limits of the random rewards.</summary>
+    /// <summary>Lowest and highest number of gems that a quest gives.</summary>
     const int FewestGems = 2, MostGems = 6;
-    const int LeastExperience = 200, ExperienceStep = 50, MostExperienceSteps = 12, RankOfLeastExperience = 4;
 
-    /// <summary>Numbers for quests about a lifetime total. They ask for the total divided by 0.8 to 3.2, plus 20.</summary>
-    const float LeastDivisor = 0.8f, DivisorRange = 2.4f, OnTop = 20;
+    /// <summary>Lowest amount of experience that a quest gives, and difference between two possible amounts.</summary>
+    const int LeastExperience = 200, ExperienceStep = 50;
+
+    /// <summary>Highest number of different amounts of experience among which one is drawn.</summary>
+    const int MostExperienceSteps = 12;
+
+    /// <summary>The player's rank minus this is the number of different amounts of experience among which one is drawn.</summary>
+    const int RankOfLeastExperience = 4;
+
+    /// <summary>Lowest number by which a lifetime total is divided to get the amount of a quest.</summary>
+    const float LeastDivisor = 0.8f;
+
+    /// <summary>Difference between the highest and the lowest divisor of a lifetime total.</summary>
+    const float DivisorRange = 2.4f;
+
+    /// <summary>Amount that quests about a lifetime total ask for in addition to their share of the total.</summary>
+    const float OnTop = 20;
 
     readonly QuestSlot[] slots = [.. Enumerable.Repeat(QuestSlot.Empty, SlotsCount)];
 
@@ -105,8 +119,10 @@ public class DataQuestsFarm : DataQuests
         _ => GetRandom((int)quest.Reference.minValue, (int)quest.Reference.maxValue + 1),
     };
 
+    /// <summary>Returns a random amount for a quest about a lifetime total.</summary>
     static double ShareOf(DataResource total) => Math.Round(total.Value / (GetRandomF(DivisorRange) + LeastDivisor) + OnTop);
 
+    /// <summary>Returns a random amount of experience. The higher the player's rank, the more it can be.</summary>
     static long RollExperience()
     {
         var steps = Math.Clamp((DataFarm.Current.Rank.Current?.Level ?? 0) - RankOfLeastExperience, 1, MostExperienceSteps);

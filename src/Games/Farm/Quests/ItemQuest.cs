@@ -12,18 +12,27 @@ public class ItemQuest : UIBase, IUIItemRect
 
     public Image bgr = null!, icon = null!, bar = null!;
 
-    /// <summary>Gems and experience given as reward.</summary>
-    public Label val1 = null!, val2 = null!;
+    /// <summary>Gems given as reward.</summary>
+    public Label val1 = null!;
+
+    /// <summary>Experience given as reward.</summary>
+    public Label val2 = null!;
     public Label text = null!, barValue = null!, time = null!;
 
-    /// <summary>Buttons that collect the reward and replace the quest.</summary>
-    public Button buttonAction = null!, btnChange = null!;
+    /// <summary>Button that collects the reward.</summary>
+    public Button buttonAction = null!;
+
+    /// <summary>Button that gives up the quest, so that another one follows after a while.</summary>
+    public Button btnChange = null!;
 
     /// <summary>Parents of the reward and of the progress bar.</summary>
     public Transform prizeParent = null!, fillParent = null!;
 
-    /// <summary>Clock (animation Custom1) and picture (animation Open), shown while waiting for the next quest.</summary>
-    public ZuView clock = null!, newQuest = null!;
+    /// <summary>Clock with the time until the next quest. Its animation is Custom1.</summary>
+    public ZuView clock = null!;
+
+    /// <summary>Picture shown while there is no quest. Its animation is Open.</summary>
+    public ZuView newQuest = null!;
     public int soundCollect = -1, effectCollect = -1;
 
     int index;

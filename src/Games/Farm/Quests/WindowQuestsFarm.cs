@@ -3,7 +3,10 @@ using static ZuTools.UIAnimationEvent;
 
 namespace Vrex.UI;
 
-/// <summary>Shows the three active quests and the rainbow. Each collected quest lights a mark. When all marks are lit, the player can start the rainbow.</summary>
+/// <summary>
+/// Shows the three active quests and the rainbow. Each collected quest lights a mark. When all marks are lit, the player can start the
+/// rainbow.
+/// </summary>
 public class WindowQuestsFarm : WindowFarm
 {
     const float UnlitAlpha = 0.12f;
@@ -22,8 +25,11 @@ public class WindowQuestsFarm : WindowFarm
     /// <summary>Animation of the rainbow button. Open attracts attention.</summary>
     public ZuView rainbowButtonView = null!;
 
-    /// <summary>References to the number of lit marks and to the rainbow's bonus.</summary>
-    public ReferenceGetter longRainbow = new(), bonusRainbow = new();
+    /// <summary>Reference to the number of lit marks.</summary>
+    public ReferenceGetter longRainbow = new();
+
+    /// <summary>Reference to the bonus that the rainbow brings.</summary>
+    public ReferenceGetter bonusRainbow = new();
     public int soundRainbow = -1;
 
     readonly List<ItemQuest> items = [];

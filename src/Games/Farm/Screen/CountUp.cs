@@ -13,7 +13,9 @@ public class CountUp : MonoBehaviourBase
     /// <summary>Shortest time between two ticks, in seconds.</summary>
     public float betweenTicks;
 
-    double percent = double.NaN, timeStamp = double.MinValue;
+    double shown = double.NaN, lastTick = double.MinValue;
+
+    /// <summary>Id of the running animation.</summary>
     string run = "";
 
     /// <summary>Raised with each tick.</summary>
@@ -22,11 +24,11 @@ public class CountUp : MonoBehaviourBase
     /// <summary>The shown amount. Setting it plays a tick if the text changes.</summary>
     public double Amount
     {
-        get => percent;
+        get => shown;
         set
         {
-            if (!Show(value) || Clock.Time - timeStamp < betweenTicks) return;
-            timeStamp = Clock.Time;
+            if (!Show(value) || Clock.Time - lastTick < betweenTicks) return;
+            lastTick = Clock.Time;
             Sounds?.Play(soundScoreUp);
             Ticked?.Invoke();
         }
@@ -36,8 +38,8 @@ public class CountUp : MonoBehaviourBase
     /// <returns>Whether the text has changed.</returns>
     public bool Show(double amount)
     {
-        if (amount == percent) return false;
-        percent = amount;
+        if (amount == shown) return false;
+        shown = amount;
         var label = Get<Label>()!;
         var text = Math.Floor(amount).ToFormatNumberFarm(Digits) + suffix;
         if (text == label.Text) return false;
@@ -45,6 +47,7 @@ public class CountUp : MonoBehaviourBase
         return true;
     }
 
+    /// <summary>Counts from one amount to another.</summary>
     public Tween Run(double from, double to)
     {
         Show(from);

@@ -5,7 +5,10 @@ namespace Vrex.UI.FARM;
 /// <param name="periods">Highest number of time units to show, such as 2 for hours and minutes.</param>
 public sealed class Countdown(Label label, int periods)
 {
+    /// <summary>Shown time in whole seconds.</summary>
     long seconds;
+
+    /// <summary>Text that was last written to the label.</summary>
     string? shown;
 
     /// <summary>Shows the remaining time.</summary>

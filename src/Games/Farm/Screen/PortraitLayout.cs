@@ -6,8 +6,11 @@ public class PortraitLayout : Component
     /// <summary>Lowest ratio of height to width at which a window counts as upright.</summary>
     const float Tall = 1.45f;
 
-    /// <summary>Position and size in an upright window, or null to keep the usual ones.</summary>
-    public Vector2? offset, size;
+    /// <summary>Position in an upright window, or null to keep the usual one.</summary>
+    public Vector2? offset;
+
+    /// <summary>Size in an upright window, or null to keep the usual one.</summary>
+    public Vector2? size;
 
     /// <summary>Scale in an upright window, or null to keep the usual one.</summary>
     public float? scale;
@@ -15,8 +18,11 @@ public class PortraitLayout : Component
     /// <summary>Margins in an upright window, for an object that fills its parent. Null to keep the usual ones.</summary>
     public Margins? fill;
 
+    // The usual layout, restored when the window is no longer upright.
     Vector2 wideOffset, wideSize, wideExtraSize;
     Vector3 wideScale;
+
+    /// <summary>Whether the object now has its layout for an upright window.</summary>
     bool isApplied;
 
     /// <summary>Whether the window that contains an object is upright.</summary>

@@ -13,31 +13,31 @@ public class ScaleToFit : Component
     public float inView = 1700;
 
     /// <summary>
-    /// Width in an upright window of a layout that <see cref="PortraitLayout"/> makes narrower. It then fills the window's width. Null for
-    /// other layouts.
+    /// Width of the content in an upright window, if a <see cref="PortraitLayout"/> makes it narrower there. It then fills the window's
+    /// width. Null for other content.
     /// </summary>
     public float? portraitWidth;
 
-    /// <summary>Height that the narrow layout needs in an upright window, in pixels. If the window is too low, the layout doesn't fill its width.</summary>
+    /// <summary>Height that the narrower content needs in an upright window, in pixels. In a lower window, it doesn't fill the width.</summary>
     public float? portraitHeight;
 
     /// <summary>Child that keeps its size, or null.</summary>
     public Transform? keepsSize;
 
-    Vector2 room;
+    Vector2 parentSize;
 
     protected override void OnFirstFrame() => OnFrame();
 
     protected override void OnFrame()
     {
-        if (room == Transform.Parent!.Size) return;
-        room = Transform.Parent.Size;
-        var covering = room.Y / (height ?? DataFarm.Current.Reference.backgroundSize.Y);
+        if (parentSize == Transform.Parent!.Size) return;
+        parentSize = Transform.Parent.Size;
+        var covering = parentSize.Y / (height ?? DataFarm.Current.Reference.backgroundSize.Y);
         var scale = portraitWidth is { } width && PortraitLayout.IsPortrait(Transform)
-            ? Math.Min(room.X / width, room.Y / (portraitHeight ?? width))
-            : Math.Max(1, Math.Min(covering, room.X / inView));
+            ? Math.Min(parentSize.X / width, parentSize.Y / (portraitHeight ?? width))
+            : Math.Max(1, Math.Min(covering, parentSize.X / inView));
         Object.GetOrAdd<WidgetScale>().Factor = scale;
-        Transform.Size = room / scale;
+        Transform.Size = parentSize / scale;
         keepsSize?.Object.GetOrAdd<WidgetScale>().Factor = 1 / scale;
     }
 }

@@ -5,6 +5,7 @@ namespace Vrex.UI.FARM;
 /// <summary>A running animation of a value, with methods to configure it in the same line. It ends when the animated object is destroyed.</summary>
 public readonly record struct Tween(string Id)
 {
+    /// <summary>Number of loops of an animation without an end.</summary>
     const int ForEver = -1;
 
     static ITweenAnimation Tweens => MonoBehaviourBase.Tweener!;
@@ -12,7 +13,10 @@ public readonly record struct Tween(string Id)
     /// <summary>Moves an object to a position relative to its parent.</summary>
     public static Tween Move(Transform thing, Vector2 to, float time, Ease ease) => Eased(Tweens.DOLocalMove(thing, new(to, 0), time), ease);
 
+    /// <summary>Moves an object sideways to a position relative to its parent.</summary>
     public static Tween MoveX(Transform thing, float to, float time, Ease ease) => Eased(Tweens.DOLocalMoveX(thing, to, time), ease);
+
+    /// <summary>Moves an object up or down to a position relative to its parent.</summary>
     public static Tween MoveY(Transform thing, float to, float time, Ease ease) => Eased(Tweens.DOLocalMoveY(thing, to, time), ease);
     public static Tween Scale(Transform thing, Vector3 to, float time, Ease ease) => Eased(Tweens.DOScale(thing, to, time), ease);
     public static Tween ScaleY(Transform thing, float to, float time, Ease ease) => Eased(Tweens.DOScaleY(thing, to, time), ease);
@@ -48,7 +52,7 @@ public readonly record struct Tween(string Id)
         return this;
     }
 
-    /// <summary>Changes the speed of this animation only. At 1 it is normal.</summary>
+    /// <summary>Changes the speed of this animation only. 1 is normal, 2 is twice as fast.</summary>
     public Tween WithTimeScale(float pace)
     {
         Tweens.SetTimeScale(Id, pace);
@@ -67,6 +71,7 @@ public readonly record struct Tween(string Id)
         return this;
     }
 
+    /// <summary>Names the animated object, so that the animation ends when the object is destroyed.</summary>
     Tween Of(Transform thing)
     {
         Tweens.SetTarget(Id, thing);

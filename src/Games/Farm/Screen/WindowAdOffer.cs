@@ -11,7 +11,7 @@ public abstract class WindowAdOffer : WindowFarm
     {
         if (!watched)
         {
-            Request(Page.AdsError, PageAfterFailure);
+            SendToUI(Message.RequestPage, Page.AdsError, PageAfterFailure);
             return;
         }
         Reward();

@@ -12,9 +12,4 @@ public class WindowFarm : Window
     {
         if (!permanent) base.Reaction(message, parameters);
     }
-
-    /// <summary>Opens a page.</summary>
-    /// <param name="page">The page to open.</param>
-    /// <param name="more">Parameters for the window of that page.</param>
-    protected static void Request(Page page, params object?[] more) => SendToUI(Message.RequestPage, [page, .. more]);
 }

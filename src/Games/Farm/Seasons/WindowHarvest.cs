@@ -3,6 +3,7 @@ namespace Vrex.UI;
 /// <summary>Lets the player leave the harvest as long as the cart is not full.</summary>
 public class WindowHarvest : WindowFarm
 {
+    /// <summary>Whether the cart is full, so that the harvest can no longer be left.</summary>
     bool isFull;
 
     public override void Reaction(Message message, object?[] parameters)

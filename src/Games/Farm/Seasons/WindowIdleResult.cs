@@ -5,8 +5,11 @@ public class WindowIdleResult : WindowAdOffer
 {
     public Button btnAction = null!;
 
-    /// <summary>Background of the button, and sign for an ad on it.</summary>
-    public Image buttonBgr = null!, buttonIcon = null!;
+    /// <summary>Background of the button.</summary>
+    public Image buttonBgr = null!;
+
+    /// <summary>Sign for an ad on the button.</summary>
+    public Image buttonIcon = null!;
     public Label buttonText = null!;
 
     /// <summary>Label with the gold.</summary>

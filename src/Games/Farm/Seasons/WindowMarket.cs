@@ -1,12 +1,12 @@
 namespace Vrex.UI;
 
 /// <summary>
-/// Used before and after the harvest. Before, it shows the seeds that the season would bring and leads to the harvest. Afterwards, it gives
-/// the seeds and starts the next season.
+/// Window of the market. Before the harvest, it shows the seeds that the season would bring, and leads to the harvest. After the harvest, it
+/// gives the seeds and starts the next season.
 /// </summary>
 public class WindowMarket : WindowAdOffer
 {
-    /// <summary>Per cent by which one seed raises the whole income.</summary>
+    /// <summary>Per cent by which one seed raises the income at the start of a season. Bonuses can raise this later.</summary>
     public const int PercentPerSeed = 2;
 
     const int Digits = 3;
@@ -17,18 +17,37 @@ public class WindowMarket : WindowAdOffer
     public Button btnClose = null!, btnMarket = null!;
     public Label title = null!, buttonText = null!;
 
-    /// <summary>Texts: the explanation, the number of planted plots, and the caption of the waiting time.</summary>
-    public Label text1 = null!, text2 = null!, text3 = null!;
+    /// <summary>Explanation of the market, or the request to plant more plots.</summary>
+    public Label text1 = null!;
 
-    /// <summary>Values: seeds so far, income that they add, waiting time, and seeds gained.</summary>
-    public Label value1 = null!, value2 = null!, value3 = null!, value4 = null!;
+    /// <summary>Number of planted plots, shown while there are too few.</summary>
+    public Label text2 = null!;
 
-    /// <summary>Pictures shown while there are too few planted plots and while there are enough.</summary>
-    public Transform imagesRectLocked = null!, imagesRectUnlocked = null!;
+    /// <summary>Caption of the time until the market opens.</summary>
+    public Label text3 = null!;
+
+    /// <summary>Seeds that the season would bring now.</summary>
+    public Label value1 = null!;
+
+    /// <summary>Per cent by which the season's seeds would raise the income of the next season.</summary>
+    public Label value2 = null!;
+
+    /// <summary>Time until the market opens.</summary>
+    public Label value3 = null!;
+
+    /// <summary>Seeds that the season has brought, shown after the harvest.</summary>
+    public Label value4 = null!;
+
+    /// <summary>Content shown while there are too few planted plots.</summary>
+    public Transform imagesRectLocked = null!;
+
+    /// <summary>Content shown while there are enough planted plots.</summary>
+    public Transform imagesRectUnlocked = null!;
 
     /// <summary>Objects shown during the waiting time, such as the sign for an ad on the button.</summary>
     public List<SceneObject> whileWaiting = [];
 
+    /// <summary>Number of planted plots when the window was opened.</summary>
     long opened;
 
     Countdown TimeLeft => field ??= new(value3, periods: 3);
@@ -48,7 +67,7 @@ public class WindowMarket : WindowAdOffer
     /// <summary>Starts the harvest.</summary>
     public void ToHarvest()
     {
-        Request(Page.Harvest);
+        SendToUI(Message.RequestPage, Page.Harvest);
         SendToUI(Message.ToHarvest);
     }
 
@@ -57,12 +76,12 @@ public class WindowMarket : WindowAdOffer
     {
         Farm.NextSeason();
         SendToUI(Message.NextSeason);
-        Request(Page.NextSeasonBonus);
+        SendToUI(Message.RequestPage, Page.NextSeasonBonus);
     }
 
     protected override void Init()
     {
-        if (!nextSeason) btnClose.Clicked.Add(() => Request(Page.Base));
+        if (!nextSeason) btnClose.Clicked.Add(() => SendToUI(Message.RequestPage, Page.Base));
         btnMarket.Clicked.Add(CheckToMarket);
     }
 

@@ -6,9 +6,18 @@ namespace Vrex.UI;
 /// <summary>Shows how much all seeds now raise the income, while the new seeds fly from the cart. Then it leads to the garden.</summary>
 public class WindowNewSeasonBonus : WindowFarm
 {
-    const float CartArrives = 2, CountAfter = 0.6f, CalmAfter = 2.5f;
+    /// <summary>Seconds until the banner appears. By then, the cart has arrived.</summary>
+    const float CartArrives = 2;
 
-    /// <summary>Animations of the banner: Open for the whole time it is visible, Custom1 for each tick of the count, Custom2 for its end.</summary>
+    /// <summary>Seconds between the appearance of the banner and the start of the count.</summary>
+    const float CountAfter = 0.6f;
+
+    /// <summary>Seconds after the appearance of the banner at which its repeated animations stop.</summary>
+    const float CalmAfter = 2.5f;
+
+    /// <summary>
+    /// Animations of the banner: Open for the whole time it is visible, Custom1 for each tick of the count, Custom2 for the end of the count.
+    /// </summary>
     public ZuView view = null!;
 
     /// <summary>Label that counts up to the bonus.</summary>
@@ -21,7 +30,7 @@ public class WindowNewSeasonBonus : WindowFarm
     /// <summary>Returns to the garden when the banner has disappeared.</summary>
     public void OnViewAnimationComplete(ZuView _, UIAnimationEvent done)
     {
-        if (done == Open && UI?.CurrentPage == Page.NextSeasonBonus) Request(Page.Base);
+        if (done == Open && UI?.CurrentPage == Page.NextSeasonBonus) SendToUI(Message.RequestPage, Page.Base);
     }
 
     protected override void Init()

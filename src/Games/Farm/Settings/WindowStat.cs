@@ -4,7 +4,10 @@ namespace Vrex.UI;
 public class WindowStat : Window
 {
     const string Hours = "stat_hours", Icons = "UI/Icons/";
-    const int Minute = 60, Hour = 3600, MostInMinutes = 10 * Hour;
+    const int Minute = 60, Hour = 3600;
+
+    /// <summary>Seconds of play from which the time is shown in hours. Shorter times are shown in minutes.</summary>
+    const int MostInMinutes = 10 * Hour;
 
     public Button btnClose = null!;
     public Label subtitle = null!;

@@ -17,7 +17,10 @@ sealed record BonusFormula(
     /// <summary>Highest value of a setting. A bonus ends before it would exceed single precision.</summary>
     const double Highest = 1e38;
 
-    /// <summary>Factors between the steps of the bonus for seeds, in rounds of five. Every fifth step is left out.</summary>
+    /// <summary>
+    /// Factors by which the steps of the bonus for seeds multiply the gold. They repeat every five steps. From step 2 on, a step
+    /// costs ten times as much as the one before. No grade has the steps 5, 10, 15 and so on.
+    /// </summary>
     static readonly int[] stepFactors = [3, 3, 4, 2, 5];
 
     /// <summary>Returns the formulas of all bonuses without an end.</summary>
@@ -71,6 +74,7 @@ sealed record BonusFormula(
         return last;
     }
 
+    /// <summary>Returns what the bonus for seeds brings at a step.</summary>
     static (SettingName, double)[] ProfitsOf(long step)
     {
         if (step < 0) return [(Earning, 0), (Count, 0)];

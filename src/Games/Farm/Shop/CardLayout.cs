@@ -3,7 +3,10 @@ namespace Vrex.UI.FARM;
 /// <summary>Arranges the cards of a scroll view: in one horizontal row, or in two columns in an upright window.</summary>
 public class CardLayout : Component
 {
-    const int UprightColumns = 2, OneRow = 1000;
+    const int UprightColumns = 2;
+
+    /// <summary>Number of columns that keeps all cards in a single row.</summary>
+    const int OneRow = 1000;
 
     public ScrollView view = null!;
     public Grid cards = null!;
@@ -11,6 +14,7 @@ public class CardLayout : Component
     /// <summary>Number of cards visible in a wide window. The fraction shows a part of the next card, as a hint to scroll.</summary>
     public float inView = 4.4f;
 
+    /// <summary>Size for which the cards are arranged now.</summary>
     Vector2 room;
 
     /// <summary>Scrolls to the first card.</summary>

@@ -11,7 +11,10 @@ public class DataBonusesFarm : DataPermanentBonuses, ISubscriber
     /// <summary>Bonuses for the whole farm that are reset each season. Those of single plots are reset, too.</summary>
     static readonly string[] seasonal = ["pBonus.acceleration", "pBonus.profits", "pBonus.seeds", "pBonus.seeds.percent", "pBonus.seeds.profits"];
 
+    /// <summary>Player's grade of each endless bonus when its next grades were last calculated.</summary>
     readonly Dictionary<string, long> lastGrades = [];
+
+    /// <summary>Whether changes are not announced, because more of them follow at once.</summary>
     bool ignoreSend;
 
     public string Description { get => "DataBonusesFarm"; set { } }
@@ -27,18 +30,19 @@ public class DataBonusesFarm : DataPermanentBonuses, ISubscriber
     [Saved] public long BonusLevelProfits { get; set; }
 
     DataFarm Farm => field ??= DataFarm.Current;
-    BonusFormula[] Families => field ??= [.. BonusFormula.All(Reference)];
+    BonusFormula[] Formulas => field ??= [.. BonusFormula.All(Reference)];
+    /// <summary>Reward of the offer <see cref="QuickSeeds"/>. Its amount follows the gold of the season.</summary>
     ReferenceRewardUniversal QuickSeedsReward => field ??= GetRef<ReferenceAction>(ReferenceType.Actions, QuickSeeds)!.reward;
 
     /// <summary>Calculates the next grades of all bonuses and updates the offers.</summary>
     public void GenerateGrades()
     {
-        foreach (var family in Families)
+        foreach (var formula in Formulas)
         {
-            var bonus = GetItem<DataBonusFarm>(family.Id)!;
-            if (lastGrades.GetValueOrDefault(family.Id, -1) == bonus.Grade) continue;
-            lastGrades[family.Id] = bonus.Grade;
-            bonus.Reference.grades.Save(family.GradesAt(bonus.Grade));
+            var bonus = GetItem<DataBonusFarm>(formula.Id)!;
+            if (lastGrades.GetValueOrDefault(formula.Id, -1) == bonus.Grade) continue;
+            lastGrades[formula.Id] = bonus.Grade;
+            bonus.Reference.grades.Save(formula.GradesAt(bonus.Grade));
         }
         UpdateQuickSeeds();
         ListOffers();

@@ -13,23 +13,47 @@ public class ItemShop : UIBase, IUIItemRect
     /// <summary>Number of gems that a product of the store brings.</summary>
     public Label value = null!;
 
-    /// <summary>Replaces the button and gives the reason why the offer can't be bought now.</summary>
+    /// <summary>Reason why the offer can't be bought now. It replaces the button.</summary>
     public Label textBloxker = null!;
 
-    /// <summary>Digit on some pictures: the first label sets its position, the second shows it.</summary>
-    public Label textCenter1 = null!, textCenter2 = null!;
+    /// <summary>Multiplication sign on some pictures. <see cref="textCenter2"/> is its child and moves with it.</summary>
+    public Label textCenter1 = null!;
+
+    /// <summary>Digit on some pictures, such as 7 for a jump of seven days.</summary>
+    public Label textCenter2 = null!;
+
+    /// <summary>Number of boxes: those in the offered pack, or those that the player has.</summary>
     public Label textBoxesCount = null!;
     public Image background = null!, frame = null!, header = null!;
 
-    /// <summary>Pictures of the offer, of the price and of the loot boxes. The cat decorates one of the offers.</summary>
-    public Image icon = null!, shadowIcon = null!, automationIcon = null!, cat = null!, iconPrice = null!, iconBoxesCount = null!;
+    /// <summary>Picture of the offer.</summary>
+    public Image icon = null!;
+
+    /// <summary>Shadow under the picture of a plant, shown if the offer automates its plot.</summary>
+    public Image shadowIcon = null!;
+
+    /// <summary>Sign beside the picture, shown if the offer automates a plot.</summary>
+    public Image automationIcon = null!;
+
+    /// <summary>Cat beside the picture of a box that is paid with gold.</summary>
+    public Image cat = null!;
+
+    /// <summary>Picture of the currency beside the price.</summary>
+    public Image iconPrice = null!;
+
+    /// <summary>Badge behind <see cref="textBoxesCount"/>.</summary>
+    public Image iconBoxesCount = null!;
 
     /// <summary>Colour of a price that the player can't pay.</summary>
     public Color dear = Color.White;
     public int soundClick = -1;
 
     IShopItemData data = null!;
+
+    /// <summary>Resource whose changes update the button, or null.</summary>
     DataResource? purse;
+
+    /// <summary>Text key of the reason why the offer would have no effect, or null.</summary>
     string? obstacle;
     Page page = Page.Shop;
 
@@ -113,7 +137,10 @@ public class ItemShop : UIBase, IUIItemRect
 
     protected override void Init() => button.Clicked.Add(OnClick);
 
-    /// <summary>Checks for a change each frame. An automation bought on the same shelf starts to earn only after the cards were drawn.</summary>
+    /// <summary>
+    /// Updates the button once the offer would have an effect. For example, a jump in time needs a plot that earns by itself. A plot that was
+    /// automated just now does so only after the cards were drawn.
+    /// </summary>
     protected override void OnFrame()
     {
         if (obstacle != null && data.Obstacle is null) UpdateButton();

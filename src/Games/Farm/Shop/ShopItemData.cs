@@ -81,6 +81,7 @@ public class ShopItemData : IShopItemData
         return false;
     }
 
+    /// <summary>Shows a notice and counts the purchase for quests.</summary>
     void Conclude()
     {
         SendToUI(Message.NewPopup, IsTimeWarp ? [PopupType.TimeWarp] : [PopupType.Purchase, ResourceID]);
@@ -115,6 +116,7 @@ public interface IShopItemData
 
     /// <summary>The store product on sale, or null for other offers.</summary>
     DataPurchase? Purchase { get; }
+    /// <summary>Id of the resource that pays for the offer. For a product of the store it is "resources.money".</summary>
     string ResourceID { get; }
 
     /// <summary>Key of the texts. Replacing "name" in it with "title" or "text" gives the keys of title and description.</summary>

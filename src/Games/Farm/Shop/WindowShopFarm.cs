@@ -10,8 +10,11 @@ public class WindowShopFarm : WindowFarm
     /// <summary>Tutorial step up to which the shop has only one shelf, with the first automation.</summary>
     const long AutomationStep = 9;
 
-    /// <summary>Widths of a tab and of the selected tab, and the position where the cat hides, in pixels.</summary>
-    const float TabWidth = 187, SelectedTabWidth = 234, CatsHideout = 1610;
+    /// <summary>Width of a tab and of the selected tab, in pixels.</summary>
+    const float TabWidth = 187, SelectedTabWidth = 234;
+
+    /// <summary>Horizontal position at which the cat is out of sight, in pixels.</summary>
+    const float CatsHideout = 1610;
 
     /// <summary>Toggles of the shelves, from right to left.</summary>
     public List<Toggle> toggles = [];
@@ -22,6 +25,7 @@ public class WindowShopFarm : WindowFarm
     /// <summary>Parent of the cards on each shelf.</summary>
     public List<Transform> itemsParent = [];
 
+    /// <summary>Parent of the tabs. It is hidden until the tutorial has shown the first automation.</summary>
     public Transform togglesRect = null!;
 
     /// <summary>Message shown on an empty shelf.</summary>
@@ -104,7 +108,7 @@ public class WindowShopFarm : WindowFarm
         items = [.. toggles.Select(_ => new List<ItemShop>())];
         currentTab = LastTab;
         foreach (var (index, toggle) in toggles.Index()) toggle.Changed.Add(() => OnTabChanged(toggle, ViewOf(index), index));
-        btnClose.Clicked.Add(() => Request(Page.Base));
+        btnClose.Clicked.Add(() => SendToUI(Message.RequestPage, Page.Base));
         cat.OnPointerDownHandler += OnCat;
         cat.OnAnimationCompleted += OnCatAnim;
         cat.PlayAnimation(UIAnimationEvent.Open);

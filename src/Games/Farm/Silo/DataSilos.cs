@@ -8,8 +8,14 @@ public class DataSilos : DataCollection
     /// <summary>Shortest absence in seconds that counts.</summary>
     const double ShortestAbsence = 60;
 
-    /// <summary>Raised when a level was bought, when gold from an absence is waiting, and when it was collected.</summary>
-    public event Action? OnLevelBought, OnIdle, OnCollected;
+    /// <summary>Raised when the player has bought the next level.</summary>
+    public event Action? OnLevelBought;
+
+    /// <summary>Raised when the silo has got gold for an absence.</summary>
+    public event Action? OnIdle;
+
+    /// <summary>Raised when the silo was emptied, whether its gold was paid or lost.</summary>
+    public event Action? OnCollected;
 
     public override ReferenceType ReferenceType => ReferenceType.Silos;
     public new ReferenceSilos Reference => (ReferenceSilos)base.Reference!;
@@ -17,12 +23,13 @@ public class DataSilos : DataCollection
     /// <summary>Level of the silo, from 0. It sets the capacity.</summary>
     [Saved(Min = 0)] public long CurrentLevel { get; private set; }
 
-    /// <summary>Time at which the player's absence began. It stays the same while gold is waiting.</summary>
+    /// <summary>Time at which the player's absence began, in seconds since 1970. It stays the same while gold is waiting.</summary>
     [Saved] public double LastActiveTS { get; private set; }
 
     /// <summary>Number of the silo's picture, from 0. It changes with some of the levels.</summary>
     [Saved] public long CurrentGrade { get; private set; }
 
+    /// <summary>Whether the player has got the silo.</summary>
     [Saved] public bool SiloReceived { get; private set; }
 
     /// <summary>Gold waiting in the silo. It isn't saved, but calculated again after a restart.</summary>
@@ -30,6 +37,7 @@ public class DataSilos : DataCollection
 
     public DataSilo CurrentSilo => At(CurrentLevel)!;
     public DataSilo? NextSilo => At(CurrentLevel + 1);
+    /// <summary>Whether the silo has the highest level.</summary>
     public bool MaxLevel => NextSilo is null;
 
     /// <summary>Sets the start of the player's absence to now.</summary>

@@ -9,9 +9,19 @@ public class WindowSilo : Window
 
     public Button btnClose = null!, btnUpgrade = null!;
 
-    /// <summary>Storage time, price of the next level, additional time that it brings, and whether it can be bought.</summary>
-    public Label description = null!, price = null!, delta = null!, status = null!;
+    /// <summary>Text about the time for which the silo can store income.</summary>
+    public Label description = null!;
+
+    /// <summary>Price of the next level.</summary>
+    public Label price = null!;
+
+    /// <summary>Storage time that the next level adds.</summary>
+    public Label delta = null!;
+
+    /// <summary>Message whether the player's rank is high enough for the next level, or that there is none.</summary>
+    public Label status = null!;
     public Image iconPrice = null!, iconMain = null!;
+    /// <summary>Parent of the row with the silo's pictures.</summary>
     public Transform levelsParent = null!;
 
     /// <summary>Colour of a price that the player can't pay.</summary>
@@ -77,10 +87,13 @@ public class WindowSilo : Window
     }
 }
 
-/// <summary>One of the silo's pictures in a row. It is a shadow until the silo looks like it.</summary>
+/// <summary>One of the silo's pictures in a row. It is dark until the silo has reached it.</summary>
 public class ItemSilo : UIBase, IUIItemRect
 {
-    public Image icon = null!, checker = null!;
+    public Image icon = null!;
+
+    /// <summary>Tick that is shown once the silo has reached the picture.</summary>
+    public Image checker = null!;
 
     public UIItemType ItemType => UIItemType.ItemSilo;
 

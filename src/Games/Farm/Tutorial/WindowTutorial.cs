@@ -6,8 +6,14 @@ namespace Vrex.UI;
 /// </summary>
 public class WindowTutorial : WindowFarm
 {
-    /// <summary>Seconds before the first check, between two checks, and between two hints.</summary>
-    const float FirstCheck = 2, BetweenChecks = 0.2f, BetweenHints = 1.4f;
+    /// <summary>Seconds before the player's progress is first checked.</summary>
+    const float FirstCheck = 2;
+
+    /// <summary>Seconds between two checks of the player's progress.</summary>
+    const float BetweenChecks = 0.2f;
+
+    /// <summary>Seconds between the end of a step and the hint of the next one.</summary>
+    const float BetweenHints = 1.4f;
 
     /// <summary>Panel with picture and text. It appears with each hint.</summary>
     public Transform panel = null!;
@@ -17,8 +23,11 @@ public class WindowTutorial : WindowFarm
     /// <summary>Second label with the same text, for a panel whose size depends on a label. Null for other panels.</summary>
     public Label? textSize;
 
-    /// <summary>Pictures shown while a step is open, and for a moment after it is done.</summary>
-    public Picture? asking, praising;
+    /// <summary>Picture shown while a step is open.</summary>
+    public Picture? asking;
+
+    /// <summary>Picture shown for a moment after a step is done.</summary>
+    public Picture? praising;
 
     public int soundDone = -1;
 
@@ -33,6 +42,7 @@ public class WindowTutorial : WindowFarm
     /// <summary>Whether the cart is full and the player has not returned to the garden since.</summary>
     bool harvested;
 
+    /// <summary>Whether the player lacked gold for the current step at the latest check.</summary>
     bool lackedGold;
 
     /// <summary>The steps, with the numbers that they have in the records.</summary>

@@ -2,7 +2,10 @@ using static Vrex.ExtensionsBase;
 
 namespace Vrex.FARM;
 
-/// <summary>Combined effect of sun, rain and rainbow on the income. Each ends at its time even if the game is closed. Gold earned before keeps its value.</summary>
+/// <summary>
+/// Combined effect of sun, rain and rainbow on the income. Each ends at its time even if the game is closed. Gold earned before keeps its
+/// value.
+/// </summary>
 /// <param name="kinds">The bonuses of all types of weather.</param>
 public sealed class Weather(IEnumerable<Data> kinds)
 {

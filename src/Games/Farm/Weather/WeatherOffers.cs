@@ -19,7 +19,7 @@ public abstract class WindowWeatherOffer : WindowAdOffer
 
     protected override void Init()
     {
-        btnClose.Clicked.Add(() => Request(Page.Base));
+        btnClose.Clicked.Add(() => SendToUI(Message.RequestPage, Page.Base));
         btnAction.Clicked.Add(Action);
     }
 
@@ -52,16 +52,16 @@ public class WindowBonusSun : WindowWeatherOffer
     {
         Count("resources.sunActivated");
         Farm.Slots.MultiplyCurrentIncomeTemporarily(2);
-        Request(Page.Sun);
+        SendToUI(Message.RequestPage, Page.Sun);
     }
 }
 
-/// <summary>Offers some hours of rain for an ad. While it rains, the offer makes the rain longer. Near its end, the window reminds the player.</summary>
+/// <summary>Offers some hours of rain for an ad. While it rains, the offer makes the rain longer. The texts say when the rain is about to end.</summary>
 public class WindowBonusCloud : WindowWeatherOffer
 {
     public Label title = null!, description = null!, buttonText = null!;
 
-    /// <summary>End of the keys for the current texts.</summary>
+    /// <summary>Suffix of the text keys that are shown: "" without rain, else "_active", or "_expiring" near the end of the rain.</summary>
     string shownState = "";
 
     protected override DataTimeBonus Bonus => Farm.BonusRain;
@@ -103,7 +103,7 @@ public class WindowBonusCloud : WindowWeatherOffer
     protected override void Reward()
     {
         Count("resources.rainActivated");
-        Request(Page.Base);
+        SendToUI(Message.RequestPage, Page.Base);
     }
 
     void ShowTimeLeft()

@@ -16,14 +16,20 @@ public class WindowCloud : WindowFarm
     public ZuView btnCloudView = null!;
     public Button btnCloud = null!;
 
-    /// <summary>Factor of the rain on the income, and remaining time.</summary>
-    public Label cloudValue = null!, cloudTime = null!;
+    /// <summary>Factor by which the rain raises the income.</summary>
+    public Label cloudValue = null!;
+
+    /// <summary>Time until the rain ends.</summary>
+    public Label cloudTime = null!;
 
     /// <summary>Background of the remaining time. Only shown while it rains.</summary>
     public Image cloudTimeIcon = null!;
 
-    /// <summary>Pictures of the cloud without and with rain.</summary>
-    public Picture? dryCloud, rainCloud;
+    /// <summary>Picture of the cloud without rain.</summary>
+    public Picture? dryCloud;
+
+    /// <summary>Picture of the cloud while it rains.</summary>
+    public Picture? rainCloud;
 
     Countdown TimeLeft => field ??= new(cloudTime, periods: 4);
     bool HasCome => Farm.Tutorial.Step > CloudStep;
@@ -59,7 +65,7 @@ public class WindowCloud : WindowFarm
         base.Initialize();
         btnCloudView.PlayAnimation(Open);
         if (HasCome) ShowCloud();
-        btnCloud.Clicked.Add(() => Request(Page.BonusCloud));
+        btnCloud.Clicked.Add(() => SendToUI(Message.RequestPage, Page.BonusCloud));
         Farm.BonusRain.OnChangedItem += UpdateCloudBonus;
         UpdateCloudBonus();
         Repeat(1, UpdateCloudBonus, first: 1);

@@ -2,18 +2,35 @@ using static Vrex.ExtensionMethods;
 
 namespace Vrex.UI;
 
-/// <summary>The sun in the sky. A click opens the offer for sunshine. While the sun shines, all animations are faster and collected coins fly to the sun.</summary>
+/// <summary>
+/// The sun in the sky. A click opens the offer for sunshine. While the sun shines, all animations are faster and collected coins fly to the
+/// sun.
+/// </summary>
 public class WindowSun : WindowFarm
 {
-    /// <summary>Speed of all animations while the sun shines, seconds of a coin's flight, and time scale that keeps coins at normal speed.</summary>
-    const float SunTimeScale = 3, CoinFlight = 0.8f, CoinPace = 0.33f;
-    const int CoinSpread = 150, ShortestGlance = 2, LongestGlance = 9;
+    /// <summary>Time scale of all animations while the sun shines.</summary>
+    const float SunTimeScale = 3;
+
+    /// <summary>Seconds that a coin takes to fly to the sun.</summary>
+    const float CoinFlight = 0.8f;
+
+    /// <summary>Time scale of flying coins. It makes up for the faster animations, so that coins fly at normal speed.</summary>
+    const float CoinPace = 0.33f;
+
+    /// <summary>Greatest distance in pixels, along each axis, between a coin's target and the sun's centre.</summary>
+    const int CoinSpread = 150;
+
+    /// <summary>Shortest and longest time in seconds between two moments at which the sun looks to the other side.</summary>
+    const int ShortestGlance = 2, LongestGlance = 9;
 
     public Button btnSun = null!;
     public Image sunIcon = null!;
 
-    /// <summary>Scale of the sun while it shines, and seconds that it takes to grow.</summary>
-    public float shiningScale = 1, growTime;
+    /// <summary>Scale of the sun while it shines.</summary>
+    public float shiningScale = 1;
+
+    /// <summary>Seconds in which the sun grows or shrinks.</summary>
+    public float growTime;
     public int soundActivated = -1, soundDeactivated = -1;
 
     bool bonusActiveSun;
@@ -51,7 +68,7 @@ public class WindowSun : WindowFarm
         Farm.BonusSun.OnChangedItem += UpdateSunBonus;
         btnSun.Clicked.Add(() =>
         {
-            if (!bonusActiveSun) Request(Page.BonusSun);
+            if (!bonusActiveSun) SendToUI(Message.RequestPage, Page.BonusSun);
         });
     }
 
