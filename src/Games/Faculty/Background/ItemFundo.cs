@@ -13,20 +13,49 @@ public class ItemFundo : ItemFaculty
     const float ShadeBehind = 0.2f, ShadeInFront = 0.035f;
 
     /// <summary>Pattern of the background.</summary>
-    public enum Mode { Empty = 0, Square = 1, Border = 2, Wires = 3 }
+    public enum Mode
+    {
+        /// <summary>Only the gradients.</summary>
+        Empty = 0,
 
-    public Transform squaresParent = null!, gradientBackParent = null!, gradientFrontParent = null!;
+        /// <summary>A filled square in each cell.</summary>
+        Square = 1,
 
-    /// <summary>Templates of the images: large and small gradient, and square.</summary>
-    public Template gradientPrefab = null!, gradientPrefabSmall = null!, baseSquarePrefab = null!;
+        /// <summary>A bar in each cell, either horizontal or vertical.</summary>
+        Border = 2,
+
+        /// <summary>Long horizontal and vertical wires across several cells.</summary>
+        Wires = 3,
+    }
+
+    /// <summary>Parent of the pattern.</summary>
+    public Transform squaresParent = null!;
+
+    /// <summary>Parent of the small gradients behind the pattern.</summary>
+    public Transform gradientBackParent = null!;
+
+    /// <summary>Parent of the small gradients in front of the pattern.</summary>
+    public Transform gradientFrontParent = null!;
+
+    /// <summary>Template of a large gradient.</summary>
+    public Template gradientPrefab = null!;
+
+    /// <summary>Template of a small gradient.</summary>
+    public Template gradientPrefabSmall = null!;
+
+    /// <summary>Template of a square, a bar or a wire.</summary>
+    public Template baseSquarePrefab = null!;
 
     /// <summary>Distance between the cells.</summary>
     public Vector2 spacing;
 
-    /// <summary>Greatest deviation in brightness of the palette's additional colours, as a share, and number of these colours.</summary>
+    /// <summary>Greatest difference in brightness between the main colour of the pattern and the additional ones. 0.1 is 10%.</summary>
     public float colorVarianceValue = 0.1f;
 
+    /// <summary>Number of additional colours.</summary>
     public int colorVarianceCount = 2;
+
+    /// <summary>Pattern that is built. <see cref="Initialize"/> can replace it.</summary>
     public Mode mode = Mode.Square;
 
     readonly List<Color> colors = [];
@@ -38,19 +67,21 @@ public class ItemFundo : ItemFaculty
 
     public override UIItemType ItemType => UIItemType.ItemFundo;
 
-    /// <summary>Size of a cell.</summary>
+    /// <summary>Width and height of a cell.</summary>
     public Vector2 BaseSize { get; private set; } = new(100);
 
     /// <summary>Number of cells in each direction.</summary>
     public (int Columns, int Rows) ItemsCount { get; private set; }
 
+    /// <summary>All images of the pattern: squares, bars or wires.</summary>
     public IReadOnlyList<Image> Squares => squares;
 
     int MinSide => Math.Min(width, height);
     int MaxSide => Math.Max(width, height);
     float Thickness => customSize.X == 0 ? UsualThickness : customSize.X;
 
-    /// <summary>Sets the appearance. Must be called before the item is created, as the pattern is built then.</summary>
+    /// <summary>Sets the appearance. Must be called before the object is first active, as the pattern is built then.</summary>
+    /// <param name="parameters">Parameters of the base class, and a <see cref="ZuParams"/> with the pattern, its thickness and its colours.</param>
     public override void Initialize(params object?[] parameters)
     {
         base.Initialize(parameters);

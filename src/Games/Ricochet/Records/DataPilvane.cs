@@ -1,6 +1,6 @@
 namespace Vrex.PILVANE;
 
-/// <summary>Saved data of a weapon: its level, and the number of shots fired.</summary>
+/// <summary>Saved data of a weapon: its level, and the number of shots fired. Nothing in the game changes them yet.</summary>
 public class DataWeaponPilvane : DataSelectableObject
 {
     public DataWeaponPilvane(string id, IReference reference) : base(id, reference) { }
@@ -17,6 +17,7 @@ public class DataWeaponPilvane : DataSelectableObject
         Send();
     }
 
+    /// <summary>Adds to the number of shots fired.</summary>
     public void IncrementShots(long count)
     {
         Shots += count;
