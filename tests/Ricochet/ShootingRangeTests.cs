@@ -12,7 +12,7 @@ public sealed class ShootingRangeTests : IDisposable
 
     [Theory]
     [InlineData(30), InlineData(144)]
-    public void AMountAddedAfterLoadingSwingsBetweenHorizontalAndVerticalAtItsWeaponsSpeed(int frameRate)
+    public void AWeaponMountAddedAfterLoadingSwingsBetweenHorizontalAndVerticalAtItsWeaponsSpeed(int frameRate)
     {
         Play.FrameRate = frameRate;
         var mount = Create("Prefabs/rig", Vector3.Zero).Get<PlayerControllerPilvane>()!.weaponPoint;

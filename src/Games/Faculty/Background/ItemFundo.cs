@@ -8,9 +8,9 @@ public class ItemFundo : ItemFaculty
     /// <summary>Smallest distance by which the pattern extends beyond the rectangle.</summary>
     const int LeastOverhang = 300;
 
-    const int UsualThickness = 10, WireCells = 3, WireJitter = 100, MostTurn = 90;
+    const int DefaultThickness = 10, WireCells = 3, WireJitter = 100, MaxAngle = 90;
     const int BigBlobs = 2, BatchesBehind = 2, BatchesInFront = 6, BlobsInBatch = 10, SmallestBlob = 50;
-    const float ShadeBehind = 0.2f, ShadeInFront = 0.035f;
+    const float OpacityBehind = 0.2f, OpacityInFront = 0.035f;
 
     /// <summary>Pattern of the background.</summary>
     public enum Mode
@@ -78,7 +78,7 @@ public class ItemFundo : ItemFaculty
 
     int MinSide => Math.Min(width, height);
     int MaxSide => Math.Max(width, height);
-    float Thickness => customSize.X == 0 ? UsualThickness : customSize.X;
+    float Thickness => customSize.X == 0 ? DefaultThickness : customSize.X;
 
     /// <summary>Sets the appearance. Must be called before the object is first active, as the pattern is built then.</summary>
     /// <param name="parameters">Parameters of the base class, and a <see cref="ZuParams"/> with the pattern, its thickness and its colours.</param>
@@ -116,8 +116,8 @@ public class ItemFundo : ItemFaculty
         if (mode != Mode.Empty) RepeatAction(ItemsCount.Rows, 0);
         for (var i = 0; i < BigBlobs; i++) AddBigBlob($"Front_{i}", colorGradFront);
         for (var i = 0; i < BigBlobs; i++) AddBigBlob($"Back_{i}", colorGradBack).SiblingIndex = 1;
-        StartRoutine(AddSmallBlobs(gradientBackParent, BatchesBehind, MinSide / 3, ShadeBehind));
-        StartRoutine(AddSmallBlobs(gradientFrontParent, BatchesInFront, MinSide / 5, ShadeInFront));
+        StartRoutine(AddSmallBlobs(gradientBackParent, BatchesBehind, MinSide / 3, OpacityBehind));
+        StartRoutine(AddSmallBlobs(gradientFrontParent, BatchesInFront, MinSide / 5, OpacityInFront));
     }
 
     protected override void RepeatedAction(int row, int count, float interval)
@@ -167,12 +167,12 @@ public class ItemFundo : ItemFaculty
     {
         var size = new Vector2(Thickness, length);
         if (row % WireCells == 0 && column % WireCells != WireCells - 1) AddSquare(place + new Vector2(0, Around(WireJitter)), size);
-        if (row % WireCells != WireCells - 1 && column % WireCells == 0) AddSquare(place + new Vector2(Around(WireJitter), 0), size, turn: -90);
+        if (row % WireCells != WireCells - 1 && column % WireCells == 0) AddSquare(place + new Vector2(Around(WireJitter), 0), size, angle: -90);
     }
 
-    void AddSquare(Vector2 place, Vector2 size, float turn = 0)
+    void AddSquare(Vector2 place, Vector2 size, float angle = 0)
     {
-        var square = Add(baseSquarePrefab, squaresParent, size, place, turn, colors.GetAtRandom());
+        var square = Add(baseSquarePrefab, squaresParent, size, place, angle, colors.GetAtRandom());
         square.Picture = sprite;
         squares.Add(square);
     }
@@ -180,30 +180,30 @@ public class ItemFundo : ItemFaculty
     Transform AddBigBlob(string name, Color color)
     {
         var size = new Vector2(MinSide + Around(MinSide / 3), MaxSide * 1.5f);
-        var blob = Add(gradientPrefab, Rect, size, new(Around(width / 3), Around(height / 4)), Around(MostTurn), color);
+        var blob = Add(gradientPrefab, Rect, size, new(Around(width / 3), Around(height / 4)), Around(MaxAngle), color);
         blob.Object.Name = name;
         return blob.Transform;
     }
 
-    IEnumerator<Wait> AddSmallBlobs(Transform parent, int batches, int spread, float shade)
+    IEnumerator<Wait> AddSmallBlobs(Transform parent, int batches, int spread, float opacity)
     {
         for (var batch = 0; batch < batches; batch++)
         {
             for (var i = 0; i < BlobsInBatch; i++)
             {
                 var size = new Vector2(ZuToolBox.GetRandom(spread), ZuToolBox.GetRandom(spread)) + new Vector2(SmallestBlob);
-                Add(gradientPrefabSmall, parent, size, new(Around(width / 2), Around(height / 2)), Around(MostTurn), Color.Black.Fade(shade));
+                Add(gradientPrefabSmall, parent, size, new(Around(width / 2), Around(height / 2)), Around(MaxAngle), Color.Black.Fade(opacity));
             }
             yield return Wait.FrameEnd;
         }
     }
 
-    static Image Add(Template template, Transform parent, Vector2 size, Vector2 place, float turn, Color color)
+    static Image Add(Template template, Transform parent, Vector2 size, Vector2 place, float angle, Color color)
     {
         var image = template.Create(parent).Get<Image>()!;
         image.Transform.Size = size;
         image.Transform.Offset = place;
-        image.Transform.LocalAngles = new(0, 0, turn);
+        image.Transform.LocalAngles = new(0, 0, angle);
         image.Color = color;
         return image;
     }

@@ -9,7 +9,7 @@ public class WindowBackgroundFaculty : WindowFaculty
 
     static readonly Color blue = ZuToolBox.GetColor(0, 73, 126), shade = ZuToolBox.GetColor(0, 0, 0, 70);
 
-    /// <summary>The background pattern. As a child it is created after this window, and so gets its appearance in time.</summary>
+    /// <summary>The background pattern. Must be a child of this window, so that it is built after its appearance was set.</summary>
     public ItemFundo itemFundo = null!;
 
     /// <summary>Areas reserved for text, in cells: first row, first column, number of rows, and number of columns. Nothing adds or avoids such areas yet.</summary>

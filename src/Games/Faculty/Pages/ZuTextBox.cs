@@ -12,8 +12,14 @@ namespace ZuTools;
 /// </summary>
 public partial class ZuTextBox : ItemFaculty
 {
+    /// <summary>Difference between the text size and the size of a picture in the text.</summary>
     const int ImageMargin = 4;
-    const float TitleHeight = 1.25f, UsualChange = 0.5f;
+
+    /// <summary>Height of the title, as a multiple of its text size.</summary>
+    const float TitleHeight = 1.25f;
+
+    /// <summary>Seconds of an animated change of the title.</summary>
+    const float AnimationTime = 0.5f;
 
     /// <summary>Frame that <see cref="Setup"/> makes as large as the box and moves off the screen.</summary>
     public Transform? main;
@@ -407,7 +413,7 @@ public partial class ZuTextBox : ItemFaculty
     void LeaveTitleOut(bool hasImage, bool autoSize)
     {
         var text = textLabel.Transform;
-        View.SetWidget("Title", WidgetAnimation.None, UsualChange, speed: 0);
+        View.SetWidget("Title", WidgetAnimation.None, AnimationTime, speed: 0);
         titleLabel.Transform.ExtraSize = Vector2.Zero;
         PutText(baseOffset.Y, autoSize);
         // A text with automatic size is still empty here, and will have at least one line.

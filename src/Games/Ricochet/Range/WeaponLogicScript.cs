@@ -22,7 +22,7 @@ public class WeaponLogicScript : WeaponWithRay
         ray.Points[1] = EndOfRay(Math.Abs(cos), isOver ? sin : -sin);
     }
 
-    /// <summary>Creates the model of the weapon.</summary>
+    /// <summary>Creates the model of the weapon, without a parent. Not called yet: the template of this weapon already contains its model.</summary>
     public void CreateModels() => Create(Weapon?.Prefab, parent: null);
 
     protected override void OnFrame()

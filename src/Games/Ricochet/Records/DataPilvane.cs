@@ -41,6 +41,7 @@ public class DataLevelPilvane : Data
     public DataLevelPilvane(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 }
 
+/// <summary>Saved data of all weapons.</summary>
 public class DataWeaponsPilvane : DataSelectableObjects
 {
     public override ReferenceType ReferenceType => ReferenceType.Weapons;
@@ -48,6 +49,7 @@ public class DataWeaponsPilvane : DataSelectableObjects
     public override Data Create(Dictionary<string, object?> dictionary) => new DataWeaponPilvane(dictionary);
 }
 
+/// <summary>Saved data of all enemies.</summary>
 public class DataUnitsPilvane : DataCollection
 {
     public override ReferenceType ReferenceType => ReferenceType.Units;
@@ -55,6 +57,7 @@ public class DataUnitsPilvane : DataCollection
     public override Data Create(Dictionary<string, object?> dictionary) => new DataUnitPilvane(dictionary);
 }
 
+/// <summary>Saved data of all levels.</summary>
 public class DataLevelsPilvane : DataCollection
 {
     public override ReferenceType ReferenceType => ReferenceType.Scenes;
