@@ -25,5 +25,5 @@ public class ItemMenuFaculty : ItemFaculty
     protected override void Init() => pressEffect.Wire(button, () => SendToUI(Message.RequestPage, Page.Tutorial, entry));
 }
 
-/// <summary>Entries of the main menu. Text keys, pictures and pages have the same names.</summary>
+/// <summary>Entries of the main menu. Text key, picture and page of an entry are named after it, in lower case.</summary>
 public enum FacultyMenu { None = 0, Training = 1, Towers = 2, Statistics = 3, Achievements = 4, Options = 5, Empty = 6 }
