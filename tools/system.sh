@@ -1,16 +1,16 @@
-# What the commands need of the system besides .NET. To be sourced.
+# Functions that provide what the scripts need besides .NET. Scripts source this file.
 
 export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_CLI_UI_LANGUAGE=en
 
 window_libraries='libGL.so.1:libgl1 libX11.so.6:libx11-6 libXi.so.6:libxi6 libXcursor.so.1:libxcursor1 libXrandr.so.2:libxrandr2 libXinerama.so.1:libxinerama1 libasound.so.2:libasound2'
 
-# Shows what a command says only if it fails.
+# quietly COMMAND... shows the output of a command only if it fails.
 quietly() {
     local output
     output=$("$@" 2>&1 </dev/null) || { echo "$output" >&2; return 1; }
 }
 
-# need_packages PACKAGE... installs them where that is possible, and else says what to install.
+# need_packages PACKAGE... installs Debian packages, or asks the user to do so if that is not possible.
 need_packages() {
     [ $# = 0 ] && return
     local root=
@@ -20,7 +20,7 @@ need_packages() {
         export DEBIAN_FRONTEND=noninteractive
         { $root apt-get update && $root apt-get install -y --no-install-recommends "$@"; } </dev/null >/dev/null 2>&1 && return
     fi
-    echo "Please install what your system offers in place of these Debian packages: $*" >&2
+    echo "Please install these Debian packages, or what your system has in their place: $*" >&2
 }
 
 need_window_libraries() {
@@ -33,11 +33,11 @@ need_window_libraries() {
     need_packages "${missing[@]}"
 }
 
-# need_command COMMAND PACKAGE
+# need_command COMMAND PACKAGE installs the package if the command is missing.
 need_command() { command -v "$1" >/dev/null || need_packages "$2"; }
 
-# Where there is no screen, a virtual one serves until the calling script ends. It must not start over each time that
-# the last window closes, or the next one finds no screen.
+# Starts a virtual screen if there is no real one. It ends with the calling script. By default, it would restart whenever the
+# last window closes, and the next window could not open; -noreset prevents that.
 need_screen() {
     [ "$(uname)" = Linux ] && [ -z "$DISPLAY" ] || return 0
     need_command Xvfb xvfb

@@ -1,22 +1,25 @@
-# Plays a game through its window, as a person would. To be sourced after system.sh.
-# The calling script sets $name and $log of the game, its process id as $game, and $output, the folder for pictures.
+# Functions that play a game through its window with real clicks and keys. Scripts source this file after system.sh.
+# The calling script sets these variables: $name is the name of the game, $log the path of its log, $game its process id, and
+# $output the folder for pictures.
 
+# A picture with fewer colours counts as an empty window.
 fewest_colours=500
 
-# The screen, and the commands that click, type and take pictures.
+# Provides a screen and the commands that click, type and take pictures.
 need_window_tools() {
     need_screen
     need_command xdotool xdotool
     need_command import imagemagick
 }
 
+# fail REASON... reports an error, ends the game and exits.
 fail() {
     echo "$name fails: $* See $output" >&2
     kill "$game" 2>/dev/null
     exit 1
 }
 
-# within SECONDS COMMAND... tries until the command succeeds, as long as the game runs.
+# within SECONDS COMMAND... repeats a command until it succeeds. Fails when the time is over or the game has ended.
 within() {
     local end=$((SECONDS + $1))
     shift
@@ -31,36 +34,39 @@ find_window() {
     [ -n "$window" ]
 }
 
+# tap X,Y clicks a point of the window, given in hundredths of its width and height.
 tap() {
     eval "$(xdotool getwindowgeometry --shell "$window")"
     xdotool mousemove --window "$window" $((${1%,*} * WIDTH / 100)) $((${1#*,} * HEIGHT / 100)) sleep 0.1 mousedown 1 sleep 0.1 mouseup 1
 }
 
-# A button comes when its page has loaded, so a step may take several clicks. What an earlier step led to doesn't count.
-takes_step() {
-    local doing word
-    IFS=+ read -ra doing <<<"${1%:*}"
-    [[ $1 != *:* ]] || tap "${doing[0]}"
-    for word in "${doing[@]:1}"; do xdotool type "$word"; xdotool sleep 0.3 key Return sleep 0.3; done
+# do_step STEP does one step of .ci/games. Succeeds if the game then requests the page of the step. As the button may not be
+# there yet, the caller has to repeat this. Log lines of earlier steps are skipped.
+do_step() {
+    local inputs word
+    IFS=+ read -ra inputs <<<"${1%:*}"
+    [[ $1 != *:* ]] || tap "${inputs[0]}"
+    for word in "${inputs[@]:1}"; do xdotool type "$word"; xdotool sleep 0.3 key Return sleep 0.3; done
     sleep 1
     local line
-    line=$(tail -n "+$((heard + 1))" "$log" | grep -nFm1 "Request page [${1#*:}]") && heard=$((heard + ${line%%:*}))
+    line=$(tail -n "+$((lines_read + 1))" "$log" | grep -nFm1 "Request page [${1#*:}]") && lines_read=$((lines_read + ${line%%:*}))
 }
 
+# Takes a picture of the window, and checks that it is not empty.
 has_colours() { import -window "$window" "$output/$name.png" && [ "$(identify -format %k "$output/$name.png")" -ge $fewest_colours ]; }
 
-# try_steps STEP... waits for the window, takes the steps of .ci/games and looks at the picture.
+# try_steps STEP... waits for the window, does the steps of .ci/games and checks that the window is not empty.
 try_steps() {
     within 600 find_window || fail "no window opens."
-    heard=0
+    lines_read=0
     local step
-    for step; do within 60 takes_step "$step" || fail "the step $step leads nowhere."; done
+    for step; do within 60 do_step "$step" || fail "the step $step does not open its page."; done
     sleep 2
     within 30 has_colours || fail "its window stays empty."
 }
 
-# ends COMMAND... asks the game to end by that command. It then has a minute for its last save.
-ends() {
+# ends_by COMMAND... runs a command that ends the game. Succeeds if the game exits without an error within a minute.
+ends_by() {
     "$@"
     timeout 60 tail --pid="$game" -f /dev/null && wait "$game"
 }

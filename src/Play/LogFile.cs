@@ -4,9 +4,10 @@ using Engine;
 
 namespace Play;
 
-/// <summary>Writes the log to a file in the data folder, and keeps the file of the previous run. Both files are limited in size.</summary>
+/// <summary>Writes the log to a file in the data folder, and keeps the previous file. A new file is started with each run, and when a file is full.</summary>
 sealed class LogFile : IDisposable
 {
+    /// <summary>Size in bytes at which a file is full.</summary>
     const long LargestSize = 4 << 20;
 
     readonly Lock writing = new();
@@ -15,7 +16,7 @@ sealed class LogFile : IDisposable
     public LogFile(string folder)
     {
         FullPath = Path.Combine(folder, "log.txt");
-        file = Begin();
+        file = CreateFile();
         Log.Written += Write;
     }
 
@@ -35,18 +36,19 @@ sealed class LogFile : IDisposable
 
     void Append(string text)
     {
-        if (file.Length > LargestSize) BeginAnew();
+        if (file.Length > LargestSize) StartNextFile();
         file.Write(Encoding.UTF8.GetBytes(text));
     }
 
-    void BeginAnew()
+    void StartNextFile()
     {
         var full = file;
-        file = Begin();
+        file = CreateFile();
         full.Dispose();
     }
 
-    FileStream Begin()
+    /// <summary>Creates an empty log file. Renames the previous one, which replaces the one before it.</summary>
+    FileStream CreateFile()
     {
         if (File.Exists(FullPath)) File.Move(FullPath, FullPath + ".old", overwrite: true);
         return new(FullPath, FileMode.Create, FileAccess.Write, FileShare.Read | FileShare.Delete, bufferSize: 0);

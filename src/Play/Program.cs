@@ -3,23 +3,23 @@ using Engine;
 
 namespace Play;
 
-/// <summary>Runs one game until its window is closed or the system asks the program to end.</summary>
+/// <summary>Entry point of the program. Runs one game until its window is closed or the system asks the program to end.</summary>
 static class Program
 {
-    const string UsualGame = "merge", FirstScene = "scenes/start";
+    const string DefaultGame = "merge", FirstScene = "scenes/start";
 
     static readonly PosixSignal[] endingSignals = [PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP, PosixSignal.SIGQUIT];
 
     /// <summary>
-    /// Objects that must exist until the process ends. If they were released earlier, a
-    /// second signal or a second copy of the game could damage the last save.
+    /// Signal handlers, instance lock and log, which are needed until the process ends. If they were released earlier, a second
+    /// signal or a second copy of the game could damage the last save.
     /// </summary>
     static readonly List<IDisposable> held = [];
 
     static int Main(string[] arguments)
     {
         Log.Written += ShowProblem;
-        var name = arguments.FirstOrDefault(UsualGame);
+        var name = arguments.FirstOrDefault(DefaultGame);
         if (ContentFolder.Games.FirstOrDefault(known => known.Equals(name, StringComparison.OrdinalIgnoreCase)) is not { } game)
             return Refuse($"There is no game \"{name}\". Known games: {string.Join(", ", ContentFolder.Games)}.");
         var assembly = ContentFolder.AssemblyOf(game);
@@ -89,12 +89,14 @@ static class Program
         if (line.Level != LogLevel.Info && !isConsequence) Console.Error.WriteLine(line);
     }
 
+    /// <summary>Logs why the game does not start or has failed. Returns the exit code 1.</summary>
     static int Refuse(string reason)
     {
         Log.Error(reason);
         return 1;
     }
 
+    /// <summary>Logs an exception that ends the game, and where the log is. Returns the exit code 1.</summary>
     static int Fail(LogFile log, Exception error)
     {
         Log.Error(error);

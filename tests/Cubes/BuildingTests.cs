@@ -8,13 +8,13 @@ public class BuildingTests
     public void EveryContentFileLoadsWithoutErrors() => Assert.Empty(ContentFiles.ErrorsIn("cubes"));
 
     [Fact]
-    public void SavesOfTodayStayReadableToTheLetter() => Assert.Empty(SavedFiles.ChangedIn("cubes"));
+    public void SavedFilesAreReadAndWrittenBackUnchanged() => Assert.Empty(SavedFiles.ChangedIn("cubes"));
 
     [Fact]
-    public void ARecordThatHasGoneCostsTheThingAlone() => Assert.Empty(SavedFiles.FaultsWithoutARecord("cubes"));
+    public void ARemovedContentRecordLosesOnlyItsOwnSavedItem() => Assert.Empty(SavedFiles.FaultsWithoutARecord("cubes"));
 
     [Fact]
-    public void ACubeLandsWhereItIsPointedAtOnEverySideOfTheOriginAndFromEverySide()
+    public void AClickAddsACubeToTheClickedCellFromAnyViewpoint()
     {
         using var game = new CubesGame();
         Click(2.4f, 0, 3.9f);
@@ -30,7 +30,7 @@ public class BuildingTests
 
     [Theory]
     [InlineData(1, 2.4f, 2), InlineData(1, -0.6f, -1), InlineData(1, -2, -2), InlineData(2, -0.5f, -2), InlineData(0.5f, -0.7f, -1)]
-    public void APointSnapsToTheFloorOfItsCellInTheCurrentLayer(float size, float along, float corner)
+    public void APointIsRoundedDownToTheCornerOfItsCellInTheCurrentLayer(float size, float along, float corner)
     {
         using var game = new CubesGame();
         Strike(Key.Right);
@@ -39,7 +39,7 @@ public class BuildingTests
     }
 
     [Fact]
-    public void PuttingAndTakingBackAreHeardButAClickBesideTheFieldIsNot()
+    public void AddingAndRemovingACubePlaySoundsButAClickOutsideTheFieldDoesNot()
     {
         using var game = new CubesGame();
         game.ListenToSounds();
@@ -51,7 +51,7 @@ public class BuildingTests
     }
 
     [Fact]
-    public void AClickOnACubeTakesItBackAndOneLayerUpItBuildsOnIt()
+    public void AClickOnACubeRemovesItOrBuildsOnItFromTheLayerAbove()
     {
         using var game = new CubesGame();
         Click(0.5f, 0, 0.5f);
@@ -74,7 +74,7 @@ public class BuildingTests
     }
 
     [Fact]
-    public void APointInATakenCellTakesItsCubeAndOneAboveTheLayerDoesNothing()
+    public void CreatingABlockInAnOccupiedCellRemovesItsCubeAndAboveTheLayerDoesNothing()
     {
         using var game = new CubesGame();
         Field.CreateBlock(new(2.4f, 0.3f, -0.6f));
@@ -85,7 +85,7 @@ public class BuildingTests
     }
 
     [Fact]
-    public void OtherLayersAreSeeThroughUntilUseAndTabHidesTheGround()
+    public void TheUseKeyMakesOtherLayersOpaqueAndTabHidesTheGround()
     {
         using var game = new CubesGame();
         Click(0.5f, 0, 0.5f);
@@ -107,7 +107,7 @@ public class BuildingTests
     }
 
     [Fact]
-    public void TheChosenKindIsKeptAndWhatWasBuiltIsNot()
+    public void TheChosenKindIsSavedButTheBuiltCubesAreNot()
     {
         using var game = new CubesGame();
         Click(0.5f, 0, 0.5f);
@@ -117,22 +117,22 @@ public class BuildingTests
         game.Crash();
         Click(2.5f, 0, 0.5f);
         Assert.Equal(["hedge"], Kinds);
-        Assert.Equal(Tray[7], Assert.Single(Tray, toggle => toggle.Checked));
+        Assert.Equal(KindToggles[7], Assert.Single(KindToggles, toggle => toggle.Checked));
     }
 
     [Fact]
-    public void AChosenKindThatIsGoneLeavesTheTrayAndTheFirstIsBuilt()
+    public void IfTheChosenKindNoLongerExistsTheFirstOneIsUsed()
     {
         using var game = new CubesGame();
         Choose(7);
         game.ReturnWithLostRecord("cubes.hedge");
         Click(0.5f, 0, 0.5f);
-        Assert.Equal(("brick", 8), (Assert.Single(Kinds), Tray.Length));
+        Assert.Equal(("brick", 8), (Assert.Single(Kinds), KindToggles.Length));
     }
 
     [Theory]
     [InlineData("", 0), InlineData("""{ "id": "cubes.wood", "prefab": "Prefabs/Cubes/wood" }""", 1)]
-    public void WithNoKindChosenTheFirstIsBuiltAndWithoutAnyNothing(string kinds, int built)
+    public void IfNoKindIsChosenTheFirstIsUsedAndWithoutKindsAClickAddsNothing(string kinds, int built)
     {
         using var game = new CubesGame(("SystemInstantiator/ReferencesContainer.json", $$"""{ "ReferencesContainerCraft": { "cubes": { "items": [{{kinds}}] } } }"""));
         Click(0.5f, 0, 0.5f);
@@ -141,7 +141,7 @@ public class BuildingTests
     }
 
     [Fact]
-    public void TheLabelsFollowTheLanguage()
+    public void EveryWindowIsTranslatedWhenTheLanguageChanges()
     {
         using var game = new CubesGame();
         Assert.Empty(Languages.LabelsLeftBehind(() => Play.Frames(1)));

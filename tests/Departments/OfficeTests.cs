@@ -2,7 +2,7 @@ namespace Departments.Tests;
 
 public sealed class OfficeTests : IDisposable
 {
-    /// <summary>From a time when the office had one department; its second room has been bought and furnished.</summary>
+    /// <summary>Save file of an earlier version with one department. Its second room has been bought and has two workplaces.</summary>
     const string Saved = """
         { "items": [{ "id": "0", "refId": "departments.service", "type": 2, "rooms": { "items": [
           { "id": "0", "refId": "rooms.workshop", "type": 4, "bought": false, "workplaces": { "items": [] } },
@@ -23,15 +23,15 @@ public sealed class OfficeTests : IDisposable
     }
 
     [Fact]
-    public void TheOfficeIsBuiltFromWhatThePlayerHas()
+    public void TheOfficeIsCreatedFromTheSavedDepartmentsAndRooms()
     {
         File.WriteAllText(Path.Combine(folder.Path, "departments.json"), Saved);
         for (var start = 1; start <= 2; start++)
         {
             Start();
-            Assert.Equal(["departments.service", "departments.sales", "departments.store", "departments.engineering"], Below("Departments"));
-            Assert.Equal(["(0)rooms.workshop", "(1)rooms.drawing"], Below("Departments/departments.service/Rooms/Row"));
-            Assert.Equal(["(0)rooms.bank"], Below("Departments/departments.sales/Rooms/Row"));
+            Assert.Equal(["departments.service", "departments.sales", "departments.store", "departments.engineering"], ChildrenOf("Departments"));
+            Assert.Equal(["(0)rooms.workshop", "(1)rooms.drawing"], ChildrenOf("Departments/departments.service/Rooms/Row"));
+            Assert.Equal(["(0)rooms.bank"], ChildrenOf("Departments/departments.sales/Rooms/Row"));
 
             var drawing = ExtensionsBase.GetData<DataDepartment>(ReferenceType.Department, "departments.service")!.Rooms.GetItem<DataRoom>("rooms.drawing")!;
             Assert.True(drawing.Bought);
@@ -42,7 +42,7 @@ public sealed class OfficeTests : IDisposable
     }
 
     [Fact]
-    public void TheOneFileOfAnEarlierVersionIsTakenOverWithItsOffice()
+    public void TheSingleSaveFileOfAnEarlierVersionIsLoaded()
     {
         File.WriteAllText(Path.Combine(folder.Path, "profile.json"), $$"""{ "departments": {{Saved}} }""");
         var listener = new Receiver();
@@ -54,11 +54,11 @@ public sealed class OfficeTests : IDisposable
         Assert.Equal(0, ExtensionsBase.GetData<DataLong>(ReferenceType.Longs, "longs.registrationDate")!.Value);
 
         Start();
-        Assert.Equal(["(0)rooms.workshop", "(1)rooms.drawing"], Below("Departments/departments.service/Rooms/Row"));
+        Assert.Equal(["(0)rooms.workshop", "(1)rooms.drawing"], ChildrenOf("Departments/departments.service/Rooms/Row"));
     }
 
     [Fact]
-    public void TheWorkersHaveAWindow()
+    public void TheWorkersWindowOpensAndClosesAndAClickOnARoomIsLogged()
     {
         Start();
         Assert.False(Shows("Workers"));
@@ -78,20 +78,21 @@ public sealed class OfficeTests : IDisposable
         ContentFolder.Mount("departments");
         DataFolder.Current = new DataFolder(folder.Path);
         Scene.Load("scenes/start");
-        if (listener != null) Overhear(listener);
+        if (listener != null) SubscribeToProfile(listener);
         Play.Wait(1);
     }
 
-    /// <summary>The profile may be read in the very frame in which it is made.</summary>
-    static void Overhear(Receiver listener) => new SceneObject("Ear").Add<Ear>(ear => ear.listener = listener).Object.SurviveScenes();
+    /// <summary>Subscribes to the profile as soon as it exists, since it may load and announce its data in the same frame.</summary>
+    static void SubscribeToProfile(Receiver listener) => new SceneObject("Subscriber").Add<ProfileSubscriber>(subscriber => subscriber.listener = listener).Object.SurviveScenes();
 
-    sealed class Ear : Component
+    sealed class ProfileSubscriber : Component
     {
         public Receiver listener = null!;
 
         protected override void OnFrame() => MonoBehaviourBase.Profile?.AddSubscriber(listener);
     }
 
-    static IEnumerable<string> Below(string path) =>
+    /// <summary>Returns the names of the objects directly below a part of the office.</summary>
+    static IEnumerable<string> ChildrenOf(string path) =>
         Play.Find("Office/House/" + path).Transform.Children.Select(child => child.Object.Name);
 }

@@ -7,7 +7,7 @@ public sealed class RecordsTests : IDisposable
     public void Dispose() => play.Dispose();
 
     [Fact]
-    public void AChangeDeepInsideIsSavedWithTheDepartment()
+    public void AChangedRoomOrWorkplaceIsSavedWithItsDepartment()
     {
         new SceneObject("References").Add<ReferencesContainer>(references =>
         {

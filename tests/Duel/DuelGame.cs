@@ -1,6 +1,6 @@
 namespace Duel.Tests;
 
-/// <summary>The real front of the duel, kept in real files.</summary>
+/// <summary>Runs the duel with its real content and save files.</summary>
 public sealed class DuelGame : RunningGame
 {
     public DuelGame(params (string, string)[] files) : base("duel", files)

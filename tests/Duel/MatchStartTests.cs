@@ -3,12 +3,12 @@ using Vrex.Duel;
 
 namespace Duel.Tests;
 
-/// <summary>The bots of a new room and the curtain before the start. There is no match to play, so the tests bring a room and a master of their own.</summary>
+/// <summary>Tests the bots of a new room and the curtain before the start. The game has no matches yet, so stubs stand in for the connector and the master.</summary>
 public sealed class MatchStartTests : IDisposable
 {
     const int Waiting = 3, Playing = 1;
 
-    readonly DuelGame game = new(("SystemInstantiator/Network.json", """{ "MatchStartTests.Room": {}, "MatchStartTests.Master": {} }"""));
+    readonly DuelGame game = new(("SystemInstantiator/Network.json", """{ "MatchStartTests.StubConnector": {}, "MatchStartTests.StubMaster": {} }"""));
 
     static Curtain Curtain => Scene.FindComponent<Curtain>()!;
     static float Height => Curtain.Transform.Position.Y;
@@ -16,15 +16,15 @@ public sealed class MatchStartTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void EachNewRoomGetsFiveSearchingBotsWithWeaponsOfTheProfile()
+    public void EachNewRoomGetsFiveArmedBotsThatSearchForEnemies()
     {
-        var room = Scene.FindComponent<Room>()!;
-        room.Event(Message.CreateRoom);
-        room.Event(Message.CreateRoom);
+        var connector = Scene.FindComponent<StubConnector>()!;
+        connector.Event(Message.CreateRoom);
+        connector.Event(Message.CreateRoom);
 
-        Assert.Equal(10, room.Spawned.Count);
-        Assert.InRange(room.Spawned.DistinctBy(bot => bot.Weapon).Count(), 2, 10);
-        Assert.All(room.Spawned, bot =>
+        Assert.Equal(10, connector.Spawned.Count);
+        Assert.InRange(connector.Spawned.DistinctBy(bot => bot.Weapon).Count(), 2, 10);
+        Assert.All(connector.Spawned, bot =>
         {
             var brain = Assert.IsType<AICrestmoll>(bot.Unit.Get<IUnitController>()!.AI);
             Assert.Equal((1, true, true), (bot.Team, brain.Main, DuelGame.Weapons.Contains(bot.Weapon)));
@@ -45,7 +45,7 @@ public sealed class MatchStartTests : IDisposable
     }
 
     [Fact]
-    public void ItFallsOnceHoweverOftenItIsToldAndPuttingItBackEndsAFall()
+    public void TheCurtainFallsOnlyOnceAndRestoringItStopsTheFall()
     {
         for (var left = 2f; left >= 0; left--, Play.Wait(1)) Tell(Message.Timer, left, Waiting);
         Tell(Message.GamePhase, Playing);
@@ -62,24 +62,26 @@ public sealed class MatchStartTests : IDisposable
     }
 
     [Fact]
-    public void AFigureIsOnlyToldTheState()
+    public void ACurtainWithAnAnimatorSetsItsStateAndDoesNotMove()
     {
-        var figure = Curtain.animator = Curtain.Object.Add<Animator>();
+        var animator = Curtain.animator = Curtain.Object.Add<Animator>();
         Tell(Message.GamePhase, Playing);
         Play.Wait(2);
-        Assert.Equal((1, 0), (figure.ValueOf("State"), Height));
+        Assert.Equal((1, 0), (animator.ValueOf("State"), Height));
         Tell(Message.GamePhase, Waiting);
-        Assert.Equal(0, figure.ValueOf("State"));
+        Assert.Equal(0, animator.ValueOf("State"));
     }
 
     static void Tell(Message message, params object?[] parameters) => ExtensionsBase.Event(StaticType.Master, message, parameters);
 
-    public sealed class Master : StaticBehaviour
+    /// <summary>Service whose messages report the phase and the remaining time.</summary>
+    public sealed class StubMaster : StaticBehaviour
     {
         public override StaticType StaticType => StaticType.Master;
     }
 
-    public sealed class Room : StaticBehaviour, IConnector
+    /// <summary>Connection that creates units locally and remembers them.</summary>
+    public sealed class StubConnector : StaticBehaviour, IConnector
     {
         public override StaticType StaticType => StaticType.Connector;
         public List<(int Team, string Weapon, SceneObject Unit)> Spawned { get; } = [];

@@ -11,13 +11,13 @@ public class WeaponWindowTests
     public void EveryContentFileLoadsWithoutErrors() => Assert.Empty(ContentFiles.ErrorsIn("duel"));
 
     [Fact]
-    public void SavesOfTodayStayReadableToTheLetter() => Assert.Empty(SavedFiles.ChangedIn("duel"));
+    public void SavedFilesAreReadAndWrittenBackUnchanged() => Assert.Empty(SavedFiles.ChangedIn("duel"));
 
     [Fact]
-    public void ARecordThatHasGoneCostsTheThingAlone() => Assert.Empty(SavedFiles.FaultsWithoutARecord("duel"));
+    public void ARemovedContentRecordLosesOnlyItsOwnSavedItem() => Assert.Empty(SavedFiles.FaultsWithoutARecord("duel"));
 
     [Fact]
-    public void LoadingEndsOnTheLoginPageWithTheWeaponsAndTheChoiceIsKept()
+    public void TheLoginPageListsTheWeaponsAndTheChosenOneIsSaved()
     {
         using var game = new DuelGame();
         Assert.Equal(Page.Login, CurrentPage);
@@ -34,7 +34,7 @@ public class WeaponWindowTests
     }
 
     [Fact]
-    public void ShownAgainTheListIsNewNoLongerAndCostsNoChoice()
+    public void ReopeningTheWindowRecreatesTheListAndKeepsTheChosenWeapon()
     {
         using var game = new DuelGame();
         var old = Items[0];
@@ -48,7 +48,7 @@ public class WeaponWindowTests
     }
 
     [Fact]
-    public void ASavedWeaponThatIsGoneGetsNoItem()
+    public void ASavedWeaponThatNoLongerExistsIsNotListed()
     {
         using var game = new DuelGame();
         game.ReturnWithLostRecord(DuelGame.Weapons.Items[1].ReferenceId);
@@ -56,7 +56,7 @@ public class WeaponWindowTests
     }
 
     [Fact]
-    public void AChangedWeaponIsShownAnewAndKeepsItsPictureWhereNoneIsFound()
+    public void AChangedWeaponIsUpdatedInTheListAndKeepsItsPictureIfTheNewOneIsMissing()
     {
         using var game = new DuelGame();
         var (weapon, picture) = ((DataWeapon)DuelGame.Weapons.Items[1], Items[1].icon.Picture);

@@ -8,7 +8,7 @@ public sealed class BackgroundTests : IDisposable
 
     [Theory]
     [InlineData(ItemFundo.Mode.Wires, 4, 4), InlineData(ItemFundo.Mode.Wires, 0, 10), InlineData(ItemFundo.Mode.Border, 6, 6), InlineData(ItemFundo.Mode.Square, 6, null)]
-    public void ThePatternComesRowByRowInItsColoursAndThenStandsStill(ItemFundo.Mode mode, float custom, int? thickness)
+    public void TheBackgroundPatternIsBuiltRowByRowAndThenStaysUnchanged(ItemFundo.Mode mode, float custom, int? thickness)
     {
         var item = Create(mode, custom);
         var side = item.BaseSize.X;
@@ -34,7 +34,7 @@ public sealed class BackgroundTests : IDisposable
     }
 
     [Fact]
-    public void AnEmptyBackgroundHasOnlyItsBlobs()
+    public void AnEmptyBackgroundHasOnlyGradients()
     {
         var item = Create(ItemFundo.Mode.Empty, 0);
         Play.Wait(1);
@@ -44,7 +44,7 @@ public sealed class BackgroundTests : IDisposable
 
     [Theory]
     [InlineData(2, 1, true), InlineData(4, 4, true), InlineData(5, 1, false), InlineData(2, 5, false), InlineData(1, 1, false)]
-    public void ATextAreaEndsBeforeItsFarEdges(int row, int column, bool inside)
+    public void ATextAreaContainsExactlyItsRowsAndColumns(int row, int column, bool inside)
     {
         var window = Scene.FindComponent<WindowBackgroundFaculty>()!;
         window.areas.Add(new(2, 1, 3, 4));
@@ -53,7 +53,7 @@ public sealed class BackgroundTests : IDisposable
 
     [Theory]
     [InlineData(false, "0 1 2 done"), InlineData(true, "0 done")]
-    public void ARepeatedActionBeginsAtOnceAndIsCompleteWhenItEndsOrItsItemDoes(bool destroyed, string calls)
+    public void ARepeatedActionStartsAtOnceAndReportsItsEndEvenIfItsItemIsDestroyed(bool destroyed, string calls)
     {
         var item = new SceneObject("Counter").Add<Counter>();
         item.RepeatAction(3, 0.5f);
@@ -63,7 +63,7 @@ public sealed class BackgroundTests : IDisposable
         Assert.Equal(calls, string.Join(' ', item.Calls));
     }
 
-    /// <summary>Below a parent that is off, so that it is told how to look before it is created.</summary>
+    /// <summary>Creates a background. Its parent is inactive at first, because the appearance must be set before the pattern is built.</summary>
     static ItemFundo Create(ItemFundo.Mode mode, float thickness)
     {
         var window = new SceneObject("Window") { Active = false };
@@ -74,6 +74,7 @@ public sealed class BackgroundTests : IDisposable
         return item;
     }
 
+    /// <summary>Item that records the calls of its repeated action.</summary>
     sealed class Counter : ItemFaculty
     {
         public List<string> Calls { get; } = [];

@@ -1,9 +1,9 @@
 namespace Faculty.Tests;
 
-/// <summary>The real faculty with its screen, kept in real files.</summary>
+/// <summary>Runs the faculty with its real content and save files.</summary>
 public sealed class FacultyGame : RunningGame
 {
-    /// <param name="agrees">Whether the player gets past the privacy page to the menu.</param>
+    /// <param name="agrees">Whether the player agrees to the privacy policy and so reaches the menu.</param>
     public FacultyGame(bool agrees = true) : base("faculty")
     {
         Start(Play.Begin);
@@ -12,6 +12,6 @@ public sealed class FacultyGame : RunningGame
 
     protected override double Pause => 0.8;
 
-    /// <summary>A box of the test's own, in a parent of 1080 by 1920.</summary>
+    /// <summary>Creates an empty text box in a parent of 1080 x 1920 pixels.</summary>
     public static ZuTextBox NewBox() => UIItemType.ItemTextBox.Create<ZuTextBox>(Play.Find("UI/Windows").Transform, new Vector2(980, 1170))!;
 }

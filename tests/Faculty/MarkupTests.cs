@@ -15,7 +15,7 @@ public sealed class MarkupTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void APictureStandsInTheRoomThatSpacesKeepForIt()
+    public void APictureIsPlacedOnTheSpacesReservedForIt()
     {
         var page = Parse("Use {star} here");
         Assert.Equal(new("star", new(Width("Use ") + 10 + Width(" ") / 2, 2)), Assert.Single(page.Images!));
@@ -23,7 +23,7 @@ public sealed class MarkupTests : IDisposable
     }
 
     [Fact]
-    public void ALinkLiesOnItsWordsWhateverMarkersAndTagsCameBefore()
+    public void ALinkCoversItsCaptionAlsoAfterOtherLinksAndTags()
     {
         var link = Parse("{,One,a} <b>and {,two,b}</b>").Links![1];
         Assert.Equal(("b", 0, new Vector2(Width("two") + Width(" "), 28)), (link.Tag, link.Position.Y, link.Size));
@@ -31,7 +31,7 @@ public sealed class MarkupTests : IDisposable
     }
 
     [Fact]
-    public void ALinkOverTheEndOfItsLineHasARectangleInEachLineTheFirstLast()
+    public void AWrappedLinkHasARectangleInEachLine()
     {
         Narrow(Width("Go to the far end") + 4);
         var page = Parse("Go to {,the far away land,x}.");
@@ -44,7 +44,7 @@ public sealed class MarkupTests : IDisposable
     }
 
     [Fact]
-    public void APictureThatWouldStickOutGoesToTheNextLineAndStaysThere()
+    public void APictureThatDoesNotFitMovesToTheNextLine()
     {
         Narrow(Width("A word |") + 2);
         Assert.StartsWith("A word \n ", Parse("A word {star}").Text);
@@ -53,14 +53,14 @@ public sealed class MarkupTests : IDisposable
     }
 
     [Theory, InlineData("A word {star,lantern}"), InlineData("A word {star,lantern,x}")]
-    public void APictureGoesToTheNextLineWithItsCaption(string source)
+    public void APictureMovesToTheNextLineTogetherWithItsCaption(string source)
     {
         Narrow(Width($"A word {box.SpacesInImage(1)}lan"));
         Assert.Equal($"A word \n{box.SpacesInImage(1)[1..]}lantern", RichText.StripTags(Parse(source).Text));
     }
 
     [Fact]
-    public void ALineThatOnlyItsMarkerMadeTooLongBreaksInTheShownTextToo()
+    public void TheShownTextKeepsTheLineBreaksThatWereMeasuredWithMarkers()
     {
         Narrow(Width("one two three") + 2);
         var page = Parse("{,one,a} two three {,four,b}");
@@ -70,11 +70,11 @@ public sealed class MarkupTests : IDisposable
     [Theory]
     [InlineData("a { b", "a { b"), InlineData("} a {", "} a {"), InlineData("a|b |- c|", "a|b |- c|"), InlineData("{ a {,b,c} }", "{ a b }")]
     [InlineData("end{}", "end"), InlineData("", ""), InlineData(@"a\nb", "a\nb"), InlineData("{,a,b,c}", "a"), InlineData("{,-a}", "a"), InlineData("<b>{,a,b}", "<b>a")]
-    public void WhatIsNoBlockShowsAsText(string source, string shown) => Assert.Equal(shown, RichText.StripTags(Parse(source).Text));
+    public void UnpairedBracesAreShownAsTextAndMalformedBlocksShowOnlyTheirCaption(string source, string shown) => Assert.Equal(shown, RichText.StripTags(Parse(source).Text));
 
     [Theory]
     [InlineData(true, "a\n\nb", 1), InlineData(true, "a\n\n\nb", 1), InlineData(false, "a\n\nb", 0), InlineData(false, "a\n{-}\nb", 1)]
-    public void ASeparatorLiesInAnEmptyLine(bool fromBlankLines, string source, int count)
+    public void ASeparatorIsPlacedInAnEmptyLine(bool fromBlankLines, string source, int count)
     {
         box.useSeparators = fromBlankLines;
         var page = Parse(source);
@@ -84,7 +84,7 @@ public sealed class MarkupTests : IDisposable
     }
 
     [Fact]
-    public void QuotedWordsAndLinksGetTheirLooks()
+    public void QuotedWordsAndLinksGetTheirColoursAndItalics()
     {
         box.useLinksItalic = true;
         box.linksColor = Color.Black;

@@ -8,7 +8,7 @@ public class MenuTests
     public void EveryContentFileLoadsWithoutErrors() => Assert.Empty(ContentFiles.ErrorsIn("faculty"));
 
     [Fact]
-    public void TwoTallAndFourShortEntriesCoverTheSameHeight()
+    public void TheMenuHasAColumnOfTwoTallAndOneOfFourShortEntries()
     {
         using var game = new FacultyGame();
         var window = new SceneObject("Menu");
@@ -26,7 +26,7 @@ public class MenuTests
 
     [Theory]
     [InlineData(450, 1000), InlineData(900, 900), InlineData(2100, 900)]
-    public void AnEntryOpensItsPageALinkLeadsOnAndTheButtonsLeadBackAndOut(float width, float height)
+    public void MenuEntriesLinksAndButtonsOpenTheirPagesInAnyWindow(float width, float height)
     {
         using var game = new FacultyGame();
         Display.Size = new(width, height);
@@ -51,14 +51,14 @@ public class MenuTests
     }
 
     [Fact]
-    public void TheLabelsFollowTheLanguage()
+    public void EveryWindowIsTranslatedWhenTheLanguageChanges()
     {
         using var game = new FacultyGame();
         Assert.Empty(Languages.LabelsLeftBehind(() => Array.ForEach(["Menu/ItemL_0", "Page/Close"], Tap)));
     }
 
     [Fact]
-    public void TheLoadingScreenShowsItsProgressWaitsForConsentAndThenLeadsToTheStartPage()
+    public void TheLoadingScreenShowsProgressWaitsForConsentAndThenOpensTheStartPage()
     {
         using var game = new FacultyGame(agrees: false);
         var (screen, hub) = (Scene.FindComponent<WindowLoadingScreenFaculty>()!, new Receiver());
@@ -75,7 +75,7 @@ public class MenuTests
     }
 
     [Fact]
-    public void TheCollectionHoldsNothingAndLeadsToWhatTheProfileHas()
+    public void TheFacultyCollectionIsEmptyAndReturnsTheOtherCollectionsOfTheProfile()
     {
         using var game = new FacultyGame();
         var data = Scene.FindComponent<WindowMenuFaculty>()!.Data!;

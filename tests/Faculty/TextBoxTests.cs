@@ -10,7 +10,7 @@ public sealed class TextBoxTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void APageIsParsedOnceAndTheWayBackEndsAtTheFirst()
+    public void PagesAreParsedOnceAndGoingBackStopsAtTheFirst()
     {
         box.Back();
         box.SetPage("towers");
@@ -29,7 +29,7 @@ public sealed class TextBoxTests : IDisposable
     }
 
     [Fact]
-    public void ClearedItIsEmptyAndParsesAFreshPageWhileThereIsAnEncyclopaedia()
+    public void AClearedTextBoxIsEmptyAndParsesItsPagesAgain()
     {
         box.SetPage("towers");
         var links = box.CurrentPage!.Links;
@@ -46,7 +46,7 @@ public sealed class TextBoxTests : IDisposable
     }
 
     [Fact]
-    public void PicturesComeAtOnceAndTitleAndTextAfterTheirDelays()
+    public void PicturesAppearAtOnceButTitleAndTextAfterTheirDelays()
     {
         box.delayBeforeChangingTitle = 0.5f;
         box.delayBeforeChangingText = 1;
@@ -62,7 +62,7 @@ public sealed class TextBoxTests : IDisposable
     }
 
     [Fact]
-    public void APressOnASeparatorOrOnTheBoxIsNoneOnTheFirstLink()
+    public void ClickingASeparatorOrTheBoxDoesNotOpenTheFirstLink()
     {
         box.NewPage(new("a", "", "{,link,towers}\n{-}"));
         box.View.OnPointerDown(default!);
@@ -72,7 +72,7 @@ public sealed class TextBoxTests : IDisposable
 
     [Theory]
     [InlineData(0, 1, 10, 1050), InlineData(0.5f, 0.5f, 550, 20)]
-    public void SetupStretchesTheBoxBetweenTwoAnchorsOrPutsItAtOne(float from, float to, float left, float width)
+    public void SetupStretchesTheBoxBetweenTwoAnchorsOrPlacesItAtASingleOne(float from, float to, float left, float width)
     {
         box.Setup(ZuTextBox.GetParams(new(0, 0.5f), new(from, to), new(0.5f), new(10, 20), new(0, 300)));
         Assert.Equal((left, new Vector2(width, 300)), (box.Rect.LocalPosition.X + 540, box.Rect.Size));
@@ -80,7 +80,7 @@ public sealed class TextBoxTests : IDisposable
     }
 
     [Fact]
-    public void WithoutATitleTheTextStandsBesideThePictureAndTheBoxFitsIt()
+    public void WithoutATitleTheTextIsBesideThePictureAndTheBoxFitsTheText()
     {
         box.Setup(Bag().Add(new ZuTextBoxPage("a", "", "Enough words to fill more than one line, and {,a link,b}")).AddByID("NoTitle", true).AddByID("TextSize", 32));
         Play.Frames(2);
@@ -91,7 +91,7 @@ public sealed class TextBoxTests : IDisposable
     }
 
     [Fact]
-    public void ATitleOfAGivenSizeMovesTheTextAndAFixedBoxGivesItTheRest()
+    public void InABoxOfFixedSizeTheTextFillsTheSpaceBelowTheTitle()
     {
         box.Setup(Bag().AddByID("TitleSize", 40).AddByID("AutoSize", false).AddByID("TextToTitleOffset", true).AddByID("NoImage", true)
             .AddByID("BaseOffset", new Vector2(30, 5)).AddByID("ColorText", Color.Ink));

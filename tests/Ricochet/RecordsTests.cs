@@ -8,13 +8,13 @@ public class RecordsTests
     public void EveryContentFileLoadsWithoutErrors() => Assert.Empty(ContentFiles.ErrorsIn("ricochet"));
 
     [Fact]
-    public void SavesOfTodayStayReadableToTheLetter() => Assert.Empty(SavedFiles.ChangedIn("ricochet"));
+    public void SavedFilesAreReadAndWrittenBackUnchanged() => Assert.Empty(SavedFiles.ChangedIn("ricochet"));
 
     [Fact]
-    public void ARecordThatHasGoneCostsTheThingAlone() => Assert.Empty(SavedFiles.FaultsWithoutARecord("ricochet"));
+    public void ARemovedContentRecordLosesOnlyItsOwnSavedItem() => Assert.Empty(SavedFiles.FaultsWithoutARecord("ricochet"));
 
     [Fact]
-    public void AWeaponKeepsItsShotsAndItsLevelInItsFileAndInTheOneDocument()
+    public void ShotsAndLevelOfAWeaponAreSavedInItsFileAndInTheJsonOfTheProfile()
     {
         using var game = new RicochetGame();
         Cannon().IncrementShots(12);
@@ -34,7 +34,7 @@ public class RecordsTests
     }
 
     [Fact]
-    public void TheRecordsGoIntoTheirDictionaryFormAndBack()
+    public void RecordsAreReadBackFromTheirDictionaries()
     {
         using var game = new RicochetGame();
         var unit = Copy<ReferenceUnitPilvane>(ReferenceType.Units, form => form["movePattern"] = "jump");

@@ -1,6 +1,6 @@
 namespace Ricochet.Tests;
 
-/// <summary>The real range, kept in real files.</summary>
+/// <summary>Runs the shooting range with its real content and save files.</summary>
 public sealed class RicochetGame : RunningGame
 {
     public RicochetGame() : base("ricochet") => Start(Play.Begin);

@@ -51,7 +51,7 @@ public class ShellsTests
     }
 
     [Fact]
-    public void OnlyWhetherACardIsOpenIsSavedAndItsSuitDecidesItsColour()
+    public void OnlyTheOpenStateOfACardIsSavedAndItsSuitDeterminesItsColour()
     {
         using var game = new UnfinishedGame(("SystemInstantiator/ReferencesContainer.json", Deck));
         var (dealt, loaded) = (new DataCards(), new DataCards());

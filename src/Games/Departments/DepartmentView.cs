@@ -3,6 +3,7 @@ namespace Vrex;
 /// <summary>View of a department and its rooms.</summary>
 public class DepartmentView : MonoBehaviourBase
 {
+    /// <summary>Parent of the rooms.</summary>
     public Transform? roomsRoot;
 
     /// <summary>Creates the rooms of the department. A department without rooms gets its first one.</summary>
@@ -16,6 +17,7 @@ public class DepartmentView : MonoBehaviourBase
         foreach (var room in data.Rooms.Items.Cast<DataRoom>()) CreateRoom(room);
     }
 
+    /// <summary>Creates the view of a room. Does nothing if its configuration or its template does not exist.</summary>
     public void CreateRoom(DataRoom room)
     {
         if (room.Reference is not ReferenceRoom reference) return;

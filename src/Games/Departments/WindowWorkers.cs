@@ -1,4 +1,4 @@
 namespace Vrex;
 
-/// <summary>Window for the workers of the office.</summary>
+/// <summary>Window for the workers of the office. Still empty.</summary>
 public class WindowWorkers : Window;

@@ -12,13 +12,13 @@ public class FieldController : StaticBehaviour, IFieldController
 
     static readonly Material faint = new() { Color = Color.White.Fade(0.5f), Joined = true };
 
-    /// <summary>Size of a grid cell in metres.</summary>
+    /// <summary>Width and length of a grid cell in metres. A layer is always one metre high.</summary>
     public float size = 1;
 
     /// <summary>The ground. The Tab key hides and shows it.</summary>
     public SceneObject? plane;
 
-    /// <summary>Whether the cubes of all other layers are transparent.</summary>
+    /// <summary>Whether the cubes of all layers but the current one are transparent. The E key changes this.</summary>
     public bool transparent = true;
 
     /// <summary>Camera through which the player aims.</summary>
@@ -31,8 +31,13 @@ public class FieldController : StaticBehaviour, IFieldController
     public int soundPut = -1, soundTakeBack = -1;
 
     readonly List<SceneObject> field = [];
+
+    /// <summary>Removed cubes for reuse, by the path of their template.</summary>
     readonly Dictionary<string, List<SceneObject>> pull = [];
+
+    /// <summary>Cubes of the field by the number of their layer.</summary>
     readonly Dictionary<int, List<SceneObject>> cubesByStages = [];
+
     DataCubes? dataCubes;
 
     /// <summary>Number of the current layer. 0 is the layer at the start.</summary>
@@ -57,11 +62,12 @@ public class FieldController : StaticBehaviour, IFieldController
     /// <summary>Returns the corner of the cell that contains a point, at the height of the current layer.</summary>
     public Vector3 GetPosition(Vector3 point) => new(size * MathF.Floor(point.X / size), Transform.Position.Y, size * MathF.Floor(point.Z / size));
 
-    /// <summary>Finds the cube at this position.</summary>
+    /// <summary>Finds the cube whose lower corner is at this point.</summary>
+    /// <returns>Whether there is one.</returns>
     public bool TryGetValue(Vector3 point, [NotNullWhen(true)] out SceneObject? cube) =>
         (cube = field.Find(placed => Vector3.Distance(placed.Transform.Position, point) < SamePlace)) != null;
 
-    /// <summary>Returns a cube of this template. Reuses a removed one if possible.</summary>
+    /// <summary>Returns a cube of this template, or null if the template does not exist. Reuses a removed cube if possible.</summary>
     public SceneObject? GetBlock(string path)
     {
         if (ListOf(pull, path) is [var spare, ..] spares)
@@ -74,12 +80,12 @@ public class FieldController : StaticBehaviour, IFieldController
         return cube;
     }
 
-    /// <summary>Adds a cube of the chosen kind at a point in the current layer. If there is one already, removes that instead.</summary>
+    /// <summary>Adds a cube of the chosen kind to the cell at a point, or removes the cube that is there. Ignores points outside the current layer.</summary>
     public void CreateBlock(Vector3 point)
     {
         if (!IsInLayer(point)) return;
         var corner = GetPosition(point);
-        if (TryGetValue(corner, out var standing)) PutIntoPull(standing);
+        if (TryGetValue(corner, out var existing)) PutIntoPull(existing);
         else if (dataCubes?.Current is { } kind && GetBlock(kind.Prefab) is { } cube)
         {
             cube.Transform.Position = corner;
@@ -90,13 +96,13 @@ public class FieldController : StaticBehaviour, IFieldController
         }
     }
 
-    /// <summary>Removes a cube from the current layer, and keeps it for reuse.</summary>
+    /// <summary>Removes a cube from the field, and keeps it for reuse. Ignores cubes of other layers.</summary>
     public void PutIntoPull(SceneObject cube)
     {
         if (!IsInLayer(cube.Transform.Position) || !field.Remove(cube)) return;
         ListOf(cubesByStages, Stage).Remove(cube);
         ListOf(pull, cube.Name).Add(cube);
-        Dress(cube, Material.Default);
+        SetMaterial(cube, Material.Default);
         cube.Active = false;
         if (soundTakeBack >= 0) Sounds?.Play(soundTakeBack);
     }
@@ -122,26 +128,26 @@ public class FieldController : StaticBehaviour, IFieldController
     {
         Transform.Position += Vector3.UnitY * step * LayerHeight;
         Stage += step;
-        DressLayers();
+        UpdateMaterials();
     }
 
     void FlipTransparency()
     {
         transparent = !transparent;
-        DressLayers();
+        UpdateMaterials();
     }
 
-    void DressLayers()
+    void UpdateMaterials()
     {
         foreach (var (stage, cubes) in cubesByStages)
-            foreach (var cube in cubes) Dress(cube, transparent && stage != Stage ? faint : Material.Default);
+            foreach (var cube in cubes) SetMaterial(cube, transparent && stage != Stage ? faint : Material.Default);
     }
 
-    static void Dress(SceneObject cube, Material material) => cube.GetBelow<MeshView>()?.Material = material;
+    static void SetMaterial(SceneObject cube, Material material) => cube.GetBelow<MeshView>()?.Material = material;
 
     static List<SceneObject> ListOf<TKey>(Dictionary<TKey, List<SceneObject>> lists, TKey key) where TKey : notnull =>
         lists.TryGetValue(key, out var list) ? list : lists[key] = [];
 }
 
-/// <summary>Marker for the service that contains the built cubes.</summary>
+/// <summary>Service that contains the built cubes. Has no members of its own.</summary>
 public interface IFieldController : IStatic;

@@ -11,6 +11,7 @@ public class DataCube : Data
     [Saved] public bool Used { get; set; }
     public override ReferenceCube? Reference => base.Reference as ReferenceCube;
 
+    /// <summary>Sets whether the player builds with this kind of cube, and saves the change.</summary>
     public void SetUse(bool value)
     {
         Used = value;

@@ -3,7 +3,11 @@ namespace Vrex.CUBES;
 /// <summary>List entry for a kind of cube, with a toggle that chooses it.</summary>
 public class ItemCube : UIBase, IUIItem
 {
-    public Label? title, number;
+    public Label? title;
+
+    /// <summary>Shows the position of the entry in the list, starting at 0.</summary>
+    public Label? number;
+
     public Image? icon;
     public Toggle? toggle;
 

@@ -8,6 +8,8 @@ public class DataRoom : Data
     public DataRoom(Dictionary<string, object?>? dictionary) : base(dictionary) => Workplaces.OnChangedCollection += Send;
 
     [Saved] public DataWorkplaces Workplaces { get; } = new();
+
+    /// <summary>Whether the player has bought the room. Nothing in the game sells rooms yet.</summary>
     [Saved] public bool Bought { get; set; }
 }
 

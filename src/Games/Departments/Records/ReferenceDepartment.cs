@@ -4,9 +4,11 @@ namespace Vrex;
 public class ReferenceDepartment : Reference
 {
     public DepartmentType departmentType;
+
+    /// <summary>Values of the department. The game does not use any yet.</summary>
     public Settings settings = new();
 
-    /// <summary>Upgrades that the department can get.</summary>
+    /// <summary>Upgrades for the department. The game does not offer any yet.</summary>
     public ReferenceUpgrades upgrades = new();
 
     /// <summary>Id of the first room, which every department has from the start.</summary>

@@ -30,6 +30,7 @@ public class ItemWeaponCrestmoll : UIBase, IUIItem
         icon.Picture = Resources.Load<Picture>(weapon.Icon) ?? icon.Picture;
     }
 
+    /// <summary>Takes the weapon into use, or out of it. Called when the toggle changes.</summary>
     public void OnToogle(bool value) => dataWeapon?.SetUse(value);
 
     /// <summary>

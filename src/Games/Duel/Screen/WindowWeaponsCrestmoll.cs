@@ -3,7 +3,10 @@ namespace Vrex.CRESTMOLL;
 /// <summary>List of the weapons, from which the player chooses one.</summary>
 public class WindowWeaponsCrestmoll : Window
 {
+    /// <summary>Parent of the list entries.</summary>
     public Transform root = null!;
+
+    /// <summary>Group of the toggles in the entries. Allows only one chosen weapon.</summary>
     public ToggleGroup? toggleGroup;
 
     readonly List<IUIItem> items = [];

@@ -8,6 +8,7 @@ public class AIDispatcherCrestmoll : AIDispatcherBase
     const int BotsTeam = 1;
     const float SearchTime = 0.01f;
 
+    /// <summary>Number of bots that each new match gets.</summary>
     public int maxBotsCount = 5;
 
     public override StaticType StaticType => StaticType.StaticPattern;

@@ -6,14 +6,17 @@ public class Curtain : Component, ISubscriber
     const string State = "State";
     const float BeforeFall = 1;
 
-    /// <summary>Animates the curtain: its number "State" is 1 for down and 0 for up. If null, the object itself moves.</summary>
+    /// <summary>Animator of the curtain. Its parameter "State" is set to 1 for down and 0 for up. If null, the object itself moves.</summary>
     public Animator? animator;
 
     /// <summary>Seconds before the start of the match at which the curtain falls.</summary>
     public float preDelay = 3;
 
-    /// <summary>Speed in metres per second, and distance in metres, of a fall without an animator.</summary>
-    public float speed = 5, distance = 10;
+    /// <summary>Speed of a fall without an animator, in metres per second.</summary>
+    public float speed = 5;
+
+    /// <summary>Distance of a fall without an animator, in metres.</summary>
+    public float distance = 10;
 
     Vector3 startPosition;
     Routine? fall;
@@ -40,7 +43,7 @@ public class Curtain : Component, ISubscriber
         else Fall();
     }
 
-    /// <summary>Raises the curtain again.</summary>
+    /// <summary>Raises the curtain again. If it is falling, the fall ends.</summary>
     public void Restore()
     {
         fall?.Stop();
@@ -49,7 +52,7 @@ public class Curtain : Component, ISubscriber
         else Transform.Position = startPosition;
     }
 
-    /// <summary>Lowers the curtain by moving the object.</summary>
+    /// <summary>Lowers the curtain by moving the object, after a second. Does nothing if the curtain has not been restored since the last fall.</summary>
     public void Fall() => fall ??= StartRoutine(Falling());
 
     protected override void OnFirstFrame()

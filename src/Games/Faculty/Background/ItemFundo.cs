@@ -8,25 +8,54 @@ public class ItemFundo : ItemFaculty
     /// <summary>Smallest distance by which the pattern extends beyond the rectangle.</summary>
     const int LeastOverhang = 300;
 
-    const int UsualThickness = 10, WireCells = 3, WireJitter = 100, MostTurn = 90;
+    const int DefaultThickness = 10, WireCells = 3, WireJitter = 100, MaxAngle = 90;
     const int BigBlobs = 2, BatchesBehind = 2, BatchesInFront = 6, BlobsInBatch = 10, SmallestBlob = 50;
-    const float ShadeBehind = 0.2f, ShadeInFront = 0.035f;
+    const float OpacityBehind = 0.2f, OpacityInFront = 0.035f;
 
     /// <summary>Pattern of the background.</summary>
-    public enum Mode { Empty = 0, Square = 1, Border = 2, Wires = 3 }
+    public enum Mode
+    {
+        /// <summary>Only the gradients.</summary>
+        Empty = 0,
 
-    public Transform squaresParent = null!, gradientBackParent = null!, gradientFrontParent = null!;
+        /// <summary>A filled square in each cell.</summary>
+        Square = 1,
 
-    /// <summary>Templates of the images: large and small gradient, and square.</summary>
-    public Template gradientPrefab = null!, gradientPrefabSmall = null!, baseSquarePrefab = null!;
+        /// <summary>A bar in each cell, either horizontal or vertical.</summary>
+        Border = 2,
+
+        /// <summary>Long horizontal and vertical wires across several cells.</summary>
+        Wires = 3,
+    }
+
+    /// <summary>Parent of the pattern.</summary>
+    public Transform squaresParent = null!;
+
+    /// <summary>Parent of the small gradients behind the pattern.</summary>
+    public Transform gradientBackParent = null!;
+
+    /// <summary>Parent of the small gradients in front of the pattern.</summary>
+    public Transform gradientFrontParent = null!;
+
+    /// <summary>Template of a large gradient.</summary>
+    public Template gradientPrefab = null!;
+
+    /// <summary>Template of a small gradient.</summary>
+    public Template gradientPrefabSmall = null!;
+
+    /// <summary>Template of a square, a bar or a wire.</summary>
+    public Template baseSquarePrefab = null!;
 
     /// <summary>Distance between the cells.</summary>
     public Vector2 spacing;
 
-    /// <summary>Greatest deviation in brightness of the palette's additional colours, as a share, and number of these colours.</summary>
+    /// <summary>Greatest difference in brightness between the main colour of the pattern and the additional ones. 0.1 is 10%.</summary>
     public float colorVarianceValue = 0.1f;
 
+    /// <summary>Number of additional colours.</summary>
     public int colorVarianceCount = 2;
+
+    /// <summary>Pattern that is built. <see cref="Initialize"/> can replace it.</summary>
     public Mode mode = Mode.Square;
 
     readonly List<Color> colors = [];
@@ -38,19 +67,21 @@ public class ItemFundo : ItemFaculty
 
     public override UIItemType ItemType => UIItemType.ItemFundo;
 
-    /// <summary>Size of a cell.</summary>
+    /// <summary>Width and height of a cell.</summary>
     public Vector2 BaseSize { get; private set; } = new(100);
 
     /// <summary>Number of cells in each direction.</summary>
     public (int Columns, int Rows) ItemsCount { get; private set; }
 
+    /// <summary>All images of the pattern: squares, bars or wires.</summary>
     public IReadOnlyList<Image> Squares => squares;
 
     int MinSide => Math.Min(width, height);
     int MaxSide => Math.Max(width, height);
-    float Thickness => customSize.X == 0 ? UsualThickness : customSize.X;
+    float Thickness => customSize.X == 0 ? DefaultThickness : customSize.X;
 
-    /// <summary>Sets the appearance. Must be called before the item is created, as the pattern is built then.</summary>
+    /// <summary>Sets the appearance. Must be called before the object is first active, as the pattern is built then.</summary>
+    /// <param name="parameters">Parameters of the base class, and a <see cref="ZuParams"/> with the pattern, its thickness and its colours.</param>
     public override void Initialize(params object?[] parameters)
     {
         base.Initialize(parameters);
@@ -85,8 +116,8 @@ public class ItemFundo : ItemFaculty
         if (mode != Mode.Empty) RepeatAction(ItemsCount.Rows, 0);
         for (var i = 0; i < BigBlobs; i++) AddBigBlob($"Front_{i}", colorGradFront);
         for (var i = 0; i < BigBlobs; i++) AddBigBlob($"Back_{i}", colorGradBack).SiblingIndex = 1;
-        StartRoutine(AddSmallBlobs(gradientBackParent, BatchesBehind, MinSide / 3, ShadeBehind));
-        StartRoutine(AddSmallBlobs(gradientFrontParent, BatchesInFront, MinSide / 5, ShadeInFront));
+        StartRoutine(AddSmallBlobs(gradientBackParent, BatchesBehind, MinSide / 3, OpacityBehind));
+        StartRoutine(AddSmallBlobs(gradientFrontParent, BatchesInFront, MinSide / 5, OpacityInFront));
     }
 
     protected override void RepeatedAction(int row, int count, float interval)
@@ -136,12 +167,12 @@ public class ItemFundo : ItemFaculty
     {
         var size = new Vector2(Thickness, length);
         if (row % WireCells == 0 && column % WireCells != WireCells - 1) AddSquare(place + new Vector2(0, Around(WireJitter)), size);
-        if (row % WireCells != WireCells - 1 && column % WireCells == 0) AddSquare(place + new Vector2(Around(WireJitter), 0), size, turn: -90);
+        if (row % WireCells != WireCells - 1 && column % WireCells == 0) AddSquare(place + new Vector2(Around(WireJitter), 0), size, angle: -90);
     }
 
-    void AddSquare(Vector2 place, Vector2 size, float turn = 0)
+    void AddSquare(Vector2 place, Vector2 size, float angle = 0)
     {
-        var square = Add(baseSquarePrefab, squaresParent, size, place, turn, colors.GetAtRandom());
+        var square = Add(baseSquarePrefab, squaresParent, size, place, angle, colors.GetAtRandom());
         square.Picture = sprite;
         squares.Add(square);
     }
@@ -149,30 +180,30 @@ public class ItemFundo : ItemFaculty
     Transform AddBigBlob(string name, Color color)
     {
         var size = new Vector2(MinSide + Around(MinSide / 3), MaxSide * 1.5f);
-        var blob = Add(gradientPrefab, Rect, size, new(Around(width / 3), Around(height / 4)), Around(MostTurn), color);
+        var blob = Add(gradientPrefab, Rect, size, new(Around(width / 3), Around(height / 4)), Around(MaxAngle), color);
         blob.Object.Name = name;
         return blob.Transform;
     }
 
-    IEnumerator<Wait> AddSmallBlobs(Transform parent, int batches, int spread, float shade)
+    IEnumerator<Wait> AddSmallBlobs(Transform parent, int batches, int spread, float opacity)
     {
         for (var batch = 0; batch < batches; batch++)
         {
             for (var i = 0; i < BlobsInBatch; i++)
             {
                 var size = new Vector2(ZuToolBox.GetRandom(spread), ZuToolBox.GetRandom(spread)) + new Vector2(SmallestBlob);
-                Add(gradientPrefabSmall, parent, size, new(Around(width / 2), Around(height / 2)), Around(MostTurn), Color.Black.Fade(shade));
+                Add(gradientPrefabSmall, parent, size, new(Around(width / 2), Around(height / 2)), Around(MaxAngle), Color.Black.Fade(opacity));
             }
             yield return Wait.FrameEnd;
         }
     }
 
-    static Image Add(Template template, Transform parent, Vector2 size, Vector2 place, float turn, Color color)
+    static Image Add(Template template, Transform parent, Vector2 size, Vector2 place, float angle, Color color)
     {
         var image = template.Create(parent).Get<Image>()!;
         image.Transform.Size = size;
         image.Transform.Offset = place;
-        image.Transform.LocalAngles = new(0, 0, turn);
+        image.Transform.LocalAngles = new(0, 0, angle);
         image.Color = color;
         return image;
     }

@@ -7,16 +7,17 @@ public class WindowBackgroundFaculty : WindowFaculty
 {
     const float WireThickness = 4;
 
-    static readonly Color ground = ZuToolBox.GetColor(0, 73, 126), shade = ZuToolBox.GetColor(0, 0, 0, 70);
+    static readonly Color blue = ZuToolBox.GetColor(0, 73, 126), shade = ZuToolBox.GetColor(0, 0, 0, 70);
 
-    /// <summary>The background pattern. As a child it is created after this window, and so gets its appearance in time.</summary>
+    /// <summary>The background pattern. Must be a child of this window, so that it is built after its appearance was set.</summary>
     public ItemFundo itemFundo = null!;
 
-    /// <summary>Areas reserved for text. Each contains first row, first column, number of rows, and number of columns.</summary>
+    /// <summary>Areas reserved for text, in cells: first row, first column, number of rows, and number of columns. Nothing adds or avoids such areas yet.</summary>
     public List<Vector4> areas = [];
 
+    /// <summary>Sets the colours and the wires of the pattern.</summary>
     public void ShowFundo() => itemFundo.Initialize(ZuParams.New(ItemFundo.Mode.Wires)
-        .AddByID("ColorBgr", ground)
+        .AddByID("ColorBgr", blue)
         .AddByID("ColorGradBack", shade)
         .AddByID("ColorGradFront", shade)
         .AddByID("ColorMain", Color.Black)

@@ -13,6 +13,7 @@ public class ItemMenuFaculty : ItemFaculty
 
     public override UIItemType ItemType => UIItemType.ItemMenu;
 
+    /// <param name="parameters">Index and size, as in the base class, and the <see cref="FacultyMenu"/> entry.</param>
     public override void Initialize(params object?[] parameters)
     {
         base.Initialize(parameters);
@@ -24,4 +25,5 @@ public class ItemMenuFaculty : ItemFaculty
     protected override void Init() => pressEffect.Wire(button, () => SendToUI(Message.RequestPage, Page.Tutorial, entry));
 }
 
+/// <summary>Entries of the main menu. Text key, picture and page of an entry are named after it, in lower case.</summary>
 public enum FacultyMenu { None = 0, Training = 1, Towers = 2, Statistics = 3, Achievements = 4, Options = 5, Empty = 6 }

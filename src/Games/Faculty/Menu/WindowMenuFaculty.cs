@@ -5,11 +5,12 @@ public class WindowMenuFaculty : WindowFaculty
 {
     const int Tall = 2, Short = 4;
 
-    /// <summary>Distance between the entries.</summary>
+    /// <summary>Distance between the entries, and between them and the edges of the window.</summary>
     public int spacing = 50;
 
     readonly List<IUIItemView> items = [];
 
+    /// <summary>All entries, those of the left column first.</summary>
     public IReadOnlyList<IUIItemView> Items => items;
 
     protected override void Init()

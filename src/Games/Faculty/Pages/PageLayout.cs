@@ -15,20 +15,28 @@ sealed partial class PageLayout
     /// <summary>Markup of a separator.</summary>
     public const char Separator = '-';
 
-    /// <summary>Distance from the top of a line to the position of a picture and of a separator, and height of a link beyond its letters.</summary>
-    const int ImageDrop = 2, SeparatorDrop = 6, LinkMargin = 4;
+    /// <summary>Distances from the top of a line to the position of a picture and of a separator.</summary>
+    const int ImageDrop = 2, SeparatorDrop = 6;
+
+    /// <summary>Height of a link in addition to the text size.</summary>
+    const int LinkMargin = 4;
 
     readonly ZuTextBox box;
     readonly List<Block> blocks = [];
-    readonly int bar, space;
+
+    /// <summary>Widths of a marker and of a space.</summary>
+    readonly int markerWidth, spaceWidth;
+
+    /// <summary>Text with markers and with the line breaks that were added for blocks that did not fit.</summary>
     string text;
+
     TextLine[] lines = [];
 
     /// <param name="plain">Text without blocks.</param>
     public PageLayout(ZuTextBox box, string plain, List<ZuTextBoxCommand> commands)
     {
         this.box = box;
-        (bar, space) = (box.GetTextLength(Marker), box.GetTextLength(" "));
+        (markerWidth, spaceWidth) = (box.GetTextLength(Marker), box.GetTextLength(" "));
         var marked = new StringBuilder(plain);
         foreach (var command in commands)
         {
@@ -79,7 +87,7 @@ sealed partial class PageLayout
         var rest = lines.Index().Skip(first + 1).Where(line => HasLetters(line.Item.First, Math.Min(block.End, EndOf(line.Index)))).ToList();
         foreach (var (index, line) in rest) yield return Link(0, line.Top, WidthOfWords(line.First, Math.Min(block.End, EndOf(index))));
         var picture = command.HasImage ? box.TextSize : 0;
-        var width = rest.Count > 0 ? Math.Max(picture, WidthOfWords(block.At, EndOf(first))) : picture + box.GetTextLength(command.text) + space;
+        var width = rest.Count > 0 ? Math.Max(picture, WidthOfWords(block.At, EndOf(first))) : picture + box.GetTextLength(command.text) + spaceWidth;
         yield return Link(LeftOf(block) - 1, TopOf(block), width);
 
         ZuTextBoxLink Link(float left, float top, float wide) => new(command.link, new(left, -top), new(wide, box.TextSize + box.linkOversize + LinkMargin));
@@ -109,13 +117,13 @@ sealed partial class PageLayout
     int LineOf(int character) => Array.FindLastIndex(lines, line => line.First <= character);
     int EndOf(int line) => line + 1 < lines.Length ? lines[line + 1].First : text.Length;
     float TopOf(Block block) => lines[LineOf(block.At)].Top;
-    int MiddleOfImage(Block block) => LeftOf(block) + box.ImageSize / 2 + space / 2;
+    int MiddleOfImage(Block block) => LeftOf(block) + box.ImageSize / 2 + spaceWidth / 2;
 
     /// <summary>Returns the left edge of a block in the text without markers.</summary>
     int LeftOf(Block block)
     {
         var start = lines[LineOf(block.At)].First;
-        return box.GetTextLength(Piece(start, block.At)) - bar * blocks.Count(other => other.At >= start && other.At < block.At);
+        return box.GetTextLength(Piece(start, block.At)) - markerWidth * blocks.Count(other => other.At >= start && other.At < block.At);
     }
 
     int WidthOfWords(int from, int to) => box.GetTextLength(Piece(from, from + text.AsSpan(from, to - from).TrimEnd().Length));

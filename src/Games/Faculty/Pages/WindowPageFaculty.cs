@@ -2,7 +2,7 @@ using ZuTools;
 
 namespace Vrex.UI.FACULTY;
 
-/// <summary>Shows an encyclopaedia page. The request names its id.</summary>
+/// <summary>Shows a page of the encyclopaedia. The request that opens the window contains the id of the page.</summary>
 public class WindowPageFaculty : WindowFaculty
 {
     public ZuTextBox textBox = null!;

@@ -12,8 +12,14 @@ namespace ZuTools;
 /// </summary>
 public partial class ZuTextBox : ItemFaculty
 {
+    /// <summary>Difference between the text size and the size of a picture in the text.</summary>
     const int ImageMargin = 4;
-    const float TitleHeight = 1.25f, UsualChange = 0.5f;
+
+    /// <summary>Height of the title, as a multiple of its text size.</summary>
+    const float TitleHeight = 1.25f;
+
+    /// <summary>Seconds of an animated change of the title.</summary>
+    const float AnimationTime = 0.5f;
 
     /// <summary>Frame that <see cref="Setup"/> makes as large as the box and moves off the screen.</summary>
     public Transform? main;
@@ -26,15 +32,29 @@ public partial class ZuTextBox : ItemFaculty
     /// <summary>Hidden copy of the text label, used for measuring. Created automatically if null.</summary>
     public Label testLabel = null!;
 
-    /// <summary>Margins: horizontal and vertical.</summary>
+    /// <summary>Horizontal and vertical margin between picture, title, text and the edges of the box.</summary>
     public Vector2 baseOffset = new(20, 10);
 
-    /// <summary>Whether numbers, links, pictures and quoted words get their own colour, and whether links are in italics.</summary>
-    public bool useNumbersColor, useLinksItalic, useLinksColor, useImagesColor, useQuotesColor;
+    /// <summary>Whether links are in italics.</summary>
+    public bool useLinksItalic;
 
-    public Color numbersColor = Color.White, linksColor = Color.White, imagesColor = Color.White, quotesColor = Color.White;
+    /// <summary>Whether links have the colour <see cref="linksColor"/>.</summary>
+    public bool useLinksColor;
+    public Color linksColor = Color.White;
 
-    /// <summary>Additional height of each link.</summary>
+    /// <summary>Whether numbers have the colour <see cref="numbersColor"/>.</summary>
+    public bool useNumbersColor;
+    public Color numbersColor = Color.White;
+
+    /// <summary>Whether pictures are tinted with <see cref="imagesColor"/>.</summary>
+    public bool useImagesColor;
+    public Color imagesColor = Color.White;
+
+    /// <summary>Whether single words in double quotes have the colour <see cref="quotesColor"/>.</summary>
+    public bool useQuotesColor;
+    public Color quotesColor = Color.White;
+
+    /// <summary>Additional height of the area in which a link can be clicked.</summary>
     public int linkOversize;
 
     /// <summary>Seconds until the title and the text of a new page replace the old ones.</summary>
@@ -43,18 +63,24 @@ public partial class ZuTextBox : ItemFaculty
     /// <summary>Whether a blank line in the text becomes a separator.</summary>
     public bool useSeparators;
 
+    /// <summary>Views of the links and separators on the current page.</summary>
     readonly List<ZuView> linksConts = [];
     readonly List<string> stack = [];
+
+    /// <summary>Pages that were parsed already, by id.</summary>
     readonly Dictionary<string, ZuTextBoxPage> pages = [];
     Transform imagesParent = null!, linksParent = null!, separatorsParent = null!;
     string spacesInImage = "";
 
     public override UIItemType ItemType => UIItemType.ItemTextBox;
+
+    /// <summary>Page that is shown, or null if there is none.</summary>
     public ZuTextBoxPage? CurrentPage { get; private set; }
 
     /// <summary>Ids of the visited pages, oldest first.</summary>
     public IReadOnlyList<string> Stack => stack;
 
+    /// <summary>Whether there is a previous page.</summary>
     public bool CanGoBack => stack.Count > 1;
 
     /// <summary>Font size of the text.</summary>
@@ -83,7 +109,9 @@ public partial class ZuTextBox : ItemFaculty
     /// <summary>Parses a page and shows it.</summary>
     public void NewPage(ZuTextBoxPage page) => SetPage(ParsePage(page), addToStack: true);
 
-    /// <param name="page">A page that was parsed already.</param>
+    /// <summary>Shows a page that was parsed already.</summary>
+    /// <param name="page">The page.</param>
+    /// <param name="addToStack">Whether to add the page to the visited pages.</param>
     public void SetPage(ZuTextBoxPage page, bool addToStack)
     {
         if (addToStack)
@@ -106,6 +134,7 @@ public partial class ZuTextBox : ItemFaculty
         AfterPageChanged(page.ID, height);
     }
 
+    /// <summary>Returns to the previous page. Does nothing on the first one.</summary>
     public void Back()
     {
         if (!CanGoBack) return;
@@ -138,6 +167,7 @@ public partial class ZuTextBox : ItemFaculty
         linksConts.Clear();
     }
 
+    /// <summary>Creates the pictures in the text. Leaves out those that do not exist.</summary>
     public void CreateImages(List<ZuTextBoxImage> images)
     {
         foreach (var (tag, position) in images)
@@ -152,6 +182,7 @@ public partial class ZuTextBox : ItemFaculty
         }
     }
 
+    /// <summary>Creates a clickable area for each link.</summary>
     public void CreateLinks(List<ZuTextBoxLink> links)
     {
         foreach (var (index, link) in links.Index())
@@ -162,13 +193,15 @@ public partial class ZuTextBox : ItemFaculty
         }
     }
 
+    /// <summary>Creates the separators.</summary>
+    /// <param name="separators">Distance of each separator from the top of the text.</param>
     public void CreateSeparators(List<int> separators)
     {
         foreach (var down in separators)
             AddView(separatorPrefab, separatorsParent, "Separator", separators.IndexOf(down), new(0, down)).PlayAnimation(UIAnimationEvent.Open);
     }
 
-    /// <summary>Handles a press on a link: reports it to the UI, and opens the link's page.</summary>
+    /// <summary>Opens the page of a link when it is pressed, and reports the press to the UI hub.</summary>
     public void ViewEventHandler(ZuView view, ViewEvent happened)
     {
         if (happened != ViewEvent.MouseDown || CurrentPage?.Links?.ElementAtOrDefault(view.index) is not { } link) return;
@@ -246,6 +279,10 @@ public partial class ZuTextBox : ItemFaculty
     }
 
     /// <summary>Returns the markup for a picture, a caption or a link.</summary>
+    /// <param name="image">Name of the picture, or empty.</param>
+    /// <param name="text">Text key of the caption, or empty.</param>
+    /// <param name="link">Id of the page to open, or empty.</param>
+    /// <param name="textToUpper">Whether to write the caption in capital letters.</param>
     public static string GetCommand(string image, string text = "", string link = "", bool textToUpper = false)
     {
         var caption = text == "" ? "" : textToUpper ? text.Translate().ToUpperInvariant() : text.Translate();
@@ -268,15 +305,17 @@ public partial class ZuTextBox : ItemFaculty
         return new PageLayout(this, Blocks().Replace(text, ""), commands).Fill(page);
     }
 
-    /// <param name="untag">Whether to ignore tags, and white space at the end.</param>
     /// <summary>Returns the width of a text on one line.</summary>
+    /// <param name="text">The text, which may contain tags.</param>
+    /// <param name="untag">Whether to remove everything between angle brackets, and white space at the end, before measuring.</param>
     public int GetTextLength(string text, bool untag = false)
     {
         testLabel.Text = untag ? AnyTag().Replace(text.TrimEnd(), "") : text;
         return (int)testLabel.PreferredSize(float.PositiveInfinity).X;
     }
 
-    /// <summary>Returns a marker followed by the spaces that reserve room for a picture. Measured only once.</summary>
+    /// <summary>Returns a marker followed by the spaces that reserve room for a picture.</summary>
+    /// <param name="percent">Width to reserve, as a share of the usual one. Only used by the first call; later calls return the same result.</param>
     public string SpacesInImage(float percent)
     {
         if (spacesInImage == "")
@@ -374,7 +413,7 @@ public partial class ZuTextBox : ItemFaculty
     void LeaveTitleOut(bool hasImage, bool autoSize)
     {
         var text = textLabel.Transform;
-        View.SetWidget("Title", WidgetAnimation.None, UsualChange, speed: 0);
+        View.SetWidget("Title", WidgetAnimation.None, AnimationTime, speed: 0);
         titleLabel.Transform.ExtraSize = Vector2.Zero;
         PutText(baseOffset.Y, autoSize);
         // A text with automatic size is still empty here, and will have at least one line.

@@ -6,10 +6,13 @@ public class ZuTextBoxCommand
     /// <summary>Index among the blocks of the page.</summary>
     public int index;
 
-    /// <summary>Name of the picture, and id of the page to which the block links. Either may be empty.</summary>
-    public string image = "", link = "";
+    /// <summary>Name of the picture, or empty if there is none.</summary>
+    public string image = "";
 
-    /// <summary>Caption after the picture.</summary>
+    /// <summary>Id of the page that the block opens, or empty if it is no link.</summary>
+    public string link = "";
+
+    /// <summary>Caption after the picture. "-" without picture and link is a separator.</summary>
     public string text = "";
 
     /// <summary>Position in the text without blocks.</summary>

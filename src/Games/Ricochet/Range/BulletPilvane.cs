@@ -6,15 +6,16 @@ public class BulletPilvane : WeaponComponent, ITriggerListener
     /// <summary>Seconds until the bullet disappears.</summary>
     public float lifeTime = 3;
 
-    Vector3 place, velocity;
+    Vector3 position, velocity;
     Quaternion heading;
 
+    /// <summary>Initial speed in metres per second, from the weapon's configuration. The bullet never slows down.</summary>
     public float Speed { get; set; }
 
     /// <summary>Part of a target that the bullet passed through last.</summary>
     public HitZone Zone { get; private set; }
 
-    /// <summary>Destroys the bullet after some seconds.</summary>
+    /// <summary>Destroys the bullet after this many seconds.</summary>
     public IEnumerator<Wait> LifeTime(float seconds)
     {
         yield return Wait.Seconds(seconds);
@@ -31,7 +32,7 @@ public class BulletPilvane : WeaponComponent, ITriggerListener
     protected override void OnFirstFrame()
     {
         Speed = ValueOf(SettingName.Speed);
-        place = Transform.Position;
+        position = Transform.Position;
         heading = Transform.Rotation;
         velocity = Transform.Forward * Speed;
         Get<Body>()?.Velocity = velocity;
@@ -41,8 +42,8 @@ public class BulletPilvane : WeaponComponent, ITriggerListener
     /// <summary>Moves the bullet. Sets its world position directly, since the bullet is a child of the weapon and would swing with it.</summary>
     protected override void OnFrame()
     {
-        place += velocity * Clock.Delta;
-        Transform.Position = place;
+        position += velocity * Clock.Delta;
+        Transform.Position = position;
         Transform.Rotation = heading;
     }
 }

@@ -19,7 +19,7 @@ public class PlayerControllerPilvane : WeaponComponent, ISubscriber
         if (message == Message.ProfileLoaded) CreateModels();
     }
 
-    /// <summary>Creates the model of the weapon.</summary>
+    /// <summary>Creates the model of the weapon, and reads its turning speed.</summary>
     public void CreateModels()
     {
         angularSpeed = ValueOf(SettingName.AngularSpeed);
@@ -27,6 +27,7 @@ public class PlayerControllerPilvane : WeaponComponent, ISubscriber
         eulerAngles = weaponPoint.LocalAngles;
     }
 
+    /// <summary>Turns the weapon by one frame. At a limit, the direction is reversed.</summary>
     /// <param name="speed">Speed in degrees per second.</param>
     public void Rotate(float speed)
     {

@@ -6,10 +6,12 @@ public class WeaponControllerPilvane : WeaponWithRay
     /// <summary>Place at which bullets appear.</summary>
     public Transform bulletPoint = null!;
 
+    /// <summary>Id of the sound of a shot; -1 for none.</summary>
     public int soundFire = -1;
 
     public override void RayStartPosition() => ray.Points = [Vector3.Zero, Vector3.UnitZ * rayLength];
 
+    /// <summary>Creates a bullet and plays the sound of a shot.</summary>
     public void Fire()
     {
         Create(Weapon?.bulletPrefab, bulletPoint);

@@ -8,21 +8,21 @@ namespace Vrex.PILVANE;
 public class WeaponLogicScript : WeaponWithRay
 {
     /// <summary>Seconds for which the button has been held during this swing.</summary>
-    float angle;
+    float heldTime;
 
     public override void RayStartPosition() => ray.Points = [Transform.Position, EndOfRay(1, 0)];
 
     /// <summary>Swings the line by one frame.</summary>
     public void RayMove()
     {
-        angle += Clock.Delta;
-        var (sin, cos) = MathF.SinCos(angle * angularSpeed);
+        heldTime += Clock.Delta;
+        var (sin, cos) = MathF.SinCos(heldTime * angularSpeed);
         var isOver = cos < 0 && sin < 0;
-        if (isOver) angle = 0;
+        if (isOver) heldTime = 0;
         ray.Points[1] = EndOfRay(Math.Abs(cos), isOver ? sin : -sin);
     }
 
-    /// <summary>Creates the model of the weapon.</summary>
+    /// <summary>Creates the model of the weapon, without a parent. Not called yet: the template of this weapon already contains its model.</summary>
     public void CreateModels() => Create(Weapon?.Prefab, parent: null);
 
     protected override void OnFrame()

@@ -1,6 +1,6 @@
 namespace Vrex.PILVANE;
 
-/// <summary>Saved data of a weapon: its level, and the number of shots fired.</summary>
+/// <summary>Saved data of a weapon: its level, and the number of shots fired. Nothing in the game changes them yet.</summary>
 public class DataWeaponPilvane : DataSelectableObject
 {
     public DataWeaponPilvane(string id, IReference reference) : base(id, reference) { }
@@ -17,6 +17,7 @@ public class DataWeaponPilvane : DataSelectableObject
         Send();
     }
 
+    /// <summary>Adds to the number of shots fired.</summary>
     public void IncrementShots(long count)
     {
         Shots += count;
@@ -40,6 +41,7 @@ public class DataLevelPilvane : Data
     public DataLevelPilvane(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 }
 
+/// <summary>Saved data of all weapons.</summary>
 public class DataWeaponsPilvane : DataSelectableObjects
 {
     public override ReferenceType ReferenceType => ReferenceType.Weapons;
@@ -47,6 +49,7 @@ public class DataWeaponsPilvane : DataSelectableObjects
     public override Data Create(Dictionary<string, object?> dictionary) => new DataWeaponPilvane(dictionary);
 }
 
+/// <summary>Saved data of all enemies.</summary>
 public class DataUnitsPilvane : DataCollection
 {
     public override ReferenceType ReferenceType => ReferenceType.Units;
@@ -54,6 +57,7 @@ public class DataUnitsPilvane : DataCollection
     public override Data Create(Dictionary<string, object?> dictionary) => new DataUnitPilvane(dictionary);
 }
 
+/// <summary>Saved data of all levels.</summary>
 public class DataLevelsPilvane : DataCollection
 {
     public override ReferenceType ReferenceType => ReferenceType.Scenes;

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>State of a card on the table. Only <see cref="IsOpen"/> is saved.</summary>
+/// <summary>State of a card on the table. Only <see cref="IsOpen"/> is saved. There is no card game yet that uses these values.</summary>
 public class DataCard : Data
 {
     const int SuitsOfOneColor = 2;
@@ -12,8 +12,10 @@ public class DataCard : Data
     /// <summary>Whether the card lies face up.</summary>
     [Saved] public bool IsOpen { get; set; }
 
-    /// <summary>Whether the card lies on a foundation, where finished suits are collected. Nothing uses it yet.</summary>
+    /// <summary>Whether the card lies on a foundation, where finished suits are collected.</summary>
     public bool InHouse { get; set; }
+
+    /// <summary>Whether the card is still in the deck.</summary>
     public bool InDeck { get; set; }
 
     /// <summary>Whether the card is the uppermost of its column.</summary>
@@ -32,6 +34,8 @@ public class DataCard : Data
 public class DataCards : DataCollection
 {
     public override ReferenceType ReferenceType => ReferenceType.Cards;
+
+    /// <summary>One of the cards, chosen at random. Null if there are none.</summary>
     public DataCard? Random => Items.GetAtRandom() as DataCard;
 
     public override Data Create(IReference record) => new DataCard(FreeId, record);

@@ -14,5 +14,6 @@ public class ReferenceCard : Reference
 /// <summary>Configuration of all cards.</summary>
 public class ReferenceCards : ReferenceList<ReferenceCard>
 {
+    /// <summary>Replaces all records of the collection.</summary>
     public void SetList(List<ReferenceCard> list) => Save([.. list]);
 }

@@ -2,7 +2,7 @@ using Vrex.PILVANE;
 
 namespace Ricochet.Tests;
 
-public sealed class RangeTests : IDisposable
+public sealed class ShootingRangeTests : IDisposable
 {
     readonly RicochetGame game = new();
 
@@ -12,7 +12,7 @@ public sealed class RangeTests : IDisposable
 
     [Theory]
     [InlineData(30), InlineData(144)]
-    public void ARigThatComesLateSwingsBetweenLevelAndUprightAtItsWeaponsSpeed(int frameRate)
+    public void AWeaponMountAddedAfterLoadingSwingsBetweenHorizontalAndVerticalAtItsWeaponsSpeed(int frameRate)
     {
         Play.FrameRate = frameRate;
         var mount = Create("Prefabs/rig", Vector3.Zero).Get<PlayerControllerPilvane>()!.weaponPoint;
@@ -31,7 +31,7 @@ public sealed class RangeTests : IDisposable
     }
 
     [Fact]
-    public void APressFiresOneBulletWhichFliesStraightUnderTheSwingingWeaponForThreeSeconds()
+    public void AClickFiresOneBulletThatFliesStraightForThreeSeconds()
     {
         game.ListenToSounds();
         Play.Hold(Key.MouseLeft);
@@ -52,7 +52,7 @@ public sealed class RangeTests : IDisposable
 
     [Theory]
     [InlineData("head", HitZone.Head), InlineData("body", HitZone.Body), InlineData("wall", HitZone.None)]
-    public void ABulletTellsTheZonesApartAndFliesOn(string tag, HitZone zone)
+    public void ABulletDetectsHeadAndBodyAndFliesOn(string tag, HitZone zone)
     {
         var target = new SceneObject("Target") { Tag = tag };
         target.Transform.Position = new(0, 0, 5);
@@ -66,7 +66,7 @@ public sealed class RangeTests : IDisposable
 
     [Theory]
     [InlineData(7, -6, 6), InlineData(0, -6, 6), InlineData(-7, 6, -6)]
-    public void TheRaySweepsWhileHeldRestsWhenLetGoAndBeginsAgainAfterHalfATurn(float x, float level, float upright)
+    public void TheRaySwingsToTheVerticalAndBackOnlyWhileTheMouseButtonIsHeld(float x, float level, float upright)
     {
         const double QuarterTurn = Math.PI / 2 / 1.5;
         var ray = Create("Prefabs/beacon", new(x, 1, 0)).Get<WeaponLogicScript>()!.ray;
@@ -85,17 +85,17 @@ public sealed class RangeTests : IDisposable
 
     [Theory]
     [InlineData(600, 1400), InlineData(2100, 900)]
-    public void BothWeaponsAreSeenInAnyWindow(float width, float height)
+    public void BothWeaponsAreVisibleInNarrowAndWideWindows(float width, float height)
     {
         Display.Size = new(width, height);
         Play.Frames(2);
         Assert.All(["Rig", "Beacon"], name => Assert.True(Play.IsInView(Play.Find(name))));
     }
 
-    static SceneObject Create(string template, Vector3 place)
+    static SceneObject Create(string template, Vector3 position)
     {
         var made = Resources.Load<Template>(template)!.Create();
-        made.Transform.Position = place;
+        made.Transform.Position = position;
         return made;
     }
 }
