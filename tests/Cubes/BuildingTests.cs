@@ -141,7 +141,7 @@ public class BuildingTests
     }
 
     [Fact]
-    public void EveryWindowIsTranslatedWhenTheLanguageChanges()
+    public void EveryPageIsTranslatedWhenTheLanguageChanges()
     {
         using var game = new CubesGame();
         Assert.Empty(Languages.LabelsLeftBehind(() => Play.Frames(1)));

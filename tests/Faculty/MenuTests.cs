@@ -51,7 +51,7 @@ public class MenuTests
     }
 
     [Fact]
-    public void EveryWindowIsTranslatedWhenTheLanguageChanges()
+    public void EveryPageIsTranslatedWhenTheLanguageChanges()
     {
         using var game = new FacultyGame();
         Assert.Empty(Languages.LabelsLeftBehind(() => Array.ForEach(["Menu/ItemL_0", "Page/Close"], Tap)));

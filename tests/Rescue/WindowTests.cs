@@ -126,7 +126,7 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
-    public void EveryWindowIsTranslatedWhenTheLanguageChanges() => Assert.Empty(Languages.LabelsLeftBehind(() =>
+    public void EveryPageIsTranslatedWhenTheLanguageChanges() => Assert.Empty(Languages.LabelsLeftBehind(() =>
     {
         foreach (var page in new[] { Page.GameMode, Page.Result, Page.Fail, Page.Settings, Page.EditUserName, Page.Base }) Tell(Message.RequestPage, page, 0f);
     }));
