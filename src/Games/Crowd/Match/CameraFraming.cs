@@ -25,6 +25,12 @@ public class CameraFraming : Component
     /// <summary>Metres that the camera aims above the leader in a shop, where the shelf covers the lower part of the window.</summary>
     public float shopLift;
 
+    /// <summary>Metres from the leader to the point that the camera aims at in a wide window's shop, where the shelf covers the right half.</summary>
+    public Vector3 wideShopAim;
+
+    /// <summary>Field of view in a wide window's shop, in degrees.</summary>
+    public float wideShopAngle = 38;
+
     /// <summary>
     /// Field of view in a match in degrees, from <see cref="PlayerCrowd.WidestCount"/> people to <see cref="mostPeople"/>. Applies to a
     /// square window; other shapes show an equal area.
@@ -58,7 +64,8 @@ public class CameraFraming : Component
         }
         if (crowd.IsLeaderAlone)
         {
-            GlideTo(Vector3.UnitY * shopLift, hangarAngle.min, hangarPitch);
+            if (ResponsiveLayout.IsWide) GlideTo(wideShopAim, wideShopAngle, hangarPitch);
+            else GlideTo(Vector3.UnitY * shopLift, hangarAngle.min, hangarPitch);
             return;
         }
         var depth = Share(crowd.Rows, 1, mostRows);
