@@ -51,6 +51,9 @@ public class CameraFraming : Component
 
     float pitch;
 
+    /// <summary>Whether a shop was shown in the last frame. The view of a shop is another one, so the camera does not glide there.</summary>
+    bool isInShop;
+
     protected override void OnFirstFrame() => pitch = hangarPitch;
 
     protected override void OnFrame()
@@ -62,14 +65,13 @@ public class CameraFraming : Component
             GlideTo(WithinTown(), ForWindow(matchAngle.GetPercent(size)), matchPitch);
             return;
         }
-        if (crowd.IsLeaderAlone)
-        {
-            if (ResponsiveLayout.IsWide) GlideTo(wideShopAim, wideShopAngle, hangarPitch);
-            else GlideTo(Vector3.UnitY * shopLift, hangarAngle.min, hangarPitch);
-            return;
-        }
         var depth = Share(crowd.Rows, 1, mostRows);
-        GlideTo(Vector3.UnitY * hangarLift.GetPercent(depth), hangarAngle.GetPercent(depth), hangarPitch);
+        var (place, angle) = !crowd.IsLeaderAlone ? (Vector3.UnitY * hangarLift.GetPercent(depth), hangarAngle.GetPercent(depth))
+            : ResponsiveLayout.IsWide ? (wideShopAim, wideShopAngle)
+            : (Vector3.UnitY * shopLift, hangarAngle.min);
+        if (isInShop != crowd.IsLeaderAlone) Transform.LocalPosition = place;
+        isInShop = crowd.IsLeaderAlone;
+        GlideTo(place, angle, hangarPitch);
     }
 
     void GlideTo(Vector3 place, float angle, float goal)
