@@ -48,7 +48,7 @@ public abstract class RunningGame(string name, params (string Path, string Text)
     /// <summary>Returns the player's data for a record.</summary>
     public T Get<T>(ReferenceType type, string id) where T : Data => ExtensionsBase.GetData<T>(type, id)!;
 
-    /// <summary>Additional content files.</summary>
+    /// <summary>Content files that the test adds to those of the game. They replace files that have the same path.</summary>
     protected virtual (string Path, string Text)[] Files => files;
 
     /// <inheritdoc cref="Windows.Pause"/>
@@ -135,7 +135,7 @@ public abstract class RunningGame(string name, params (string Path, string Text)
         Play.Wait(1);
     }
 
-    /// <summary>Starts only the game's services, without its windows, and loads the profile. The game's clock does not advance.</summary>
+    /// <summary>Starts only the game's services, without its windows, and loads the profile. Afterwards the date and time are set back to the start.</summary>
     /// <returns>The stand-in for the UI hub.</returns>
     protected static Hub OpenWithoutScreen()
     {
