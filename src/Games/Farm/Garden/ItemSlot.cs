@@ -105,7 +105,10 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
     /// <summary>Hidden star. Copies of it fly from the plot when the player gets experience.</summary>
     public Image expIcon = null!;
 
+    /// <summary>Ids of the sounds when a plant flies to the cart, and when the plot reaches a milestone, gets more seedlings, and gets its first plant.</summary>
     public int soundCartHarvest = -1, soundMilestone = -1, soundAddPlants = -1, soundFirstPlant = -1;
+
+    /// <summary>Ids of the effects when gold is collected, and when the plot reaches a milestone, gets more seedlings, and gets its first plant; -1 for none.</summary>
     public int effectCollect = -1, effectMilestone = -1, effectAddPlants = -1, effectFirstPlant = -1;
 
     /// <summary>Seconds before the first repeated tap while the finger rests on the plot.</summary>

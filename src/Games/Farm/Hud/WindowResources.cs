@@ -57,10 +57,10 @@ public class WindowResources : WindowFarm
     /// <summary>Animations of the bar: Custom1 when a coin arrives, Custom2 when a star arrives.</summary>
     public ZuView view = null!;
 
-    /// <summary>Id of the sound when a coin arrives; -1 for none.</summary>
+    /// <summary>Id of the sound when a coin arrives.</summary>
     public int soundMAC = -1;
 
-    /// <summary>Id of the sound when a star arrives; -1 for none.</summary>
+    /// <summary>Id of the sound when a star arrives.</summary>
     public int soundEAC = -1;
 
     /// <summary>Whether the bar ignores clicks, because the seeds of a season are being shown.</summary>

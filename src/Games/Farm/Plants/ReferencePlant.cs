@@ -33,7 +33,7 @@ public class ReferencePlant : Reference, ILoadListener
     /// <summary>Animation when the plot's gold is collected. Animals hop, whatever is set here.</summary>
     [Saved] public HarvestType harvestType;
 
-    /// <summary>Id of the sound when the plot's gold is collected; -1 for none.</summary>
+    /// <summary>Id of the sound when the plot's gold is collected.</summary>
     [Saved] public int soundHarvest = -1;
 
     /// <summary>Scale of the copies.</summary>

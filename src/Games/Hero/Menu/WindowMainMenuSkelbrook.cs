@@ -32,6 +32,8 @@ public class WindowMainMenuSkelbrook : Window
     public Transform? starPosition;
 
     public ObjectToObjectMover? starMover;
+
+    /// <summary>Ids of the effects when a star is counted, when another hero is shown, and behind the highlighted start button.</summary>
     public int newStarEffectId = 1, showSkinEffectId, nextStageButtonEffectId;
     public SoundEventsContainerMono? soundsContainer;
     public SoundGetter? soundShinobi;

@@ -22,6 +22,8 @@ public class ItemSlotMergeGames : UIBase, IUIItem, IDroppableObject, IDrop
     public SceneObject emptySlot = null!;
     public Transform unitRoot = null!;
     public Button button = null!;
+
+    /// <summary>Id of the sound played when a ship is moved into the berth.</summary>
     public int soundPutUnitToSlot = 13;
 
     int canvasLayer = 2;

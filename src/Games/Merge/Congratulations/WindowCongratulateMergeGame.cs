@@ -9,6 +9,8 @@ public abstract class WindowCongratulateMergeGame : Window
 
     /// <summary>Pages to which the window can return. From any other page it closes as usual.</summary>
     public Page[] canReturnToPages = [];
+
+    /// <summary>Id of the sound played when the player presses the button to close.</summary>
     public int soundOnExitClick = 12;
 
     Page fromPage = Page.Main;

@@ -29,6 +29,8 @@ public class PanelRandomBonus : UIBase, ISubscriber
 
     /// <summary>Button over the hovering helicopter.</summary>
     public Button heliButton = null!;
+
+    /// <summary>Id of the sound played on a click on the helicopter.</summary>
     public int soundButtonClick = 12;
 
     DataRandomBonuses? randomBonuses;

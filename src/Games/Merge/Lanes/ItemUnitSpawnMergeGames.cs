@@ -50,7 +50,10 @@ public class ItemUnitSpawnMergeGames : UIBase, IUIItem
     /// <summary>Seconds before the ship sets out.</summary>
     public float delayMovement = 0.15f;
 
+    /// <summary>Ids of the sounds when the ship delivers gold, and when a tap speeds it up.</summary>
     public int soundGetEarningOnWay = 3, soundAccelerate = -1;
+
+    /// <summary>Ids of the effects when the ship delivers gold, when it takes cargo on board, while it sails, and when it sets out.</summary>
     public int effectGetEarningOnWay = 3, effectGetCargo = 6, effectTrail = 9, effectPutUnitToWay = 2;
 
     Waypoint[] waypoints = [];

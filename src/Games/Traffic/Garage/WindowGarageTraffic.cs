@@ -22,6 +22,8 @@ public class WindowGarageTraffic : WindowCollection
 
     /// <summary>Tab with the vehicles that are bought for money. The garage opens on it if the player can afford one.</summary>
     public Toggle? toggleCash;
+
+    /// <summary>Ids of the sound and the effect of a purchase, and of the sound when a vehicle or tab is selected.</summary>
     public int buySound = -1, buyEffect = -1, selectSound = -1;
     public SoundEventBase? rouletteSound;
 
