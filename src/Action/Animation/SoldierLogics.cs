@@ -21,7 +21,7 @@ public abstract class AnimatorParameterLogic : AnimatorLogic
     }
 }
 
-/// <summary>Logic for a soldier who is controlled here. The direction of movement is relative to the soldier.</summary>
+/// <summary>Logic for a soldier who is controlled on this computer. The direction of movement is relative to the soldier.</summary>
 public class AnimatorSoldier : AnimatorParameterLogic
 {
     const int WaysToFall = 5, Alive = -1;

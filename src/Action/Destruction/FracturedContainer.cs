@@ -55,7 +55,7 @@ public interface IFracturedContainer : IStatic
     /// <summary>Asks the network to blow an object apart for all participants. Returns whether the request was sent.</summary>
     bool ExplosionRequest(int id, Vector3 point, float force, float radius);
 
-    /// <summary>Blows the object with this id apart here.</summary>
+    /// <summary>Blows the object with this id apart on this computer, when the network answers a request.</summary>
     void ExplosionReceive(int id, Vector3 point, float force, float radius);
 }
 

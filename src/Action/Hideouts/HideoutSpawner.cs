@@ -5,7 +5,7 @@ public class HideoutSpawner : DescribedBehaviour, ISubscriber, IHideoutSpawner
 {
     public int Group { get; set; } = -1;
 
-    /// <summary>Sizes of hideouts that fit here.</summary>
+    /// <summary>Sizes of hideouts that fit at the marker.</summary>
     public List<HideoutSize> sizes = [HideoutSize.Small];
 
     /// <summary>Chance that the marker gets a hideout, 0 to 1.</summary>
@@ -37,6 +37,6 @@ public interface IHideoutSpawner
     Vector3 Position { get; }
     Quaternion Rotation { get; }
 
-    /// <summary>A random one of the sizes that fit here.</summary>
+    /// <summary>A random one of the sizes that fit at the marker.</summary>
     HideoutSize RandomSize { get; }
 }

@@ -6,7 +6,7 @@ public interface INetPlayer : ISender
     /// <summary>Whether the player on this computer controls the unit.</summary>
     bool IsMine { get; }
 
-    /// <summary>Whether this computer simulates the unit. True for the own player and for bots that run here.</summary>
+    /// <summary>Whether this computer simulates the unit. True for its own player and for the bots that it runs.</summary>
     bool IsLocal { get; }
     int PlayerID { get; }
     int TeamID { get; set; }
