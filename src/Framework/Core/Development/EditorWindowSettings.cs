@@ -46,7 +46,10 @@ namespace Vrex.EDITOR
     /// <summary>How a record editor shows one field.</summary>
     public class FieldSettings(string field, FieldType fieldType, int size)
     {
+        /// <summary>Name of the record's field, and the text that explains it.</summary>
         public string field = field, hint = field;
+
+        /// <summary>Width of the column.</summary>
         public int size = size;
         public bool fullInfo = true;
         public FieldType fieldType = fieldType;

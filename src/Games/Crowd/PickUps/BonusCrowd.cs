@@ -55,6 +55,7 @@ public class BonusCrowd : MonoBehaviourGangs, IBonus
 /// <summary>Pick-up that makes the crowd faster for a while.</summary>
 public class BonusSpeed : BonusCrowd
 {
+    /// <summary>Speed of the crowd in metres per second, during the effect and afterwards.</summary>
     public float speed = 20, defaultSpeed = 10;
 
     public override void Get(ColliderInfoCrowd taker)
@@ -67,6 +68,7 @@ public class BonusSpeed : BonusCrowd
 /// <summary>Pick-up that widens the circle in which strollers join, for a while.</summary>
 public class BonusRadius : BonusCrowd
 {
+    /// <summary>Radius of the circle in metres, during the effect and afterwards.</summary>
     public float radius = 16, defaultRadius = 8;
 
     public override void Get(ColliderInfoCrowd taker)
@@ -95,6 +97,7 @@ public class BonusUniversal : BonusCrowd
 /// <summary>Pick-up that makes strollers appear around it.</summary>
 public class BonusPlus10 : BonusCrowd
 {
+    /// <summary>Number of strollers.</summary>
     public int count = 10;
 
     public override void Get(ColliderInfoCrowd taker)

@@ -12,7 +12,10 @@ public abstract class HoppingCharacter : DescribedBehaviour
     /// <summary>Vertical offset and height of the sprite when fully squashed.</summary>
     public float finalPositionCoef, finalScaleCoef;
 
+    /// <summary>Number of small hops before each big one.</summary>
     public long smallJumpsBeforeBig;
+
+    /// <summary>Factor for the gravity of the character; 1 is normal.</summary>
     public float gravityScale;
 
     /// <summary>Speed of a big hop, added to the current one.</summary>

@@ -12,6 +12,7 @@ public class FallingBricks : Land, ITriggerListener
     /// <summary>Vertical centre of each brick's collider.</summary>
     const float BrickMiddle = -0.35f;
 
+    /// <summary>Seconds before the first brick falls and between two bricks, and the factor for their gravity.</summary>
     public float firstBrickFallDelay, bricksFallDelay, bricksGravityScale;
     public SoundEventBase? fallSound;
 

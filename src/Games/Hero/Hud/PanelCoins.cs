@@ -62,6 +62,8 @@ public class ItemCoin : UIBase, IUIItem
 
     public Image coinImage = null!;
     public SoundEventBase? coinFlySound;
+
+    /// <summary>Most seconds that the flight takes, the factor for gravity while the coin tumbles, and the seconds for which it tumbles.</summary>
     public float maxTimeToCollect = 2, gravityScale = 3, collectTime = 1;
 
     DataResource? coinResource;

@@ -9,6 +9,7 @@ public class WindowMainMenuSkelbrook : Window
     /// <summary>Number of won stages at which the start button is highlighted. The player then sees the menu for the first time.</summary>
     const long HintStage = 1;
 
+    /// <summary>Seconds in which the menu fades in and out.</summary>
     public float openTime = 1, hideTime = 1;
     public WidgetGroup alphaCanvas = null!;
     public Transform? resourceItemsPlacer;

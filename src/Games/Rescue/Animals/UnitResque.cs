@@ -42,6 +42,7 @@ public class UnitResque : MonoBehaviourBase, ITriggerListener
     /// <summary>Speed in metres per second. It grows while the unit moves, and returns to the minimum at each point.</summary>
     public Clamper speed = new(10, 10, 10);
 
+    /// <summary>Increase of the speed in metres per second, for each second.</summary>
     public float acceleration = 5;
 
     /// <summary>Length of the unit's whole way in metres. Set only by the template; 0 if unknown.</summary>
