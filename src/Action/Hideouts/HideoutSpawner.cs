@@ -32,7 +32,7 @@ public class HideoutSpawner : DescribedBehaviour, ISubscriber, IHideoutSpawner
 /// <summary>Marker at which a hideout may be placed.</summary>
 public interface IHideoutSpawner
 {
-    /// <summary>Number of the marker's group, which limits the hideouts; -1 for none.</summary>
+    /// <summary>Number of the marker's group. The markers of a group above 0 share a limit of hideouts; 0 and -1 have none.</summary>
     int Group { get; }
     Vector3 Position { get; }
     Quaternion Rotation { get; }
