@@ -8,6 +8,8 @@ public class BonusCrowd : MonoBehaviourGangs, IBonus
 
     /// <summary>Kind of the timed effect. Special days also exclude pick-ups by this name.</summary>
     public string Type { get; set; } = TimeBonusX2.Name;
+
+    /// <summary>Picture shown on the pointer to the pick-up, and while its effect lasts.</summary>
     public Picture? Sprite { get; set; }
 
     /// <summary>Point to which the on-screen pointer points. Null for the pick-up itself.</summary>
@@ -125,5 +127,6 @@ public class BonusReward : BonusCrowd
 /// <summary>A pick-up with a name for its kind.</summary>
 public interface IBonus
 {
+    /// <summary>Name of the kind, by which special days exclude pick-ups.</summary>
     string Type { get; }
 }
