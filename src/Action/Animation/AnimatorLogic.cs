@@ -116,7 +116,7 @@ public interface IAnimatorLogic
     void Move(Vector3 direction, float speed);
 
     /// <summary>Sets the model to animate. Called in the first frame of the system.</summary>
-    /// <param name="parameters">Among others, the turning speed as a share of the remaining angle per second, and the controller of the unit.</param>
+    /// <param name="parameters">Among others, the turning speed as a rate per second, and the controller of the unit.</param>
     void Init(AnimatorSystemBase animatorSystemBase, params object?[] parameters);
 
     /// <summary>Sets the controller of the unit. A model that lags behind its unit then turns as seen from the unit.</summary>
