@@ -82,6 +82,7 @@ public class ItemLevelSkin : ItemHero, ISubscriber
     /// <summary>Highlighted picture of the hero, shown when a random draw passes him.</summary>
     public Image spinSwitchImage = null!;
 
+    /// <summary>Background while the player doesn't own the hero, and mark on the tile that was tapped last.</summary>
     public Image? shoreImage, selectedImage;
     public SceneObject lockedBG = null!, usedSkinCheckIcon = null!;
     public Button skinButton = null!;

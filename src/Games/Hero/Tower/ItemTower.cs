@@ -39,6 +39,7 @@ public class ItemTower : ItemStorey, IUIItem
 {
     const long ClickBuzz = 45, SelectBuzz = 60;
 
+    /// <summary>Picture of the storey, and the shade over it.</summary>
     public Image towerIcon = null!, shoreImage = null!;
     public Label lvlCaption = null!;
     public SceneObject lockedBG = null!, usedSkinCheckIcon = null!;

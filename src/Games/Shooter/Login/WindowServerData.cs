@@ -3,6 +3,7 @@ namespace Vrex.UI;
 /// <summary>Shows the saved state of the server and of the device side by side. The player chooses which to continue with.</summary>
 public class WindowServerData : Window
 {
+    /// <summary>Views of the state saved on the server, and of the one saved on this device.</summary>
     public DataView serverView = new(), localView = new();
 
     protected override void Init()
