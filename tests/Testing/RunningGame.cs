@@ -54,16 +54,16 @@ public abstract class RunningGame(string name, params (string Path, string Text)
     /// <inheritdoc cref="Windows.Pause"/>
     protected virtual double Pause => Windows.Pause;
 
-    /// <summary>Runs the game for this many seconds of game time, with as few frames as possible.</summary>
+    /// <summary>Runs the game for this many seconds of game time. To save time, each frame lasts as long as the engine allows.</summary>
     public static void Wait(double seconds)
     {
         for (var end = Clock.Time + seconds; Clock.Time < end;) Play.Frame(Clock.LongestFrame);
     }
 
-    /// <summary>Makes the game log each sound that it plays. <see cref="SoundsPlayed"/> needs this.</summary>
+    /// <summary>Makes the game log each sound that it plays until its next restart. <see cref="SoundsPlayed"/> needs this.</summary>
     public void ListenToSounds() => ((Sounds)MonoBehaviourBase.Sounds!).debug = true;
 
-    /// <summary>Returns which of the named sounds were played since <see cref="ListenToSounds"/>, in order.</summary>
+    /// <summary>Returns the names of the sounds played since <see cref="ListenToSounds"/>, in order. Sounds that are not asked for are left out.</summary>
     public IEnumerable<string> SoundsPlayed(params string[] sounds) =>
         from line in Lines
         from sound in sounds
@@ -97,10 +97,10 @@ public abstract class RunningGame(string name, params (string Path, string Text)
         Start(back);
     }
 
-    /// <summary>Ends the test, and fails it if the game has logged an error.</summary>
+    /// <summary>Ends the test, and fails it if the game has logged an error since its last start.</summary>
     public void EndWithoutErrors() => EndWithout(Lines.Where(line => line.Level == LogLevel.Error));
 
-    /// <summary>Ends the test, and fails it if the game has logged an error or an unexpected warning.</summary>
+    /// <summary>Ends the test, and fails it if the game has logged an error or an unexpected warning since its last start.</summary>
     public void EndWithoutComplaints() => EndWithout(ComplainingLines);
 
     public void Dispose()
@@ -135,7 +135,10 @@ public abstract class RunningGame(string name, params (string Path, string Text)
         Play.Wait(1);
     }
 
-    /// <summary>Starts only the game's services, without its windows, and loads the profile. Afterwards the date and time are set back to the start.</summary>
+    /// <summary>
+    /// Starts only the game's services, without its windows, and loads the profile. Loading does not change the game's date and
+    /// time. The game no longer saves at regular intervals.
+    /// </summary>
     /// <returns>The stand-in for the UI hub.</returns>
     protected static Hub OpenWithoutScreen()
     {
