@@ -20,11 +20,10 @@ public abstract class RunningGame(string name, params (string Path, string Text)
     /// <summary>Texts of the errors logged since the game's last start.</summary>
     public IEnumerable<string> Errors => play!.Errors;
 
-    /// <summary>Texts of errors and warnings logged since the last start, without the warnings that every start causes.</summary>
+    /// <summary>Texts of the errors and warnings logged since the game's last start.</summary>
     public IEnumerable<string> Complaints => ComplainingLines.Select(line => line.Text);
 
-    IEnumerable<LogLine> ComplainingLines =>
-        Lines.Where(line => line.Level != LogLevel.Info && !line.Text.StartsWith("First call") && !line.Text.StartsWith("File '"));
+    IEnumerable<LogLine> ComplainingLines => Lines.Where(line => line.Level != LogLevel.Info);
 
     /// <summary>Path of the folder with the save files.</summary>
     public string Folder => folder.Path;
@@ -100,7 +99,7 @@ public abstract class RunningGame(string name, params (string Path, string Text)
     /// <summary>Ends the test, and fails it if the game has logged an error since its last start.</summary>
     public void EndWithoutErrors() => EndWithout(Lines.Where(line => line.Level == LogLevel.Error));
 
-    /// <summary>Ends the test, and fails it if the game has logged an error or an unexpected warning since its last start.</summary>
+    /// <summary>Ends the test, and fails it if the game has logged an error or a warning since its last start.</summary>
     public void EndWithoutComplaints() => EndWithout(ComplainingLines);
 
     public void Dispose()
