@@ -34,8 +34,14 @@ public class WindowMainMenuSkelbrook : Window
 
     public ObjectToObjectMover? starMover;
 
-    /// <summary>Ids of the effects when a star is counted, when another hero is shown, and behind the highlighted start button.</summary>
-    public int newStarEffectId = 1, showSkinEffectId, nextStageButtonEffectId;
+    /// <summary>Id of the effect when a star is counted.</summary>
+    public int newStarEffectId = 1;
+
+    /// <summary>Id of the effect when another hero is shown.</summary>
+    public int showSkinEffectId;
+
+    /// <summary>Id of the effect behind the highlighted start button.</summary>
+    public int nextStageButtonEffectId;
     public SoundEventsContainerMono? soundsContainer;
     public SoundGetter? soundShinobi;
 

@@ -53,8 +53,17 @@ public class ItemUnitSpawnMergeGames : UIBase, IUIItem
     /// <summary>Ids of the sounds when the ship delivers gold, and when a tap speeds it up.</summary>
     public int soundGetEarningOnWay = 3, soundAccelerate = -1;
 
-    /// <summary>Ids of the effects when the ship delivers gold, when it takes cargo on board, while it sails, and when it sets out.</summary>
-    public int effectGetEarningOnWay = 3, effectGetCargo = 6, effectTrail = 9, effectPutUnitToWay = 2;
+    /// <summary>Id of the effect when the ship delivers gold.</summary>
+    public int effectGetEarningOnWay = 3;
+
+    /// <summary>Id of the effect when the ship takes cargo on board.</summary>
+    public int effectGetCargo = 6;
+
+    /// <summary>Id of the effect behind the ship while it sails.</summary>
+    public int effectTrail = 9;
+
+    /// <summary>Id of the effect when the ship sets out.</summary>
+    public int effectPutUnitToWay = 2;
 
     Waypoint[] waypoints = [];
     Circuit circuit = null!;

@@ -6,8 +6,11 @@ public class ZuHoldMode
     /// <summary>Seconds until the next repetition, and the time of the last one.</summary>
     public float threshold, lastTime;
 
-    /// <summary>Counters for the owner of the button. This class only uses <c>curStep</c>, the number of repetitions so far.</summary>
-    public int intervalSteps, curPhase, curStep;
+    /// <summary>Number of repetitions so far.</summary>
+    public int curStep;
+
+    /// <summary>Counters for the owner of the button. This class only resets them.</summary>
+    public int intervalSteps, curPhase;
 
     /// <summary>Free for the owner of the button. This class only resets the value.</summary>
     public float incrementTime = 1;
