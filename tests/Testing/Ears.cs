@@ -5,7 +5,7 @@ namespace Testing;
 /// <summary>Measures what a listener would notice in a sound, such as clicks and wrong pitches.</summary>
 public static class Ears
 {
-    /// <summary>Returns the loudest sample in decibels; 0 is the loudest possible.</summary>
+    /// <summary>Returns the loudest sample in decibels: 0 is the loudest possible, -180 is silence.</summary>
     public static double Peak(ReadOnlySpan<Vector2> frames)
     {
         var peak = 0f;

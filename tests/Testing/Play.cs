@@ -91,7 +91,7 @@ public sealed class Play : IDisposable, IContentRoot
     /// <summary>Returns whether a click on the middle of an object would reach it.</summary>
     public static bool CanTap(SceneObject thing) => WidgetRenderer.HitTest(MiddleOf(thing))?.Transform.IsBelow(thing.Transform) == true;
 
-    /// <summary>Clicks a point of the window.</summary>
+    /// <summary>Taps a point of the window, like a finger on a touch screen.</summary>
     public static void Tap(Vector2 point)
     {
         Press(point);

@@ -44,7 +44,7 @@ public abstract class RunningGame(string name, params (string Path, string Text)
     /// <summary>Returns the player's amount of a resource, such as "gold".</summary>
     public DataResource Resource(string id) => Get<DataResource>(ReferenceType.Resources, "resources." + id);
 
-    /// <summary>Returns the player's data for a record.</summary>
+    /// <summary>Returns the player's data for a record, which must exist.</summary>
     public T Get<T>(ReferenceType type, string id) where T : Data => ExtensionsBase.GetData<T>(type, id)!;
 
     /// <summary>Content files that the test adds to those of the game. They replace files that have the same path.</summary>
