@@ -51,9 +51,6 @@ public class CameraFraming : Component
 
     float pitch;
 
-    /// <summary>Whether a shop was shown in the last frame. The view of a shop is another one, so the camera does not glide there.</summary>
-    bool isInShop;
-
     protected override void OnFirstFrame() => pitch = hangarPitch;
 
     protected override void OnFrame()
@@ -65,13 +62,19 @@ public class CameraFraming : Component
             GlideTo(WithinTown(), ForWindow(matchAngle.GetPercent(size)), matchPitch);
             return;
         }
-        var depth = Share(crowd.Rows, 1, mostRows);
-        var (place, angle) = !crowd.IsLeaderAlone ? (Vector3.UnitY * hangarLift.GetPercent(depth), hangarAngle.GetPercent(depth))
-            : ResponsiveLayout.IsWide ? (wideShopAim, wideShopAngle)
-            : (Vector3.UnitY * shopLift, hangarAngle.min);
-        if (isInShop != crowd.IsLeaderAlone) Transform.LocalPosition = place;
-        isInShop = crowd.IsLeaderAlone;
+        var (place, angle) = MenuView(crowd);
         GlideTo(place, angle, hangarPitch);
+    }
+
+    /// <summary>Moves the camera to its place in the menu or in a shop at once. Only the field of view still changes smoothly.</summary>
+    public void Cut(Preview crowd) => (Transform.LocalPosition, Transform.LocalAngles) = (MenuView(crowd).Place, new(pitch, 0, 0));
+
+    /// <summary>Returns the pivot's offset from the leader and the field of view in degrees, for the menu or for a shop.</summary>
+    (Vector3 Place, float Angle) MenuView(Preview crowd)
+    {
+        if (crowd.IsLeaderAlone) return ResponsiveLayout.IsWide ? (wideShopAim, wideShopAngle) : (Vector3.UnitY * shopLift, hangarAngle.min);
+        var depth = Share(crowd.Rows, 1, mostRows);
+        return (Vector3.UnitY * hangarLift.GetPercent(depth), hangarAngle.GetPercent(depth));
     }
 
     void GlideTo(Vector3 place, float angle, float goal)
