@@ -71,6 +71,7 @@ public class PlayerCrowd : MonoBehaviourGangs, IPlayer
 
     static double Experience => ExtensionsBase.GetData<DataResource>(ReferenceType.Resources, "resources.experience")?.Value ?? 0;
 
+    /// <summary>Sets the distance in metres within which strollers join.</summary>
     public void SetRadius(float radius) => Recruiter.Collider?.Radius = radius;
 
     /// <summary>Sets how many people join for each recruited stroller. The extra ones appear next to him.</summary>
