@@ -16,6 +16,7 @@ public partial class PlayerHero : StaticBehaviour, IPlayerHero
     /// <summary>Trail that every hero has, visible while the hero is.</summary>
     public SceneObject? trailLog;
 
+    /// <summary>Id of the effect when the hero disappears; -1 for none.</summary>
     public int showSkinEffectId = -1;
     public SoundEventsContainerMono? soundsContainer;
 
@@ -126,6 +127,7 @@ public partial class PlayerHero : StaticBehaviour, IPlayerHero
         Puff(show: true);
     }
 
+    /// <summary>Makes the hero appear. He hops from then on, and the player can control him.</summary>
     public void ShowHero()
     {
         Trace("appears");

@@ -23,8 +23,13 @@ public class StageController : SenderBehaviour, ISubscriber, ITriggerListener, I
 
     public override string Description { get => $"[BossIsland] {Object.Name}"; set => Object.Name = value; }
 
+    /// <summary>Distance in metres from the start to the last flag.</summary>
     public float LevelLength { get; set; }
+
+    /// <summary>Flag at which the stage starts.</summary>
     public StageCheckPoint? StartCheckPoint { get; set; }
+
+    /// <summary>Flag at the end of the stage, whether the hero has reached it or not.</summary>
     public StageCheckPoint? LastCheckPoint { get; set; }
     public PlayerHero? Player { get; set; }
 

@@ -19,6 +19,8 @@ public class WindowOfflineEarningMergeGame : Window
 
     /// <summary>Hint at VIP. Hidden once the player has it.</summary>
     public SceneObject cntExtraButton = null!;
+
+    /// <summary>Id of the sound played when the player watches an ad to double the gold.</summary>
     public int soundOnExitClick = 12;
     public string vipPurchaseId = "quorvel.brindlemoor.purchases.vip";
 
