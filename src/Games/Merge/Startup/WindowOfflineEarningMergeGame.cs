@@ -9,6 +9,9 @@ public class WindowOfflineEarningMergeGame : Window
     /// <summary>Priority in the <see cref="EventsQueue"/>, above all other news.</summary>
     const int Priority = 100;
 
+    /// <summary>Number of places on the amount from which coins fly to the player's gold.</summary>
+    const int CoinPlaces = 8;
+
     public Label txtMoneyAmount = null!;
 
     /// <summary>Buttons that collect more gold for an ad and for gems.</summary>
@@ -19,7 +22,7 @@ public class WindowOfflineEarningMergeGame : Window
 
     /// <summary>Hint at VIP. Hidden once the player has it.</summary>
     public SceneObject cntExtraButton = null!;
-    public int soundOnExitClick = 12;
+    public int soundOnExitClick = 12, effectGain = 3;
     public string vipPurchaseId = "quorvel.brindlemoor.purchases.vip";
 
     readonly List<IUIItem> prices = [];
@@ -54,8 +57,22 @@ public class WindowOfflineEarningMergeGame : Window
         base.AfterHide(parameters);
         if (!isWaiting) return;
         isWaiting = false;
-        if (parameters.Get<Page>(0) is not (Page.None or Page.Base or Page.Main)) OpenLater();
-        else if (!Collect(OfflineEarningGettingType.Usual)) Log.Error("Can't get usual bonus", this);
+        if (parameters.Get<Page>(0) is not (Page.None or Page.Base or Page.Main))
+        {
+            OpenLater();
+            return;
+        }
+        if (!Collect(OfflineEarningGettingType.Usual)) Log.Error("Can't get usual bonus", this);
+        ShowGain();
+    }
+
+    void ShowGain()
+    {
+        var amount = txtMoneyAmount.Transform;
+        for (var i = 0; i < CoinPlaces; i++)
+            Effects?.Play(effectGain, amount.PointToWorld(new(Scatter(amount.Size.X), Scatter(amount.Size.Y), 0)), Quaternion.Identity);
+
+        static float Scatter(float size) => (GameRandom.Effects.NextSingle() - 0.5f) * size;
     }
 
     void ShowOffers()
