@@ -6,7 +6,7 @@ public sealed class AnimationGalleryTests
     const int Arms = 1;
 
     [Fact]
-    public void EachAnimatorLogicPlaysAnotherClipWhileItsUnitMoves()
+    public void EachAnimatorLogicPlaysADifferentClipWhileItsUnitMoves()
     {
         using var gallery = Parade();
         var animators = Array.ConvertAll(["Soldier", "Rifleman", "Simple", "Pedestrian", "Animation"], FigureOf);

@@ -8,7 +8,7 @@ public static class ContentFiles
 {
     const string Styles = "styles/text/";
 
-    /// <summary>Returns the errors logged while loading all files of a content folder, such as "common" or "merge".</summary>
+    /// <summary>Returns the errors, and the warnings about records, that are logged while all files of a content folder are loaded, such as "common" or "merge".</summary>
     public static IEnumerable<string> ErrorsIn(string root)
     {
         using var play = new Play().WithSaves();
@@ -20,7 +20,7 @@ public static class ContentFiles
         return ErrorsOf(play);
     }
 
-    /// <summary>Returns the errors that the scenes in a folder <c>tests/&lt;Game&gt;/gallery/</c> log in their first three seconds.</summary>
+    /// <summary>Returns the errors, and the warnings about records, that the scenes in <c>tests/&lt;Game&gt;/gallery/</c> log in their first three seconds.</summary>
     public static IEnumerable<string> ErrorsInGallery(string game)
     {
         return [.. Directory.GetFiles(Path.Combine(TestsOf(game), "gallery"), "*.json").SelectMany(scene => ErrorsInScene(game, scene))];

@@ -27,10 +27,13 @@ public static class Endings
         },
     };
 
-    /// <summary>Plays, and ends and restarts the game at each new kind of gain or purchase. Throws an exception if something is missing or doubled afterwards.</summary>
-    /// <param name="round">Earns something. Called once; then the simulated player tries all buttons.</param>
+    /// <summary>
+    /// Plays once for each way to end the game, and ends and restarts it at each new kind of gain or purchase. Throws an exception
+    /// if something is missing or doubled afterwards.
+    /// </summary>
+    /// <param name="round">Earns something, before the simulated player tries all buttons. Called again after a restart that interrupted it.</param>
     /// <param name="enter">Leads from the start of the game to where things are earned and bought. Called after each start. Null if nothing is needed.</param>
-    /// <param name="presses">Number of buttons that the player presses in total.</param>
+    /// <param name="presses">Number of buttons that the player presses for each way to end the game.</param>
     public static void BearsEachEnding(this RunningGame game, Action round, Action? enter = null, int presses = 100)
     {
         List<string> kinds = [], faults = [];

@@ -34,7 +34,7 @@ public sealed class Play : IDisposable, IContentRoot
     /// <summary>Texts of all errors logged since the start of the test.</summary>
     public IEnumerable<string> Errors => Lines.Where(line => line.Level == LogLevel.Error).Select(line => line.Text);
 
-    /// <summary>Frames in a second of game time, until the end of the test. Used to check that a game behaves the same at 30, 60 and 144.</summary>
+    /// <summary>Frames in a second of game time. Each start or restart of a game resets it to 60. Used to check that a game behaves the same at any frame rate.</summary>
     public static int FrameRate { get; set; } = UsualRate;
 
     /// <summary>Seconds of a frame.</summary>
@@ -47,7 +47,7 @@ public sealed class Play : IDisposable, IContentRoot
         return this;
     }
 
-    /// <summary>Raised after each frame.</summary>
+    /// <summary>Raised after each frame that this class runs.</summary>
     public static event Action? FrameEnded;
 
     /// <summary>Runs one frame that lasts this many seconds of game time.</summary>
@@ -57,7 +57,7 @@ public sealed class Play : IDisposable, IContentRoot
         FrameEnded?.Invoke();
     }
 
-    /// <summary>Runs a number of frames.</summary>
+    /// <summary>Runs a number of frames at the current <see cref="FrameRate"/>.</summary>
     public static void Frames(int count)
     {
         for (var i = 0; i < count; i++) Frame(FrameTime);
@@ -76,7 +76,7 @@ public sealed class Play : IDisposable, IContentRoot
     /// <summary>Runs this many physics steps, each in its own frame.</summary>
     public static void StepBodies(int count)
     {
-        for (var i = 0; i < count; i++) Game.Frame(Clock.PhysicsStep);
+        for (var i = 0; i < count; i++) Frame(Clock.PhysicsStep);
     }
 
     /// <summary>Clicks the middle of an object. Throws an exception if something covers it there.</summary>
@@ -91,7 +91,7 @@ public sealed class Play : IDisposable, IContentRoot
     /// <summary>Returns whether a click on the middle of an object would reach it.</summary>
     public static bool CanTap(SceneObject thing) => WidgetRenderer.HitTest(MiddleOf(thing))?.Transform.IsBelow(thing.Transform) == true;
 
-    /// <summary>Clicks a point of the window.</summary>
+    /// <summary>Taps a point of the window, like a finger on a touch screen.</summary>
     public static void Tap(Vector2 point)
     {
         Press(point);
@@ -101,10 +101,10 @@ public sealed class Play : IDisposable, IContentRoot
     /// <summary>Clicks where the main camera shows a point of the 3D world.</summary>
     public static void TapWorld(Vector3 point) => Tap(PlaceOf(point));
 
-    /// <summary>Clicks at the current position of the pointer, like the second half of a double click.</summary>
+    /// <summary>Clicks at the current position of the pointer. Unlike <see cref="Tap(Vector2)"/>, this can be taken for a misclick and ignored.</summary>
     public static void Click() => Strike(Key.MouseLeft);
 
-    /// <summary>Presses at a point, like a finger on a touch screen: the pointer does not move there first.</summary>
+    /// <summary>Presses at a point until <see cref="Release"/>, like a finger on a touch screen: the pointer does not move there first.</summary>
     public static void Press(Vector2 point)
     {
         Pointer.Lift();
@@ -209,7 +209,7 @@ public sealed class Play : IDisposable, IContentRoot
     /// <summary>Returns the active object with this path. Throws an exception if there is none.</summary>
     public static SceneObject Find(string path) => Scene.Find(path) ?? throw new InvalidOperationException($"There is no \"{path}\" to be seen.");
 
-    /// <summary>Returns the middle of an object as a point of the window.</summary>
+    /// <summary>Returns the position of the middle of a widget in window pixels.</summary>
     public static Vector2 MiddleOf(string path) => MiddleOf(Find(path));
 
     /// <inheritdoc cref="MiddleOf(string)"/>
@@ -220,7 +220,7 @@ public sealed class Play : IDisposable, IContentRoot
         return new(middle.X, middle.Y);
     }
 
-    /// <summary>Opens a scene from the content, and runs its first frames.</summary>
+    /// <summary>Opens a scene from the content, such as "scenes/start", and runs its first frames.</summary>
     public static void Open(string scene)
     {
         Scene.Load(scene);

@@ -2,7 +2,7 @@ using Vrex;
 
 namespace Testing;
 
-/// <summary>Analytics service for tests. Records the events that the game sends.</summary>
+/// <summary>Analytics service for tests. Records the events that the game sends, but no reports of purchases and ads.</summary>
 public sealed class Reports : StaticBehaviour, IAnalytics
 {
     readonly List<(string Name, Dictionary<string, object?> Data)> events = [];

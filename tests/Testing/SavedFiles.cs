@@ -21,8 +21,9 @@ public static class SavedFiles
     }
 
     /// <summary>
-    /// Removes one record from each file, as an update could, and starts the game. Returns the errors that the game logs, and the
-    /// ids of other items that are lost with the record. The removed record is the one that is mentioned most often.
+    /// Checks that the player keeps all other items if an update deletes a record of the game. Starts the game once for each save
+    /// file. Each time another record is missing: the one in that file that the save files mention most often. Returns the errors
+    /// that the game logs, and the ids of other items that are lost.
     /// </summary>
     public static IEnumerable<string> FaultsWithoutARecord(string game)
     {

@@ -6,10 +6,10 @@ public abstract class AnimatorHandlerBase : SenderBehaviour, IAnimatorHandler
     // The last message is sent again if nothing has changed, so that a steady frame leaves no garbage.
     object?[] movement = [], aiming = [];
 
-    /// <summary>Sets the sender whose messages are turned into animations. Does nothing here.</summary>
+    /// <summary>Sets the sender whose messages are turned into animations. The base class does nothing.</summary>
     public virtual void SetSender(ISender? sender) { }
 
-    /// <summary>Sets the net player whose movement and aim are shown. Does nothing here.</summary>
+    /// <summary>Sets the net player whose movement and aim are shown. The base class does nothing.</summary>
     public virtual void SetPlayer(INetPlayer player) { }
     public abstract void Reaction(Message message, object?[] parameters);
 

@@ -6,7 +6,7 @@ public abstract class AnimatorLogic : IAnimatorLogic
     float angularSpeed;
     PController? controller;
 
-    /// <summary>The object that turns; null until the system's first frame.</summary>
+    /// <summary>The object that turns; null until the first frame of its <see cref="AnimatorSystemBase"/>.</summary>
     protected Transform? Root { get; private set; }
 
     public virtual void Init(AnimatorSystemBase animatorSystemBase, params object?[] parameters)
@@ -115,8 +115,8 @@ public interface IAnimatorLogic
     void Aim(Vector3 point);
     void Move(Vector3 direction, float speed);
 
-    /// <summary>Sets the model to animate. Called in the first frame of the system.</summary>
-    /// <param name="parameters">Among others, the turning speed as a share of the remaining angle per second, and the controller of the unit.</param>
+    /// <summary>Sets the model to animate. Called in the first frame of the <see cref="AnimatorSystemBase"/>.</summary>
+    /// <param name="parameters">Among others, the turning speed as a rate per second, and the controller of the unit.</param>
     void Init(AnimatorSystemBase animatorSystemBase, params object?[] parameters);
 
     /// <summary>Sets the controller of the unit. A model that lags behind its unit then turns as seen from the unit.</summary>

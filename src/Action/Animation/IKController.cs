@@ -69,10 +69,13 @@ public interface IIKController : ISubscriber;
 /// <summary>Grip: a point of a model that one limb holds.</summary>
 public interface IIKElement
 {
+    /// <summary>Whether the limb may move to the grip.</summary>
     bool Active { get; set; }
 
     /// <summary>The limb that holds this grip.</summary>
     LimbKind Goal { get; }
+
+    /// <summary>The view for which the grip is meant.</summary>
     IKType Type { get; }
 
     /// <summary>Moves the limb to the grip, or lets it go.</summary>

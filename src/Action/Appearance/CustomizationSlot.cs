@@ -50,13 +50,20 @@ public class CustomizationItem(string name, Transform? transform) : ICustomizati
 public interface ICustomizationSlot
 {
     ICustomizationItem? CurrentItem { get; }
+
+    /// <summary>The part of the body.</summary>
     CustomizeType Parameter { get; }
 
     /// <summary>The looks to choose from.</summary>
     List<ICustomizationItem> Items { get; }
 
+    /// <summary>Shows the next look with 1, or the previous one with -1.</summary>
     void Next(int direction);
+
+    /// <summary>Shows a random look.</summary>
     void Randomize();
+
+    /// <summary>Shows the look that is saved in the profile, or the first one if the player has never chosen.</summary>
     void Load();
 }
 

@@ -18,6 +18,7 @@ public class AIDispatcherBase : StaticBehaviour, IAIDispacther
 /// <summary>Brings bots into the match and counts them. Team -1 stands for no team.</summary>
 public interface IAIDispacther : IStatic
 {
+    /// <summary>Number of bots in the match.</summary>
     int CurrentBots { get; }
 
     /// <summary>Names that bots can have.</summary>

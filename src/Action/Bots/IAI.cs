@@ -8,7 +8,7 @@ public interface IAI : ISender
     bool Enabled { get; set; }
     int Team { get; }
 
-    /// <summary>Points of a path. Free for games to use.</summary>
+    /// <summary>Points of a path that a game gives to the bot. The AI itself does not use them.</summary>
     List<Vector3>? Path { get; set; }
 
     void OnCreated();

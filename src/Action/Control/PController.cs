@@ -8,7 +8,7 @@ namespace Vrex;
 /// </summary>
 public class PController : SenderBehaviour, IUnitController
 {
-    /// <summary>How quickly the unit turns to the point aimed at: the share of the remaining angle per second.</summary>
+    /// <summary>How quickly the unit turns to the point aimed at, as a rate per second.</summary>
     const float AimRate = 5;
 
     public ControlType controlType;
@@ -169,10 +169,10 @@ public class PController : SenderBehaviour, IUnitController
 
     public virtual void CalculateVelocity() => velocity = movement;
 
-    /// <summary>Turns the unit for one step. Does nothing here.</summary>
+    /// <summary>Turns the unit for one physics step. The base class does nothing.</summary>
     public virtual void Rotate(float deltaTime) { }
 
-    /// <summary>Adapts the unit to the ground for one step. Does nothing here.</summary>
+    /// <summary>Leans the unit with the slope of the ground, for one physics step. The base class does nothing.</summary>
     public virtual void Gravity(float deltaTime) { }
 
     protected virtual Body AddBody() => Object.Add<Body>();

@@ -79,6 +79,6 @@ public interface ICrashableContainer : IStatic
     /// <summary>Asks the network to break a prop for all participants. Returns whether the request was sent.</summary>
     bool DestroyRequest(int id);
 
-    /// <summary>Breaks the prop with this id here.</summary>
+    /// <summary>Breaks the prop with this id on this computer, when the network answers a request.</summary>
     void DestroyReceive(int id);
 }

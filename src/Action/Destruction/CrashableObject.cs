@@ -197,11 +197,13 @@ public interface IShatter
 /// <summary>Component that shows the damage of a prop.</summary>
 public interface IDestructible
 {
+    /// <summary>Called with the hit points that a hit has taken.</summary>
     void ApplyDamage(int damage);
 }
 
 /// <summary>Service that breaks objects apart.</summary>
 public interface IExploder : IStatic
 {
+    /// <summary>Breaks these objects apart.</summary>
     void ExplodeObjects(params SceneObject[] objects);
 }

@@ -55,7 +55,7 @@ public interface IFracturedContainer : IStatic
     /// <summary>Asks the network to blow an object apart for all participants. Returns whether the request was sent.</summary>
     bool ExplosionRequest(int id, Vector3 point, float force, float radius);
 
-    /// <summary>Blows the object with this id apart here.</summary>
+    /// <summary>Blows the object with this id apart on this computer, when the network answers a request.</summary>
     void ExplosionReceive(int id, Vector3 point, float force, float radius);
 }
 
@@ -65,6 +65,12 @@ public interface IFractured
     int Id { get; }
     string Name { get; }
 
+    /// <summary>Throws the pieces around a hit away from its point.</summary>
     void Explode(Vector3 point, float force);
+
+    /// <summary>Throws the pieces within the radius away from a point.</summary>
+    /// <param name="explosionPrefabs">Whether the object's effect is shown.</param>
+    /// <param name="alsoFree">Whether pieces that are already loose are thrown again.</param>
+    /// <param name="checkStructure">Whether pieces higher than a loose one fall, too.</param>
     void Explode(Vector3 point, float force, float radius, bool sound, bool explosionPrefabs, bool alsoFree, bool checkStructure);
 }

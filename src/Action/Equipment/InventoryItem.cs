@@ -39,7 +39,10 @@ public interface IInventoryItem : IPickUpSender
 {
     int Id { get; }
     ItemShopType ItemType { get; }
+
+    /// <summary>Part of the weight that an inventory can hold.</summary>
     int Weight { get; }
 
+    /// <summary>Puts the item back into the level.</summary>
     void Drop();
 }

@@ -31,6 +31,8 @@ public interface IInventorySlot
 
     /// <summary>Greatest number of items; below 0 there is no limit.</summary>
     int MaxSize { get; set; }
+
+    /// <summary>Number of items in the slot.</summary>
     int CurrentSize { get; }
 
     /// <summary>The item that was added last; null before the first.</summary>

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Vrex;
 
-/// <summary>Sends damage and respawns of the units here to the other participants, and applies those that they send.</summary>
+/// <summary>Sends damage and respawns of the units on this computer to the other participants, and applies those that they send.</summary>
 public class HitPointsContainer : StaticBehaviour, IHitPointsContainer
 {
     readonly Dictionary<int, IHitPointsSystem> dictionary = [];

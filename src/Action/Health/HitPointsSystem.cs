@@ -146,7 +146,7 @@ public class HitPointsSystem : SenderBehaviour, IHitPointsSystem
         foreach (var target in aimingTargets) target.AliveOrNull()?.Send();
     }
 
-    /// <summary>Brings the unit back at this point, here and at the other participants.</summary>
+    /// <summary>Brings the unit back at this point, on this computer and on those of the other participants.</summary>
     public void Respawn(Transform point)
     {
         var (position, rotation) = (point.Position, point.Rotation);
@@ -226,13 +226,13 @@ public interface IHitPointsSystem : IDamageHandler, ISubscriber, ICollider, ITea
     int ViewID { get; }
     SceneObject Object { get; }
 
-    /// <summary>Applies damage here and at the other participants. Returns whether the unit died.</summary>
+    /// <summary>Applies damage on this computer and on those of the other participants. Returns whether the unit died.</summary>
     bool Damage(int performerId, int colliderType, float damage);
 
-    /// <summary>Applies damage only here, without telling the other participants. Returns whether the unit died.</summary>
+    /// <summary>Applies damage only on this computer, without telling the other participants. Returns whether the unit died.</summary>
     bool DamageReceive(int performerId, int colliderType, float damage);
 
-    /// <summary>Brings the unit back at this position only here, without telling the other participants.</summary>
+    /// <summary>Brings the unit back at this position only on this computer, without telling the other participants.</summary>
     void RespawnReceive(Vector3 position, Quaternion rotation);
 }
 

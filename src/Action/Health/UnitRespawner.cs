@@ -6,19 +6,19 @@ public class UnitRespawner : SenderBehaviour, IRespawner
     /// <summary>Range in seconds from which the wait for the respawn is drawn. Whoever asks for the respawn has to wait.</summary>
     public Clamper RespawnTime { get; set; } = new(3, 3, 3);
 
-    /// <summary>Has no effect here, since the unit stays where it is.</summary>
+    /// <summary>Has no effect, since this class leaves the unit where it is.</summary>
     public float obstructionRadius = 2;
 
     public int Team => Get<INetPlayer>()?.TeamID ?? Spawn.NoTeam;
     public float ObstructionSize => obstructionRadius;
 
-    /// <summary>Has no effect here, since the unit stays where it is.</summary>
+    /// <summary>Has no effect, since this class leaves the unit where it is.</summary>
     public Vector3 InitialPosition { get; set; }
 
-    /// <summary>Has no effect here, since the unit stays where it is.</summary>
+    /// <summary>Has no effect, since this class leaves the unit where it is.</summary>
     public Quaternion InitialRotation { get; set; } = Quaternion.Identity;
 
-    /// <summary>Has no effect here, since the unit stays where it is.</summary>
+    /// <summary>Has no effect, since this class leaves the unit where it is.</summary>
     public string SpawnTag { get; set; } = "";
 
     /// <summary>Brings the unit back where it is. A derived class can choose another place.</summary>

@@ -5,7 +5,7 @@ public class HideoutSpawner : DescribedBehaviour, ISubscriber, IHideoutSpawner
 {
     public int Group { get; set; } = -1;
 
-    /// <summary>Sizes of hideouts that fit here.</summary>
+    /// <summary>Sizes of hideouts that fit at the marker.</summary>
     public List<HideoutSize> sizes = [HideoutSize.Small];
 
     /// <summary>Chance that the marker gets a hideout, 0 to 1.</summary>
@@ -32,11 +32,11 @@ public class HideoutSpawner : DescribedBehaviour, ISubscriber, IHideoutSpawner
 /// <summary>Marker at which a hideout may be placed.</summary>
 public interface IHideoutSpawner
 {
-    /// <summary>Number of the marker's group, which limits the hideouts; -1 for none.</summary>
+    /// <summary>Number of the marker's group. The markers of a group above 0 share a limit of hideouts; 0 and -1 have none.</summary>
     int Group { get; }
     Vector3 Position { get; }
     Quaternion Rotation { get; }
 
-    /// <summary>A random one of the sizes that fit here.</summary>
+    /// <summary>A random one of the sizes that fit at the marker.</summary>
     HideoutSize RandomSize { get; }
 }

@@ -1,8 +1,8 @@
 namespace Vrex;
 
 /// <summary>
-/// Holds the units in play and the one that the player controls. Methods about players, teams and bonuses do nothing here;
-/// games override those that they need.
+/// Holds the units in play and the one that the player controls. Methods about players, teams and bonuses do nothing in this
+/// class; games override those that they need.
 /// </summary>
 public class GameManager : StaticBehaviour, IGameManager
 {

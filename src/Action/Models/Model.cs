@@ -16,7 +16,7 @@ public class Model : Component, IModel
     public virtual ModelType Type => ModelType.None;
     public IReadOnlyList<IIKElement> IKElements => ikElements;
 
-    /// <summary>Prepares the model before a unit wears it. Does nothing here.</summary>
+    /// <summary>Prepares the model before a unit wears it. The base class does nothing.</summary>
     public virtual void Init() { }
     public List<IIKElement> GetIKByType(IKType type) => [.. ikElements.Where(element => element.Type == type)];
     public void SetActive(bool active) => Object.Active = active;

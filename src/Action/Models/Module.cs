@@ -43,7 +43,11 @@ public interface IModule
 {
     /// <summary>Whether the hand's grip point first moves to the part.</summary>
     bool MovePointToModule { get; }
+
+    /// <summary>The part itself; null if it is missing.</summary>
     Transform? CurrentTransform { get; }
+
+    /// <summary>Object whose local position and rotation the hand's grip point takes over. Null leaves the grip point as it is.</summary>
     Transform? HandPointPattern { get; }
 
     /// <summary>Attaches the part to a point. Null puts it back to its place on the weapon.</summary>

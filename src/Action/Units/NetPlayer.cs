@@ -6,7 +6,7 @@ public interface INetPlayer : ISender
     /// <summary>Whether the player on this computer controls the unit.</summary>
     bool IsMine { get; }
 
-    /// <summary>Whether this computer simulates the unit. True for the own player and for bots that run here.</summary>
+    /// <summary>Whether this computer simulates the unit. True for its own player and for the bots that it runs.</summary>
     bool IsLocal { get; }
     int PlayerID { get; }
     int TeamID { get; set; }
@@ -26,7 +26,7 @@ public interface INetPlayer : ISender
     void SetStats(StatisticParameter parameter, float delta);
 }
 
-/// <summary>Base of the unit identities: the defaults for games that have no statistics and no looking direction.</summary>
+/// <summary>Base class for the identity of a unit. By default the unit has no weapon and no point to look at.</summary>
 public abstract class NetPlayerBase : SenderBehaviour, ISubscriber
 {
     public IUnitController? Controller => field = field.AliveOrNull() ?? Get<IUnitController>();

@@ -277,5 +277,5 @@ public interface IUnitsLoader : IStatic
     void RemoveUnit();
 }
 
-/// <summary>Who controls a unit: the player here, a participant on another computer, or a bot.</summary>
+/// <summary>Who controls a unit: the player on this computer, a participant on another one, or a bot.</summary>
 public enum UnitControlType { None = 0, Local = 1, Remote = 2, AI = 3 }

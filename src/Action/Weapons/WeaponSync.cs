@@ -38,6 +38,9 @@ public class WeaponSync : SenderBehaviour, IWeaponSync
 /// <summary>Shows the weapon and the shots of a unit that another participant simulates.</summary>
 public interface IWeaponSync : ISubscriber
 {
+    /// <summary>Plays the effect and the sound of a shot.</summary>
     void Attack();
+
+    /// <summary>Shows the weapon with this id in the hands of the unit.</summary>
     void SetWeaponId(int id);
 }

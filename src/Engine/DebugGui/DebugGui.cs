@@ -82,6 +82,7 @@ public static class DebugGui
         return false;
     }
 
+    /// <summary>Starts a new frame: reads the mouse, then lets the listeners of <see cref="Drawing"/> draw their windows.</summary>
     internal static void Update()
     {
         if (InputState.IsPressed && !wasPressed) pressedAt = InputState.Pointer;

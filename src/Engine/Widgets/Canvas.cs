@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Root of a tree of widgets that fills the game's part of the window. Widgets are laid out in units that scale with the
+/// Root of a tree of widgets that fills the game's part of the window. Widgets are laid out in canvas units, which scale with the
 /// window, so that one layout fits any screen. World positions of widgets are pixels from the lower left corner of that part.
 /// </summary>
 public sealed class Canvas : Component
@@ -16,7 +16,7 @@ public sealed class Canvas : Component
     /// <summary>Drawing order among canvases: one with a higher level is drawn in front.</summary>
     public int Level { get; set; }
 
-    /// <summary>Window size, in units, for which the widgets are laid out.</summary>
+    /// <summary>Window size, in canvas units, for which the widgets are laid out.</summary>
     public Vector2 ReferenceSize { get; set; } = new(1080, 1920);
 
     /// <summary>

@@ -6,7 +6,7 @@ sealed class FramePacer(int rate, TimeProvider time)
 {
     const int UsualRate = 60;
 
-    /// <summary>Share of a frame's time that is waited here. The rest is left for the display, which may wait for its refresh, too.</summary>
+    /// <summary>Share of a frame's time that the pacer waits. The rest is left for the display, which may wait for its refresh, too.</summary>
     const double OwnPart = 0.9;
 
     /// <summary>Longest pause in milliseconds between two calls of other work. A quick click could be missed in a longer one.</summary>

@@ -19,7 +19,7 @@ public sealed class SoldierAnimationTests : EmptyScene
     }
 
     [Fact]
-    public void AnAnimatorSystemShowsAHitBrieflyAndAimsUpOrDownOnlyInFront()
+    public void AHitIsShownBrieflyAndATargetToTheSideDoesNotChangeTheVerticalAim()
     {
         var system = Add<HitPointsSystem>().Object.Add<AnimatorSystem>();
         var animator = system.Object.Add<Animator>();

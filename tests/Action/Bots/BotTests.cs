@@ -251,7 +251,7 @@ public sealed class BotTests : IDisposable
     }
 
     [Fact]
-    public void TheLastNavigationMaskOfATeamIsUsed()
+    public void IfATeamHasTwoNavigationMasksTheLastIsUsed()
     {
         var navigation = Scene.FindComponent<NavigationSystemMesh>()!;
         navigation.settings = [new() { Team = 1, mask = ["Wall"] }, new() { Team = 1, mask = ["Default", "Ground"] }];

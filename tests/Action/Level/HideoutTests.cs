@@ -10,7 +10,7 @@ public sealed class HideoutTests : EmptyScene
     [InlineData(-1, 5)]
     [InlineData(0, 5)]
     [InlineData(2, 3)]
-    public void OnlyGroupsAboveZeroLimitTheNumberOfHideouts(int group, int placed)
+    public void MarkersWithAGroupNumberAboveZeroShareALimitOfHideouts(int group, int placed)
     {
         Offer(MapTheme.Common);
         for (var x = 0; x < 5; x++) Spawn(group, x: x);

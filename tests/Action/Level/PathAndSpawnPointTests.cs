@@ -36,7 +36,7 @@ public sealed class PathAndSpawnPointTests : EmptyScene
     }
 
     [Fact]
-    public void TheListOfPathsFollowsTheCurrentLevel()
+    public void TheListOfPathsIsUpdatedWhenALevelIsLoaded()
     {
         var ways = Add<WaysContainer>();
         Assert.Null(ways.GetRandom());

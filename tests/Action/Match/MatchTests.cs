@@ -118,7 +118,7 @@ public sealed class MatchTests : LocalMatch
     }
 
     [Fact]
-    public void ALastingServiceDropsTheDestroyedMasterOfAnEarlierMatch()
+    public void AServiceThatOutlivesAMatchUnsubscribesTheDestroyedMaster()
     {
         var lasting = Add<InteractiveContainer>();
         lasting.AddSubscriber(master);

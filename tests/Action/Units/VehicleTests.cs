@@ -165,7 +165,7 @@ public sealed class VehicleTests : EmptyScene
 
     /// <summary>The player's character has no animator handler in the base, and gets one on its way into the battle.</summary>
     [Theory, InlineData(10, 1.8f), InlineData(1.4f, 0.9f)]
-    public void ACharacterCrouchesForALaterHandlerAndStaysDownUnderALowCeiling(float ceiling, float height)
+    public void ACharacterCrouchesEvenIfItsAnimatorHandlerIsAddedLaterAndStaysDownUnderALowCeiling(float ceiling, float height)
     {
         Add<Collider>(roof => roof.Size = new(4, 0.2f, 4), at: new(0, ceiling, 0));
         var capsule = Add<Collider>();

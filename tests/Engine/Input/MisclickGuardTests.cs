@@ -104,7 +104,7 @@ public sealed class MisclickGuardTests : IDisposable
 
     /// <summary>Buttons play an animation before they pay.</summary>
     [Fact]
-    public void AClickThatBeganBeforeThePaymentOfTheFirstIsIgnored()
+    public void ASecondClickThatBeganBeforeTheFirstHasPaidIsIgnored()
     {
         Play.Press(Play.MiddleOf(buy.Object));
         Pointer.IgnoreDoubleClick();

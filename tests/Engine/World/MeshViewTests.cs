@@ -100,7 +100,7 @@ public class MeshViewTests
     }
 
     [Theory(Skip = "There is no screen.", SkipUnless = nameof(HasScreen)), InlineData(false), InlineData(true)]
-    public void MaterialsSwingingPartsAndMirroredMeshesAreDrawnCorrectly(bool hasCard)
+    public void MeshesAreDrawnWithTheirMaterialTheirSwingAndTheirMirroring(bool hasCard)
     {
         using var play = new Play(files);
         using var window = OpenYard(hasCard);

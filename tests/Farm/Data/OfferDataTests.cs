@@ -122,7 +122,7 @@ public sealed class OfferDataTests : IDisposable
     }
 
     [Fact]
-    public void HighlightedOffersAreChosenFromTheirWholeList()
+    public void EveryOfferOfTheListCanBeHighlighted()
     {
         var drawn = Enumerable.Range(0, 100).Select(_ =>
         {

@@ -32,7 +32,7 @@ public sealed class GameStateHandlerTests : IDisposable
     [InlineData(Page.Base, Page.Shop, "CancelPage Shop", Page.Shop)]
     [InlineData(Page.Base, Page.Quests, "CancelPage Quests", Page.Quests)]
     [InlineData(Page.Base, Page.Daily, "CancelPage Daily", Page.Daily)]
-    public void CancelReturnsToThePreviousPageIfTheTableAllowsIt(Page from, Page cancelled, string expected, Page then)
+    public void CancelReturnsToThePreviousPageIfThePageRelationsNameOne(Page from, Page cancelled, string expected, Page then)
     {
         SetPage(from);
         SetPage(cancelled);

@@ -89,7 +89,7 @@ public sealed class PackagesTests : IDisposable
     [InlineData(1, "tank")]
     [InlineData(5, "boat")]
     [InlineData(-1, null)]
-    public void TheFirstModelReplacesAMissingOne(int index, string? name)
+    public void AnIndexBeyondTheLastModelGivesTheFirstOne(int index, string? name)
     {
         Put("units.zip", Zip(("units/tank.json", "{}"), ("units/boat.json", "{}")));
         Start();

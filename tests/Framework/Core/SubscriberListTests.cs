@@ -8,7 +8,7 @@ public class SubscriberListTests
     readonly List<string> heard = [];
 
     [Fact]
-    public void SubscribersAddedOrRemovedDuringAMessageAreHandledCorrectly()
+    public void SubscribersAddedDuringAMessageReceiveItAndRemovedOnesDoNot()
     {
         var late = new Receiver("late", heard);
         var leaves = new Receiver("leaves", heard);

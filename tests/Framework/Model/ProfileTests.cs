@@ -57,7 +57,7 @@ public sealed class ProfileTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Ends), DisableDiscoveryEnumeration = true)]
-    public void ChangesAreSavedAt(string moment, Action pass)
+    public void ChangesAreSavedEveryTenSecondsAndAtInterruptionsAndPurchases(string moment, Action pass)
     {
         // A failing receiver must not stop the others.
         game.Start(whenLoaded: () => throw new InvalidOperationException(moment));

@@ -74,7 +74,7 @@ public sealed class AdsTests : IDisposable
     }
 
     [Theory, InlineData(450, 800), InlineData(1280, 800)]
-    public void TheGameEndsAboveABannerUntilAdsAreRemoved(int width, int height)
+    public void ABannerReducesTheHeightOfTheGameUntilAdsAreRemoved(int width, int height)
     {
         Resize(width, height);
         Ads.ShowAds("banner", null);

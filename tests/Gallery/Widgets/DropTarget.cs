@@ -1,6 +1,6 @@
 namespace Gallery;
 
-/// <summary>Place for one draggable item. An item that is dropped here swaps places with the one that is already here.</summary>
+/// <summary>Place for one draggable item. A dropped item swaps places with the one that is already there.</summary>
 public sealed class DropTarget : Component, IDrop
 {
     public void OnDrop(PointerEvent pointer)

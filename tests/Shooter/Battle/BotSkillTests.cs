@@ -39,7 +39,7 @@ public class BotSkillTests(ITestOutputHelper output)
     [Theory(Explicit = true)]
     [InlineData(0, 8, 16)]
     [InlineData(2.5f, 13, 24)]
-    public void ANewPlayerMakesTheDifferenceInHisFirstBattles(float slowness, int leastWins, int mostWins)
+    public void TheFirstBattlesAreEvenWithAnIdlePlayerAndMostlyWonByASlowOne(float slowness, int leastWins, int mostWins)
     {
         using var game = ShooterGame.InLobby();
         Play.FrameRate = 30;

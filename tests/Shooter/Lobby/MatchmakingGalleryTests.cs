@@ -19,7 +19,7 @@ public sealed class MatchmakingGalleryTests : RunningGame
     [Theory]
     [InlineData("Server", Message.ServerClick)]
     [InlineData("Local", Message.LocalClick)]
-    public void EitherTheServersOrTheLocalSaveCanBeChosen(string button, Message choice)
+    public void EitherTheProgressOnTheServerOrTheLocalOneCanBeChosen(string button, Message choice)
     {
         var heard = Listen();
         Tell(Message.RequestPage, Page.ServerData, Page.CloakRoom,

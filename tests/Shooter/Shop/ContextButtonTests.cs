@@ -5,7 +5,7 @@ namespace Shooter.Tests;
 public sealed class ContextButtonTests
 {
     [Fact]
-    public void CheckingTheContextEnablerShowsOnlyTheButtonsThatItHid()
+    public void TheContextEnablerShowsOnlyTheButtonsThatItHasHidden()
     {
         using var play = new Play();
         var (seen, unseen) = (new SceneObject("Seen").Add<ButtonContext>().Object, new SceneObject("Unseen").Add<ButtonContext>().Object);

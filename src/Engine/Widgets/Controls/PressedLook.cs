@@ -12,7 +12,7 @@ public sealed class PressedLook : Component, IPointerDown, IPointerUp
     /// <summary>Picture shown while the button is pressed; null keeps the normal one.</summary>
     public Picture? Picture { get; set; }
 
-    /// <summary>Distance in units by which the button's children move down.</summary>
+    /// <summary>Distance in canvas units by which the button's children move down.</summary>
     public float Sink { get; set; }
 
     public void OnPointerDown(PointerEvent pointer)

@@ -16,7 +16,7 @@ public sealed class ScrollBar : Component, IPointerDown, IDrag
     /// </summary>
     public Transform Thumb { get; set; } = null!;
 
-    /// <summary>Distance that the thumb can move, in units.</summary>
+    /// <summary>Distance that the thumb can move, in canvas units.</summary>
     float Way => Transform.Size.Y - Thumb.Size.Y;
 
     public void OnPointerDown(PointerEvent pointer) => OnDrag(pointer);

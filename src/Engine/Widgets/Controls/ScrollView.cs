@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 public sealed class ScrollView : Widget, IWidgetContextModifier, IPointerDown, IBeginDrag, IDrag, IEndDrag, IWheel
 {
-    /// <summary>Distance in units by which one notch of the mouse wheel scrolls.</summary>
+    /// <summary>Distance in canvas units by which one notch of the mouse wheel scrolls.</summary>
     const float WheelStep = 150;
 
     /// <summary>Fraction of the speed that is left after a second of gliding, within the content and beyond its end.</summary>
@@ -52,7 +52,7 @@ public sealed class ScrollView : Widget, IWidgetContextModifier, IPointerDown, I
         }
     }
 
-    /// <summary>Upper left corner of the visible part, measured right and down from that of the content, in units.</summary>
+    /// <summary>Upper left corner of the visible part, measured right and down from that of the content, in canvas units.</summary>
     Vector2 Seen
     {
         get => seen;
@@ -71,7 +71,7 @@ public sealed class ScrollView : Widget, IWidgetContextModifier, IPointerDown, I
         }
     }
 
-    /// <summary>How much larger the content is than the view, in units.</summary>
+    /// <summary>How much larger the content is than the view, in canvas units.</summary>
     Vector2 Hidden => Content == null ? Vector2.Zero : Content.Size * new Vector2(Content.LocalScale.X, Content.LocalScale.Y) - Transform.Size;
 
     /// <summary>1 for each direction in which scrolling is allowed, otherwise 0.</summary>

@@ -40,7 +40,7 @@ public sealed class TextInput : Widget, IPointerDown, IDrag
     /// <summary>Horizontal alignment: Left, Center or Right. A text that is too long scrolls with the cursor.</summary>
     public TextAlign Align { get; set; } = TextAlign.Left;
 
-    /// <summary>Space to the left and right of the text, in units.</summary>
+    /// <summary>Space to the left and right of the text, in canvas units.</summary>
     public float Padding { get; set; } = 20;
 
     /// <summary>Largest number of characters; 0 means no limit.</summary>
@@ -117,7 +117,7 @@ public sealed class TextInput : Widget, IPointerDown, IDrag
     string Shown => !IsSecret ? edit.Text : dots.Length == edit.Text.Length ? dots : dots = new('•', edit.Text.Length);
     float FontSize => Size ?? Style.Size;
 
-    /// <summary>Width that is available for the text, in units.</summary>
+    /// <summary>Width that is available for the text, in canvas units.</summary>
     float Room => Math.Max(Transform.Size.X - 2 * Padding, 0);
 
     TextLayout Layout
@@ -141,7 +141,7 @@ public sealed class TextInput : Widget, IPointerDown, IDrag
     }
 
     /// <summary>Returns the rectangle around some characters of the text.</summary>
-    /// <param name="extra">Additional width in units.</param>
+    /// <param name="extra">Additional width in canvas units.</param>
     Rectangle Band(Vector2 corner, int from, int to, float extra = 0)
     {
         var line = Layout.Lines[0];

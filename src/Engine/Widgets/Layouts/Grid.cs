@@ -9,7 +9,7 @@ public sealed class Grid : Layout
     public int Columns { get; set; }
     public Vector2 CellSize { get; set; } = new(100);
 
-    /// <summary>Space between the cells, in units.</summary>
+    /// <summary>Space between the cells, in canvas units.</summary>
     public Vector2 Spacing { get; set; }
 
     /// <summary>Whether the cells grow in width until they fill the grid.</summary>

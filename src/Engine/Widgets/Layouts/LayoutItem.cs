@@ -5,10 +5,10 @@ namespace Engine;
 /// <summary>Tells the layout of its parent which size its object should have. Values of 0 are ignored.</summary>
 public sealed class LayoutItem : Component
 {
-    /// <summary>Wanted width and height in units. 0 leaves that side as it is.</summary>
+    /// <summary>Wanted width and height in canvas units. 0 leaves that side as it is.</summary>
     public Vector2 PreferredSize { get; set; }
 
-    /// <summary>Smallest width and height in units.</summary>
+    /// <summary>Smallest width and height in canvas units.</summary>
     public Vector2 MinSize { get; set; }
 
     /// <summary>Whether the parent's layout leaves this object out.</summary>

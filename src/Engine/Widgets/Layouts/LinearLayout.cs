@@ -8,7 +8,7 @@ public abstract class LinearLayout(int axis) : Layout
 {
     readonly int across = 1 - axis;
 
-    /// <summary>Space between the children, in units.</summary>
+    /// <summary>Space between the children, in canvas units.</summary>
     public float Spacing { get; set; }
 
     /// <summary>Whether children take the whole height of a row or the whole width of a column.</summary>

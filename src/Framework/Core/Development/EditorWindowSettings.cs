@@ -46,7 +46,10 @@ namespace Vrex.EDITOR
     /// <summary>How a record editor shows one field.</summary>
     public class FieldSettings(string field, FieldType fieldType, int size)
     {
+        /// <summary>Name of the record's field, and the text that explains it.</summary>
         public string field = field, hint = field;
+
+        /// <summary>Width of the column.</summary>
         public int size = size;
         public bool fullInfo = true;
         public FieldType fieldType = fieldType;
@@ -57,18 +60,21 @@ namespace Vrex.EDITOR
     public enum FieldType { None = 0, Requirement = 1, Vector = 2, Price = 3, Sprite = 4, Collection = 5, Label = 6, Grades = 7, Prefab = 8 }
 }
 
-// Attributes for fields. A record editor then offers a list to choose from instead of a plain number or text.
 namespace Vrex.Attributes
 {
+    /// <summary>Makes a record editor offer a list of all effects for a field.</summary>
     [AttributeUsage(AttributeTargets.Field)]
     public sealed class EffectSelector : Attribute;
 
+    /// <summary>Makes a record editor offer a list of all maps for a field.</summary>
     [AttributeUsage(AttributeTargets.Field)]
     public sealed class MapSelector : Attribute;
 
+    /// <summary>Makes a record editor offer a list of all articles of the shop for a field.</summary>
     [AttributeUsage(AttributeTargets.Field)]
     public sealed class ShopItemSelector : Attribute;
 
+    /// <summary>Makes a record editor offer a list of all records of a type for a field.</summary>
     [AttributeUsage(AttributeTargets.Field)]
     public sealed class ReferenceSelectorAttribute(ReferenceType referenceType) : Attribute
     {
@@ -78,6 +84,7 @@ namespace Vrex.Attributes
 
 namespace Vrex
 {
+    /// <summary>Makes a record editor offer a list of the sounds in certain mixer groups for a field.</summary>
     [AttributeUsage(AttributeTargets.Field)]
     public sealed class SoundMixerSelectorAttribute(params SoundMixer[] mixers) : Attribute
     {

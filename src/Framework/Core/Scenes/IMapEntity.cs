@@ -11,10 +11,14 @@ public interface IMapEntity : IEntity
 
     /// <summary>Path of the map's scene.</summary>
     string Path { get; }
+
+    /// <summary>Text key of the place where the map lies.</summary>
     string Location { get; }
     List<MapTheme> Themes { get; }
     MapType MapType { get; }
     Picture? IconSprite { get; }
+
+    /// <summary>Large picture for the loading screen.</summary>
     Picture? PictureSprite { get; }
 }
 
@@ -25,6 +29,8 @@ public interface IEntity
     int ID { get; }
     string Name { get; }
     string Description { get; }
+
+    /// <summary>Path of the entry's picture.</summary>
     string Icon { get; }
     UIItemType ItemType { get; }
 }

@@ -111,6 +111,7 @@ public class AdsContainer : StaticBehaviour, IADS
 /// <summary>Shows ads. Each belongs to a placement, a named place in the game.</summary>
 public interface IADS : IStatic
 {
+    /// <summary>Prepares the service.</summary>
     void Init();
 
     /// <summary>Shows an ad.</summary>
@@ -118,6 +119,7 @@ public interface IADS : IStatic
     /// <param name="callback">Called with the result: whether the player has earned the reward.</param>
     void ShowAds(string placementId, Action<bool>? callback);
 
+    /// <summary>Returns whether an ad for this placement can be shown now.</summary>
     bool AdAvailable(string placementId);
 
     /// <summary>Hides the banner of this placement.</summary>

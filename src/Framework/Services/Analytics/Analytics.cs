@@ -53,7 +53,12 @@ public abstract class AnalyticsBase : StaticBehaviour, IAnalytics
 /// <summary>Receives reports about events, purchases and ads.</summary>
 public interface IAnalytics : IStatic
 {
+    /// <summary>Reports a purchase for real money.</summary>
     void SendPurchase(IInAppItem item);
+
+    /// <summary>Reports an event of the game, such as the end of a level.</summary>
     void SendEvent(string eventName, Dictionary<string, object?> data);
+
+    /// <summary>Reports an event of an ad, such as its start.</summary>
     void SendADS(string eventName, Dictionary<string, object?> data);
 }

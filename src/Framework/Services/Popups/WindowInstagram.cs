@@ -4,6 +4,8 @@ namespace Vrex;
 public class WindowInstagram : Window
 {
     public Button? okButton;
+
+    /// <summary>Id of the sound played when the player confirms.</summary>
     public int soundOnButtonClick = 12;
 
     /// <summary>Id of the saved switch that is on once the reward was given. It also hides the button that opens this window.</summary>

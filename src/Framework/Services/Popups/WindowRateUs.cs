@@ -9,6 +9,8 @@ public class WindowRateUs : Window
     /// <summary>Pictures of the selected stars.</summary>
     public Image[] rateStars = [];
     public Button? okButton, cancelButton, cancelButtonScreen;
+
+    /// <summary>Id of the sound played when the player confirms the rating.</summary>
     public int soundOnButtonClick = 12;
 
     /// <summary>Id of the saved switch that is on once the player has rated.</summary>

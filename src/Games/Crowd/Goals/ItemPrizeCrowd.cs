@@ -15,8 +15,10 @@ public abstract class ItemPrizeCrowd : ItemCrowd
     /// <summary>Colours of the tile for each rarity.</summary>
     public ColorSet[] colors = [];
 
-    /// <summary>Marks for a reward that was received, and for one that was not yet.</summary>
+    /// <summary>Check mark of a received reward, and shade over one that can't be received yet.</summary>
     public SceneObject imageApply = null!, imageDark = null!;
+
+    /// <summary>Lock on a reward that can't be received yet, and effect shown when the reward is received. Null for none.</summary>
     public SceneObject? imageLock, effect;
 
     /// <summary>Kinds of reward that are shown only by their picture, without an amount.</summary>

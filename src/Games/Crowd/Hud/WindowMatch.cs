@@ -8,7 +8,7 @@ public class WindowMatch : Window
     /// <summary>Shown from the moment when time is up until the result opens.</summary>
     public SceneObject? timeUp;
 
-    /// <summary>Tells how to steer. Removes itself at the player's first step, and is removed here if there was none.</summary>
+    /// <summary>Hint that tells how to steer. It disappears at the player's first step, or when the time is up.</summary>
     public SceneObject? hint;
 
     public override void Reaction(Message message, object?[] parameters)

@@ -8,6 +8,8 @@ public class BonusCrowd : MonoBehaviourGangs, IBonus
 
     /// <summary>Kind of the timed effect. Special days also exclude pick-ups by this name.</summary>
     public string Type { get; set; } = TimeBonusX2.Name;
+
+    /// <summary>Picture shown on the pointer to the pick-up, and while its effect lasts.</summary>
     public Picture? Sprite { get; set; }
 
     /// <summary>Point to which the on-screen pointer points. Null for the pick-up itself.</summary>
@@ -55,6 +57,7 @@ public class BonusCrowd : MonoBehaviourGangs, IBonus
 /// <summary>Pick-up that makes the crowd faster for a while.</summary>
 public class BonusSpeed : BonusCrowd
 {
+    /// <summary>Speed of the crowd in metres per second, during the effect and afterwards.</summary>
     public float speed = 20, defaultSpeed = 10;
 
     public override void Get(ColliderInfoCrowd taker)
@@ -67,6 +70,7 @@ public class BonusSpeed : BonusCrowd
 /// <summary>Pick-up that widens the circle in which strollers join, for a while.</summary>
 public class BonusRadius : BonusCrowd
 {
+    /// <summary>Radius of the circle in metres, during the effect and afterwards.</summary>
     public float radius = 16, defaultRadius = 8;
 
     public override void Get(ColliderInfoCrowd taker)
@@ -95,6 +99,7 @@ public class BonusUniversal : BonusCrowd
 /// <summary>Pick-up that makes strollers appear around it.</summary>
 public class BonusPlus10 : BonusCrowd
 {
+    /// <summary>Number of strollers.</summary>
     public int count = 10;
 
     public override void Get(ColliderInfoCrowd taker)
@@ -122,5 +127,6 @@ public class BonusReward : BonusCrowd
 /// <summary>A pick-up with a name for its kind.</summary>
 public interface IBonus
 {
+    /// <summary>Name of the kind, by which special days exclude pick-ups.</summary>
     string Type { get; }
 }

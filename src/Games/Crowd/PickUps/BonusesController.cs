@@ -25,6 +25,7 @@ public class BonusesController : MonoBehaviourGangs
 
     public IReadOnlyList<SceneObject> BonusesOnScene => bonusesOnScene;
 
+    /// <summary>Returns the pick-up nearest to a position; null if there is none.</summary>
     public SceneObject? GetNearBonus(Vector3 position) => bonusesOnScene.MinBy(bonus => Vector3.Distance(bonus.Transform.Position, position));
     public void RemoveBonus(SceneObject bonus) => bonusesOnScene.Remove(bonus);
     public void StartCoroutines() => spawner = StartRoutine(BonusesCoroutine());

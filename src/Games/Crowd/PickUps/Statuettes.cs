@@ -7,6 +7,8 @@ public class Statuettes : MonoBehaviourGangs
 
     /// <summary>Skins that can appear as statuettes. The first three that are still locked appear more often than the rest.</summary>
     public List<DataUnitGift> dataUnitGifts = [];
+
+    /// <summary>Range of the number of statuettes in a match.</summary>
     public Clamper giftsCount = new(3, 8, 8);
 
     readonly List<UnitGift> gifts = [];

@@ -32,6 +32,8 @@ public class WindowObjectsCrowdShop : WindowCrowd
     public Label? purchaseCost;
     public Transform priceParent = null!;
     public Button? closeButton;
+
+    /// <summary>Id of the sound played when an item is bought.</summary>
     public int soundOnPurchase = 4;
 
     readonly Dictionary<DataObjectCrowd, ItemObjectCrowd> entries = [];

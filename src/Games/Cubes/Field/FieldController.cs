@@ -59,7 +59,7 @@ public class FieldController : StaticBehaviour, IFieldController
         }
     }
 
-    /// <summary>Returns the corner of the cell that contains a point, at the height of the current layer.</summary>
+    /// <summary>Returns the corner with the lowest x and z of the cell that contains a point, at the height of the current layer.</summary>
     public Vector3 GetPosition(Vector3 point) => new(size * MathF.Floor(point.X / size), Transform.Position.Y, size * MathF.Floor(point.Z / size));
 
     /// <summary>Finds the cube whose lower corner is at this point.</summary>

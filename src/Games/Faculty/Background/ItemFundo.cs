@@ -95,7 +95,7 @@ public class ItemFundo : ItemFaculty
         View.SetWidget("Background", colorBgr, withAlpha: true);
     }
 
-    /// <summary>Calls <see cref="DropSquare"/> once per second, as often as there are squares. Here that does nothing.</summary>
+    /// <summary>Calls <see cref="DropSquare"/> once per second, as often as there are squares.</summary>
     public IEnumerator<Wait> DropSquares()
     {
         for (var i = 0; i < squares.Count; i++)
@@ -105,7 +105,7 @@ public class ItemFundo : ItemFaculty
         }
     }
 
-    /// <summary>Called once per square by <see cref="DropSquares"/>. Does nothing here.</summary>
+    /// <summary>Called once per square by <see cref="DropSquares"/>. The base class does nothing.</summary>
     protected virtual void DropSquare() { }
 
     protected override void Init()

@@ -81,6 +81,8 @@ public class WindowCrops : WindowFarm
 
     /// <summary>Button for developers, or null.</summary>
     public Button? btnCheat;
+
+    /// <summary>Ids of the sound and the effect when a box opens.</summary>
     public int soundOpenBox = -1, effectOpenBox = -1;
 
     /// <summary>Cards of each rarity.</summary>

@@ -105,8 +105,29 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
     /// <summary>Hidden star. Copies of it fly from the plot when the player gets experience.</summary>
     public Image expIcon = null!;
 
-    public int soundCartHarvest = -1, soundMilestone = -1, soundAddPlants = -1, soundFirstPlant = -1;
-    public int effectCollect = -1, effectMilestone = -1, effectAddPlants = -1, effectFirstPlant = -1;
+    /// <summary>Id of the sound when a plant flies to the cart.</summary>
+    public int soundCartHarvest = -1;
+
+    /// <summary>Id of the sound when the plot reaches a milestone.</summary>
+    public int soundMilestone = -1;
+
+    /// <summary>Id of the sound when the plot gets more seedlings.</summary>
+    public int soundAddPlants = -1;
+
+    /// <summary>Id of the sound when the plot gets its first plant.</summary>
+    public int soundFirstPlant = -1;
+
+    /// <summary>Id of the effect when gold is collected; -1 for none.</summary>
+    public int effectCollect = -1;
+
+    /// <summary>Id of the effect when the plot reaches a milestone; -1 for none.</summary>
+    public int effectMilestone = -1;
+
+    /// <summary>Id of the effect when the plot gets more seedlings; -1 for none.</summary>
+    public int effectAddPlants = -1;
+
+    /// <summary>Id of the effect when the plot gets its first plant; -1 for none.</summary>
+    public int effectFirstPlant = -1;
 
     /// <summary>Seconds before the first repeated tap while the finger rests on the plot.</summary>
     public float holdModeMax = 0.5f;

@@ -48,6 +48,8 @@ public class WindowChain : WindowAdOffer
 
     /// <summary>Tiles of the plants to choose from.</summary>
     public List<ItemChain> itemsChoose = [];
+
+    /// <summary>Id of the sound played when the gifts are claimed.</summary>
     public int soundGet = -1;
 
     /// <summary>Reference to the counter of ordered gifts.</summary>

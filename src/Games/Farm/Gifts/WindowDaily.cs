@@ -14,6 +14,8 @@ public class WindowDaily : WindowFarm
     /// <summary>Label with the name of the month.</summary>
     public Label title2 = null!;
     public Label textButton = null!;
+
+    /// <summary>Id of the sound played when the gift is claimed.</summary>
     public int soundGet = -1;
     public string dataCounterId = "rewards.counter.daily";
 

@@ -14,6 +14,8 @@ public class WindowPopups : Window
     /// <summary>Banner for a new rank.</summary>
     public ZuView viewLevelUp = null!;
     public Label textLevelUp = null!, valueLevelUp = null!;
+
+    /// <summary>Ids of the sounds of a popup and of the banner for a new rank.</summary>
     public int soundPopup = -1, soundLevelUp = -1;
 
     /// <summary>The visible notices, oldest first.</summary>

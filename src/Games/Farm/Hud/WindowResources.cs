@@ -4,7 +4,7 @@ using static Vrex.ExtensionMethods;
 
 namespace Vrex.UI.FARM;
 
-/// <summary>Bar at the top with rank, gold, income, gems, seeds and plants. Everything that the player gains flies here.</summary>
+/// <summary>Bar at the top with rank, gold, income, gems, seeds and plants. Everything that the player gains flies to it.</summary>
 public class WindowResources : WindowFarm
 {
     /// <summary>Tutorial steps after which the counters for seeds and plants appear, and the income.</summary>
@@ -30,13 +30,13 @@ public class WindowResources : WindowFarm
     /// <summary>Display of the income per second, hidden at the start of the tutorial.</summary>
     public Transform IPSRect = null!;
 
-    /// <summary>Plus sign on the counter for gems.</summary>
+    /// <summary>Plus sign on the display of the number of gems.</summary>
     public Transform gemsHelp = null!;
 
-    /// <summary>Information sign on the counter for seeds.</summary>
+    /// <summary>Info symbol on the display of the number of seeds.</summary>
     public Transform seedsHelp = null!;
 
-    /// <summary>Information sign on the counter for plants.</summary>
+    /// <summary>Info symbol on the display of the number of plants.</summary>
     public Transform plantsHelp = null!;
 
     /// <summary>Coin beside the gold. Copies of it fly out of the silo.</summary>
@@ -57,10 +57,10 @@ public class WindowResources : WindowFarm
     /// <summary>Animations of the bar: Custom1 when a coin arrives, Custom2 when a star arrives.</summary>
     public ZuView view = null!;
 
-    /// <summary>Id of the sound when a coin arrives; -1 for none.</summary>
+    /// <summary>Id of the sound when a coin arrives.</summary>
     public int soundMAC = -1;
 
-    /// <summary>Id of the sound when a star arrives; -1 for none.</summary>
+    /// <summary>Id of the sound when a star arrives.</summary>
     public int soundEAC = -1;
 
     /// <summary>Whether the bar ignores clicks, because the seeds of a season are being shown.</summary>

@@ -58,6 +58,8 @@ public class WindowTopRight : WindowFarm
 
     /// <summary>Badge with the number of loot boxes. Its label is a child.</summary>
     public Image cropsNotification = null!;
+
+    /// <summary>Id of the sound played when a badge appears.</summary>
     public int soundNotification = -1;
 
     /// <summary>Badges that are visible or about to appear.</summary>

@@ -60,10 +60,26 @@ public class WindowBackground : WindowFarm
     /// <summary>Source of the usual background sound.</summary>
     public SoundSource sourceMain = null!;
 
-    /// <summary>Id of the sound when a plant lands in the cart; -1 for none.</summary>
+    /// <summary>Id of the sound when a plant lands in the cart.</summary>
     public int cartReached = -1;
-    public int cartDeparture = -1, cartArrival = -1, soundDoghouse = -1, soundRain = -1, soundAmbient = -1;
-    public int soundSiloFall = -1, soundSiloBounce = -1, soundSiloBoxOpen = -1, effectSiloBounce = -1, effectSiloBoxOpen = -1;
+
+    /// <summary>Ids of the sounds when the cart leaves and when it arrives.</summary>
+    public int cartDeparture = -1, cartArrival = -1;
+
+    /// <summary>Id of the sound of a click on the doghouse.</summary>
+    public int soundDoghouse = -1;
+
+    /// <summary>Ids of the background sounds in rain and in dry weather.</summary>
+    public int soundRain = -1, soundAmbient = -1;
+
+    /// <summary>Id of the sound while the parcel with the silo falls.</summary>
+    public int soundSiloFall = -1;
+
+    /// <summary>Ids of the sounds when the parcel lands and when it is unwrapped.</summary>
+    public int soundSiloBounce = -1, soundSiloBoxOpen = -1;
+
+    /// <summary>Ids of the effects when the parcel with the silo lands and is unwrapped; -1 for none.</summary>
+    public int effectSiloBounce = -1, effectSiloBoxOpen = -1;
 
     DataTimeBonus bonusRain = null!;
     HarvestCart cart = null!;

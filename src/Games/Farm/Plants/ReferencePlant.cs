@@ -30,10 +30,10 @@ public class ReferencePlant : Reference, ILoadListener
     /// <summary>Position of the fence around the plot.</summary>
     [Saved] public FenceType fenceType;
 
-    /// <summary>Animation when the plot's gold is collected. Animals hop, whatever is set here.</summary>
+    /// <summary>Animation when the plot's gold is collected. Ignored for animals, which always hop.</summary>
     [Saved] public HarvestType harvestType;
 
-    /// <summary>Id of the sound when the plot's gold is collected; -1 for none.</summary>
+    /// <summary>Id of the sound when the plot's gold is collected.</summary>
     [Saved] public int soundHarvest = -1;
 
     /// <summary>Scale of the copies.</summary>

@@ -8,7 +8,7 @@ public class ReferenceSlotFarm : Reference, ILoadListener
     /// <summary>Centre of the plot in a wide window, relative to the centre of the garden.</summary>
     public Vector2 position;
 
-    /// <summary>Number of the plot, from 0. Plants with the same group can grow here, and the ids of the plot's bonuses end with it.</summary>
+    /// <summary>Number of the plot, from 0. Plants with the same group can grow on the plot, and the ids of the plot's bonuses end with it.</summary>
     public int group;
 
     /// <summary>Id of the bonus that lets the plot earn without taps. If empty, it is derived from <see cref="group"/>.</summary>

@@ -3,7 +3,7 @@ namespace Vrex.FARM;
 // Everything that the farm gives besides gold: boxes, experience, the chain of gifts, monthly plants, new quests and the silo.
 public partial class DataFarm
 {
-    /// <summary>Number of ads and gifts in the chain of gifts.</summary>
+    /// <summary>Number of gifts in the chain of gifts. Each of them needs an ad.</summary>
     public const int ChainLength = 6;
 
     /// <summary>Number of plants among which the player chooses the last gift of the chain.</summary>

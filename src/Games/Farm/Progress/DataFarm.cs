@@ -65,7 +65,7 @@ public partial class DataFarm : DataCollection, ISubscriber
     [Saved("firstSeasonEnded")] bool FirstSeasonEnded { get; set; }
     public bool FirstSeason => !FirstSeasonEnded;
 
-    /// <summary>Time when the game last ran. The player's absence is counted from here.</summary>
+    /// <summary>Time when the game last ran. The player's absence is counted from then.</summary>
     [Saved] double nonIdleTimeStamp;
 
     /// <summary>Whether all nine plots were ever planted at the same time.</summary>

@@ -33,6 +33,8 @@ public class ItemQuest : UIBase, IUIItemRect
 
     /// <summary>Picture shown while there is no quest. Its animation is Open.</summary>
     public ZuView newQuest = null!;
+
+    /// <summary>Ids of the sound and the effect when the reward is collected.</summary>
     public int soundCollect = -1, effectCollect = -1;
 
     int index;

@@ -30,6 +30,8 @@ public class WindowQuestsFarm : WindowFarm
 
     /// <summary>Reference to the bonus that the rainbow brings.</summary>
     public ReferenceGetter bonusRainbow = new();
+
+    /// <summary>Id of the sound played when the player calls the rainbow.</summary>
     public int soundRainbow = -1;
 
     readonly List<ItemQuest> items = [];

@@ -8,6 +8,8 @@ public class CountUp : MonoBehaviourBase
     const int Digits = 3;
 
     public string suffix = "";
+
+    /// <summary>Id of the sound of a tick.</summary>
     public int soundScoreUp = -1;
 
     /// <summary>Shortest time between two ticks, in seconds.</summary>

@@ -22,6 +22,8 @@ public class WindowNewSeasonBonus : WindowFarm
 
     /// <summary>Label that counts up to the bonus.</summary>
     public CountUp val = null!;
+
+    /// <summary>Id of the sound played when the bonus appears.</summary>
     public int soundMarket = -1;
 
     /// <summary>The shown bonus in per cent.</summary>

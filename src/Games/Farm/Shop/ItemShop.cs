@@ -46,6 +46,8 @@ public class ItemShop : UIBase, IUIItemRect
 
     /// <summary>Colour of a price that the player can't pay.</summary>
     public Color dear = Color.White;
+
+    /// <summary>Id of the sound played on a click.</summary>
     public int soundClick = -1;
 
     IShopItemData data = null!;

@@ -34,6 +34,8 @@ public class WindowShopFarm : WindowFarm
 
     /// <summary>Cat that hides when it is clicked.</summary>
     public ZuView cat = null!;
+
+    /// <summary>Id of the sound played when the player clicks the cat.</summary>
     public int soundCat = -1;
 
     List<ItemShop>[] items = [];

@@ -26,6 +26,8 @@ public class WindowSilo : Window
 
     /// <summary>Colour of a price that the player can't pay.</summary>
     public Color dear = Color.White;
+
+    /// <summary>Ids of the sounds of a normal upgrade, and of one that gives the silo a new picture.</summary>
     public int soundUpgrade = -1, soundLevelUp = -1;
 
     readonly List<ItemSilo> items = [];

@@ -29,6 +29,7 @@ public class WindowTutorial : WindowFarm
     /// <summary>Picture shown for a moment after a step is done.</summary>
     public Picture? praising;
 
+    /// <summary>Id of the sound played when a step is done.</summary>
     public int soundDone = -1;
 
     Page currentPage = Page.Base;

@@ -31,6 +31,8 @@ public class WindowSun : WindowFarm
 
     /// <summary>Seconds in which the sun grows or shrinks.</summary>
     public float growTime;
+
+    /// <summary>Ids of the sounds when the sun starts to shine, and when it stops.</summary>
     public int soundActivated = -1, soundDeactivated = -1;
 
     bool bonusActiveSun;

@@ -368,6 +368,8 @@ public class CameraData
 
     /// <summary>Greatest offset of one step of a shake, in metres.</summary>
     public float ShakeRadius { get; set; }
+
+    /// <summary>Duration of a shake in seconds. A light one is shorter.</summary>
     public float ShakeDuration { get; set; }
 
     /// <summary>Seconds before the camera starts to look ahead.</summary>
@@ -376,6 +378,6 @@ public class CameraData
     /// <summary>Shortest time in seconds for which the camera shows what lies ahead.</summary>
     public float ShowingNewPatternLength { get; set; }
 
-    /// <summary>Metres for each step of a look ahead.</summary>
+    /// <summary>Metres by which the camera moves every 0.03 seconds while it shows what lies ahead.</summary>
     public float ShowingNewPatternMovementSpeed { get; set; } = 1;
 }

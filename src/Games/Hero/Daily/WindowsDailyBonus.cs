@@ -15,6 +15,7 @@ public class WindowsDailyBonus : WindowWithOrientation
     /// <summary>Captions on the buttons: collect now, or come back tomorrow.</summary>
     public Label[] collectCaptions = [];
 
+    /// <summary>Number of days that the window shows.</summary>
     public int dailyCount = 7;
 
     /// <summary>Id of the saved number of days collected in a row.</summary>

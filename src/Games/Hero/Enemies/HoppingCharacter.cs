@@ -12,10 +12,13 @@ public abstract class HoppingCharacter : DescribedBehaviour
     /// <summary>Vertical offset and height of the sprite when fully squashed.</summary>
     public float finalPositionCoef, finalScaleCoef;
 
+    /// <summary>Number of small hops before each big one.</summary>
     public long smallJumpsBeforeBig;
+
+    /// <summary>Factor for the gravity of the character; 1 is normal.</summary>
     public float gravityScale;
 
-    /// <summary>Speed of a big hop, added to the current one.</summary>
+    /// <summary>Upward speed that a big hop adds, in metres per second.</summary>
     public float jumpForce;
 
     /// <summary>Duration of one squash and stretch in seconds.</summary>
@@ -73,6 +76,7 @@ public abstract class HoppingCharacter : DescribedBehaviour
             SendToUI(Message.ShowEmotion, Transform, sign.Picture);
     }
 
+    /// <summary>Called after each small or big hop has begun. The base class does nothing.</summary>
     protected virtual void OnJumped(bool big) { }
 
     protected virtual void OnPlayerKilledMate(float deathPosition)

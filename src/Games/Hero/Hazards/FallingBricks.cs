@@ -12,7 +12,11 @@ public class FallingBricks : Land, ITriggerListener
     /// <summary>Vertical centre of each brick's collider.</summary>
     const float BrickMiddle = -0.35f;
 
-    public float firstBrickFallDelay, bricksFallDelay, bricksGravityScale;
+    /// <summary>Seconds before the first brick falls, and between two bricks.</summary>
+    public float firstBrickFallDelay, bricksFallDelay;
+
+    /// <summary>Factor for the gravity of a falling brick.</summary>
+    public float bricksGravityScale;
     public SoundEventBase? fallSound;
 
     /// <summary>The bricks in the order in which they fall.</summary>

@@ -16,6 +16,7 @@ public partial class PlayerHero : StaticBehaviour, IPlayerHero
     /// <summary>Trail that every hero has, visible while the hero is.</summary>
     public SceneObject? trailLog;
 
+    /// <summary>Id of the effect when the hero disappears; -1 for none.</summary>
     public int showSkinEffectId = -1;
     public SoundEventsContainerMono? soundsContainer;
 

@@ -43,6 +43,8 @@ public abstract class Banner : Window
 public class PanelCombo : Banner
 {
     public Label? comboValueText;
+
+    /// <summary>Seconds for which the banner is shown.</summary>
     public int showTime = 9;
 
     protected override int Seconds => showTime;
@@ -59,6 +61,8 @@ public class PanelBonusItem : Banner
 {
     public Image? bonusIcon;
     public Label? bonusName;
+
+    /// <summary>Seconds for which the banner is shown.</summary>
     public int showTime = 2;
 
     public PanelBonusItem() => buzz = 60;
@@ -84,6 +88,8 @@ public class PanelBonusItem : Banner
 public class PanelNewTop : Banner
 {
     public Label captionLabel = null!;
+
+    /// <summary>Seconds for which the banner is shown.</summary>
     public int defaultShowTime = 3;
 
     public PanelNewTop() => buzz = 400;

@@ -62,7 +62,15 @@ public class ItemCoin : UIBase, IUIItem
 
     public Image coinImage = null!;
     public SoundEventBase? coinFlySound;
-    public float maxTimeToCollect = 2, gravityScale = 3, collectTime = 1;
+
+    /// <summary>Most seconds that the flight takes.</summary>
+    public float maxTimeToCollect = 2;
+
+    /// <summary>Seconds for which the coin tumbles before it flies.</summary>
+    public float collectTime = 1;
+
+    /// <summary>Factor for the gravity of the tumbling coin.</summary>
+    public float gravityScale = 3;
 
     DataResource? coinResource;
 

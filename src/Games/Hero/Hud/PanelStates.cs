@@ -18,6 +18,7 @@ public class PanelStates : Window
     /// <summary>Not used. This panel has no counters for them.</summary>
     public ReferenceGetter? starsResource, crownResource;
 
+    /// <summary>Seconds in which the panel fades out and in.</summary>
     public float elementsHideTime = 0.5f, elementsShowTime = 0.5f;
 
     readonly List<ItemWeaponHero> weapons = [];

@@ -9,6 +9,7 @@ public class WindowMainMenuSkelbrook : Window
     /// <summary>Number of won stages at which the start button is highlighted. The player then sees the menu for the first time.</summary>
     const long HintStage = 1;
 
+    /// <summary>Seconds in which the menu fades in and out.</summary>
     public float openTime = 1, hideTime = 1;
     public WidgetGroup alphaCanvas = null!;
     public Transform? resourceItemsPlacer;
@@ -32,7 +33,15 @@ public class WindowMainMenuSkelbrook : Window
     public Transform? starPosition;
 
     public ObjectToObjectMover? starMover;
-    public int newStarEffectId = 1, showSkinEffectId, nextStageButtonEffectId;
+
+    /// <summary>Id of the effect when a star is counted.</summary>
+    public int newStarEffectId = 1;
+
+    /// <summary>Id of the effect when another hero is shown.</summary>
+    public int showSkinEffectId;
+
+    /// <summary>Id of the effect behind the highlighted start button.</summary>
+    public int nextStageButtonEffectId;
     public SoundEventsContainerMono? soundsContainer;
     public SoundGetter? soundShinobi;
 

@@ -10,9 +10,10 @@ public class WindowResultHero : WindowRunEnd
     /// <summary>Counter to which coins fly from the rescue on.</summary>
     public Transform coinIcon = null!;
 
+    /// <summary>Seconds in which the buttons and the coins fade out.</summary>
     public float hideTime = 0.5f;
 
-    /// <summary>Parents of the coins and the caption. Like the two buttons, they fade out through a group on their object.</summary>
+    /// <summary>Parents of the coins and of the caption. They and the two buttons need a <see cref="WidgetGroup"/> to fade out.</summary>
     public Transform coinsGetPlacer = null!, captionPlacer = null!;
 
     public Button continueButton = null!, getX4Button = null!;

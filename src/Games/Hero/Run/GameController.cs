@@ -225,6 +225,7 @@ public interface IGameController : IStatic
     /// <summary>Whether the hero was revived and has not touched a flag since.</summary>
     bool AfterRespawn { get; set; }
 
+    /// <summary>Whether the tools for developers are available.</summary>
     bool DevMode { get; }
 
     /// <summary>Whether a won stage is played again instead of the next one.</summary>
@@ -233,7 +234,10 @@ public interface IGameController : IStatic
     /// <summary>Progress in the current stage, from 0 at the start to 1 at the last flag.</summary>
     float StageProgress { get; set; }
 
+    /// <summary>Number of runs lost since the program was started.</summary>
     long DeathCounter { get; set; }
+
+    /// <summary>Number of runs and revivals that the player has ever started.</summary>
     long TimesPlayed { get; set; }
 
     /// <summary>Number of enemies that died since the last restart or revival, whatever killed them.</summary>
@@ -249,7 +253,11 @@ public interface IGameController : IStatic
     long SessionSpawnedCoins { get; set; }
 
     long Score { get; set; }
+
+    /// <summary>Number of stages won since the program was started.</summary>
     long WinBattleCount { get; set; }
+
+    /// <summary>Number of runs that have ended since the program was started, won or lost.</summary>
     long EndBattleCount { get; set; }
 
     /// <summary>Duration of the run in seconds, counted from 1.</summary>

@@ -3,7 +3,10 @@ namespace Vrex.HERO;
 /// <summary>Settings for coins and score.</summary>
 public class GameSettingsHero
 {
+    /// <summary>Average seconds before a thrown coin flies to its target, and the factor for its gravity until then.</summary>
     public float timeBeforeCollectEffect = 0.5f, coinGravityScale = 5;
+
+    /// <summary>Fewest and most coins from a chest and from an enemy.</summary>
     public float minCoinsFromChest = 3, maxCoinsFromChest = 3;
     public float minCoinsFromEnemy = 1, maxCoinsFromEnemy = 3;
 

@@ -157,11 +157,13 @@ public class LevelController : StaticBehaviour, ILevelController
 /// <summary>Service that places menu, stage and hero, and creates coins and splashes.</summary>
 public interface ILevelController : IStatic
 {
+    /// <summary>Always 0.</summary>
     int SeasonId { get; }
 
     /// <summary>Rebuilds menu, stage and hero during the next frames.</summary>
     void Init(CameraSystemHero? camera);
 
+    /// <summary>Puts the hero at his waiting place in the menu.</summary>
     void MoveHeroToMenu();
 
     /// <summary>Moves the menu to the end of the current stage.</summary>
@@ -172,6 +174,8 @@ public interface ILevelController : IStatic
     /// <param name="enemy">Whether a beaten enemy pays them. A long streak then adds coins.</param>
     void SpawnCollectedCoins(Vector3 position, Clamper count, float probability, bool enemy);
 
+    /// <summary>Lets this number of coins fly to the counter.</summary>
+    /// <param name="coinResourceId">Id of the resource that the coins are paid into.</param>
     void SpawnCollectedCoins(string coinResourceId, Vector3 position, long count);
     void SpawnSlobber(Vector3 position);
     void SpawnBlood(Vector3 position);

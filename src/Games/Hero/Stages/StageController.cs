@@ -23,6 +23,7 @@ public class StageController : SenderBehaviour, ISubscriber, ITriggerListener, I
 
     public override string Description { get => $"[BossIsland] {Object.Name}"; set => Object.Name = value; }
 
+    /// <summary>Distance in metres from the start to the last flag.</summary>
     public float LevelLength { get; set; }
     public StageCheckPoint? StartCheckPoint { get; set; }
     public StageCheckPoint? LastCheckPoint { get; set; }

@@ -11,6 +11,7 @@ public class UnitFakeHero : MonoBehaviourBase
     /// <summary>Range of seconds until the idle animation starts.</summary>
     public Clamper stateTimer = new(0, 0.1f, 0.75f);
 
+    /// <summary>Values of the animator's number "State" for the idle animations. One is chosen at random.</summary>
     public List<int> states = [1, 2, 3];
 
     public DataUnitHero? Unit { get; private set; }

@@ -9,6 +9,7 @@ public class WeaponLogicProjectile(Transform? projectilePoint) : WeaponLogicBase
 
     public override void OnMove() => Launch(Offset);
 
+    /// <summary>Throws a projectile that starts at this offset from the weapon, in metres.</summary>
     public void Launch(Vector3 offset)
     {
         if (Resources.Load<Template>(Record.projectile)?.Create() is not { } thrown) return;

@@ -39,6 +39,7 @@ public class WindowFortuneHero : Window
     /// <summary>Decrease of the speed with each sector while the wheel slows down. At the start the speed increases by twice as much.</summary>
     public float acceleration = 1;
 
+    /// <summary>Ids of the sounds when the wheel passes a sector, and when it stops; -1 for none.</summary>
     public int soundTick = -1, soundStop = -1;
 
     DataLootBox? wheel;

@@ -19,6 +19,8 @@ public class ButtonRemoveUnitMergeGames : UIBase, IDroppableObject, ISubscriber,
 
     /// <summary>Delay and duration of the bin's disappearance, in seconds.</summary>
     public float hideWait = 0.2f, hideTime = 0.2f;
+
+    /// <summary>Ids of the sound and the effect when a ship is thrown away.</summary>
     public int soundRemoveUnit = 16, effectRemoveUnit = 16;
 
     bool isOpen;

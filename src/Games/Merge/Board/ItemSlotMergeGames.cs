@@ -22,6 +22,8 @@ public class ItemSlotMergeGames : UIBase, IUIItem, IDroppableObject, IDrop
     public SceneObject emptySlot = null!;
     public Transform unitRoot = null!;
     public Button button = null!;
+
+    /// <summary>Id of the sound played when a ship is moved into the berth.</summary>
     public int soundPutUnitToSlot = 13;
 
     int canvasLayer = 2;
@@ -83,7 +85,7 @@ public class ItemSlotMergeGames : UIBase, IUIItem, IDroppableObject, IDrop
 
     void IDrop.OnDrop(PointerEvent pointer) => DragAndDrop?.DropObject(this);
 
-    /// <summary>Moves a dropped ship into this berth if it is empty. If a ship is here, it handles the drop itself.</summary>
+    /// <summary>Moves a dropped ship into this berth if the berth is empty. Otherwise the ship in the berth handles the drop.</summary>
     public void OnDropObject(IDraggableObject draggable)
     {
         if (DataSlot is not { IsEmpty: true } cell || DataTutorial?.Step <= LastStepInPlace || draggable is not ItemUnitMergeGames moved) return;

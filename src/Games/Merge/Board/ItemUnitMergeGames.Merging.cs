@@ -25,6 +25,7 @@ public partial class ItemUnitMergeGames : IDroppableObject, IDrop, IDraggableObj
     /// <summary>Scale of a ship while it is dragged.</summary>
     const float SizeInHand = 1.2f;
 
+    /// <summary>Ids of the sound and the effect when two ships merge.</summary>
     public int soundMerge = 1, effectMerge = 1;
 
     /// <summary>Ship levels at which the VIP product is offered, when the player first reaches them.</summary>

@@ -59,9 +59,13 @@ public partial class ItemUnitMergeGames : UIBase, IUIItem, IPointerClick
     /// <summary>Drawing layer of the crate and the ship while they rest in the berth.</summary>
     public int caseLayer = 2;
 
+    /// <summary>Ids of the sounds when the ship is called back from the sea, and when it is sent out.</summary>
     public int soundReturnUnit = 9, soundPutUnitToWay = 2;
 
+    /// <summary>Ids of the sound and the effect when the crate opens.</summary>
     public int soundOpenCase = 5, effectOpenCase = 5;
+
+    /// <summary>Ids of the sound and the effect when the crate lands.</summary>
     public int soundLandingCase = 8, effectLandingCase = 8;
 
     /// <summary>Parent of the glow around possible merge partners of a dragged ship.</summary>
@@ -69,6 +73,8 @@ public partial class ItemUnitMergeGames : UIBase, IUIItem, IPointerClick
 
     /// <summary>Outline around possible merge partners of a dragged ship.</summary>
     public Image rim = null!;
+
+    /// <summary>Id of the glow around possible merge partners of a dragged ship.</summary>
     public int effectMergeHighlighter = 13;
 
     int layerAbove;

@@ -9,6 +9,8 @@ public class ItemShopBoostMergeGames : UIBase, IUIItem
     /// <summary>Parents of the income and of the price in gems.</summary>
     public Transform itemRewardPricePlacer = null!, itemGemPricePlacer = null!;
     public Button buyButton = null!;
+
+    /// <summary>Id of the sound played when the player presses the button to buy.</summary>
     public int soundOnBuyClick = 12;
 
     DataTimeWarp? warp;

@@ -19,6 +19,7 @@ public class WindowCareerMergeGame : Window
     /// <summary>Content of the settings tab.</summary>
     public SceneObject settingsTab = null!;
 
+    /// <summary>Id of the sound played when another tab is opened.</summary>
     public int soundOnButtonClick = 12;
 
     /// <summary>Number of medals won.</summary>

@@ -1,14 +1,16 @@
 namespace Vrex;
 
-/// <summary>Base of windows that show what the player has just got. They return to the page from which they were opened.</summary>
+/// <summary>Base of windows that show what the player has just got. Closing them leads back to the page that their request named, or else to the base page.</summary>
 public abstract class WindowCongratulateMergeGame : Window
 {
     public Button btnExit = null!;
     public Label txtUpgradeDescription = null!;
     public Image imgUpgradeIcon = null!;
 
-    /// <summary>Pages to which the window can return. From any other page it closes as usual.</summary>
+    /// <summary>Pages that the window sets directly when it returns to them. It requests all others.</summary>
     public Page[] canReturnToPages = [];
+
+    /// <summary>Id of the sound played when the player presses the button to close.</summary>
     public int soundOnExitClick = 12;
 
     Page fromPage = Page.Main;

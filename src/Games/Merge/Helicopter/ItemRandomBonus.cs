@@ -13,6 +13,8 @@ public class ItemRandomBonus : ItemUnitMergeGames
 
     /// <summary>Turning propellers, shown during flight.</summary>
     public SceneObject helicopterProp = null!;
+
+    /// <summary>Ids of the sounds of the rotor and of a click.</summary>
     public int soundRandomBonus = 28, soundButtonClick = 12;
 
     DataRandomBonuses? randomBonuses;

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Regularly sends a helicopter with an offer to the board. After leaving its berth, the helicopter hovers here until the offer ends.</summary>
+/// <summary>Regularly sends a helicopter with an offer to the board. After leaving its berth, the helicopter hovers beside the board until the offer ends.</summary>
 public class PanelRandomBonus : UIBase, ISubscriber
 {
     /// <summary>First tutorial step with the helicopter, and the step in which the player clicks it.</summary>
@@ -29,6 +29,8 @@ public class PanelRandomBonus : UIBase, ISubscriber
 
     /// <summary>Button over the hovering helicopter.</summary>
     public Button heliButton = null!;
+
+    /// <summary>Id of the sound played on a click on the helicopter.</summary>
     public int soundButtonClick = 12;
 
     DataRandomBonuses? randomBonuses;
@@ -116,7 +118,7 @@ public class PanelRandomBonus : UIBase, ISubscriber
     }
 
     /// <summary>Sends the helicopter away.</summary>
-    /// <param name="direct">Whether it flies straight up from its berth. If not, it flies from here in a random direction.</param>
+    /// <param name="direct">Whether the helicopter flies straight up from its berth. If not, it flies from where it hovers in a random direction.</param>
     public void HideHelicopter(bool direct)
     {
         if (hideIsDone || heli == null) return;

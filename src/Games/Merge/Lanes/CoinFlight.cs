@@ -19,6 +19,8 @@ public class CoinFlight : Widget
     const float Spread = 30;
 
     public Picture? picture;
+
+    /// <summary>Number of coins in each flight.</summary>
     public int coins = 3;
 
     /// <summary>Width of a coin at the top of its rise, in pixels.</summary>

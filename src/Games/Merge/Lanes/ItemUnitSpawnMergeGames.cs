@@ -50,8 +50,20 @@ public class ItemUnitSpawnMergeGames : UIBase, IUIItem
     /// <summary>Seconds before the ship sets out.</summary>
     public float delayMovement = 0.15f;
 
+    /// <summary>Ids of the sounds when the ship delivers gold, and when a tap speeds it up.</summary>
     public int soundGetEarningOnWay = 3, soundAccelerate = -1;
-    public int effectGetEarningOnWay = 3, effectGetCargo = 6, effectTrail = 9, effectPutUnitToWay = 2;
+
+    /// <summary>Id of the effect when the ship delivers gold.</summary>
+    public int effectGetEarningOnWay = 3;
+
+    /// <summary>Id of the effect when the ship takes cargo on board.</summary>
+    public int effectGetCargo = 6;
+
+    /// <summary>Id of the effect behind the ship while it sails.</summary>
+    public int effectTrail = 9;
+
+    /// <summary>Id of the effect when the ship sets out.</summary>
+    public int effectPutUnitToWay = 2;
 
     Waypoint[] waypoints = [];
     Circuit circuit = null!;

@@ -13,6 +13,8 @@ public class ItemQuestMergeGames : UIBase, IUIItem
     public Transform rewardPricePlacer = null!;
     public Button btnClaim = null!;
     public Label btnClaimText = null!;
+
+    /// <summary>Id of the sound played when a reward is collected.</summary>
     public int soundClaim = 7;
 
     DataQuest? quest;

@@ -6,7 +6,10 @@ public class InGameShopMergeGames : StaticBehaviour, IInGameShop
     /// <summary>How many levels below the player's highest ship a bought one may be to get the offer of a free upgrade.</summary>
     const int LevelsBelowHighest = 5;
 
+    /// <summary>Id of the sound played when a ship, an upgrade or a time warp is bought.</summary>
     public int soundUnitFastBuy = 4;
+
+    /// <summary>Id of the sound played when a purchase for real money starts.</summary>
     public int soundBuyGems = 7;
 
     ReferenceSettingsLevelHelper? levels;

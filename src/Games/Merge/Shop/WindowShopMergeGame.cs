@@ -107,7 +107,7 @@ public class WindowShopMergeGame : Window
         Event(Message.ShowSimplePanel, timeToShowNoSlotCaption, $"{berths}/{berths}");
     }
 
-    /// <summary>Opens the shop for gems. Closing it leads back here.</summary>
+    /// <summary>Opens the shop for gems. Closing it leads back to this window.</summary>
     public void OpenGemShop() => Event(Message.SetPage, Page.GemShop, Page.Shop);
 
     /// <summary>Opens the exchange of gold for pearls. Closing it leads back to the shop.</summary>

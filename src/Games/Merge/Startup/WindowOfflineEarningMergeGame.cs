@@ -22,7 +22,12 @@ public class WindowOfflineEarningMergeGame : Window
 
     /// <summary>Hint at VIP. Hidden once the player has it.</summary>
     public SceneObject cntExtraButton = null!;
-    public int soundOnExitClick = 12, effectGain = 3;
+
+    /// <summary>Id of the sound played when the player watches an ad to double the gold.</summary>
+    public int soundOnExitClick = 12;
+
+    /// <summary>Id of the effect with coins that fly to the player's gold.</summary>
+    public int effectGain = 3;
     public string vipPurchaseId = "quorvel.brindlemoor.purchases.vip";
 
     readonly List<IUIItem> prices = [];

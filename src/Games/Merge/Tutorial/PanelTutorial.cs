@@ -51,6 +51,8 @@ public partial class PanelTutorial : UIBase, ISubscriber
 
     /// <summary>The two guides. Only one of them speaks in each step.</summary>
     public TutorialGuide character1 = null!, character2 = null!;
+
+    /// <summary>Id of the effect shown each time the pointing hand repeats its movement.</summary>
     public int effectTutorialAttention = 1;
 
     DataTutorials? dataTutorials;

@@ -10,6 +10,8 @@ public class WheelPointer : MonoBehaviourBase
 
     /// <summary>Number of pegs on the wheel, one between any two rewards.</summary>
     public int pegs = 8;
+
+    /// <summary>Id of the sound played when a peg passes the pointer.</summary>
     public int soundTick = 25;
 
     float angle;

@@ -33,6 +33,8 @@ public class WindowRoulette : Window
 
     /// <summary>Highlight over the reward at the top.</summary>
     public SceneObject? glow;
+
+    /// <summary>Id of the sound played when the wheel stops.</summary>
     public int soundWin = 26;
 
     /// <summary>Full speed and slow speed before the final braking, in degrees per second.</summary>

@@ -30,7 +30,7 @@ public class UnitResque : MonoBehaviourBase, ITriggerListener
     /// <summary>Heading in degrees at which an animal looks back.</summary>
     const float Backwards = 180;
 
-    /// <summary>Share of the remaining angle that a turn covers per second.</summary>
+    /// <summary>How quickly the animal turns, as a rate per second.</summary>
     const float TurnRate = 6;
 
     /// <summary>Time in seconds by which an animal starts after the one ahead.</summary>
@@ -42,6 +42,7 @@ public class UnitResque : MonoBehaviourBase, ITriggerListener
     /// <summary>Speed in metres per second. It grows while the unit moves, and returns to the minimum at each point.</summary>
     public Clamper speed = new(10, 10, 10);
 
+    /// <summary>Increase of the speed in metres per second, for each second.</summary>
     public float acceleration = 5;
 
     /// <summary>Length of the unit's whole way in metres. Set only by the template; 0 if unknown.</summary>

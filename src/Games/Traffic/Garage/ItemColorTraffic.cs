@@ -12,6 +12,8 @@ public class ItemColorTraffic : UIBase, IUIItem
 
     /// <summary>Marks for a colour that costs a video, and for the selected one.</summary>
     public Image ads = null!, current = null!;
+
+    /// <summary>Id of the sound played when the vehicle gets another colour.</summary>
     public int paintSound = -1;
 
     DataColorTraffic? dataColor;

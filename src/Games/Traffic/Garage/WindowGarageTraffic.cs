@@ -22,7 +22,12 @@ public class WindowGarageTraffic : WindowCollection
 
     /// <summary>Tab with the vehicles that are bought for money. The garage opens on it if the player can afford one.</summary>
     public Toggle? toggleCash;
-    public int buySound = -1, buyEffect = -1, selectSound = -1;
+
+    /// <summary>Ids of the sound and the effect of a purchase.</summary>
+    public int buySound = -1, buyEffect = -1;
+
+    /// <summary>Id of the sound when a vehicle or tab is selected.</summary>
+    public int selectSound = -1;
     public SoundEventBase? rouletteSound;
 
     /// <summary>Saved number of vehicles that were bought for money. The price of the next one depends on it.</summary>

@@ -7,6 +7,8 @@ namespace Vrex.UI.TRAFFIC;
 public abstract class WindowEndTraffic : WindowTraffic
 {
     public Button okButton = null!;
+
+    /// <summary>Id of the sound played on a click.</summary>
     public int soundClick = 12;
 
     bool isWatching;

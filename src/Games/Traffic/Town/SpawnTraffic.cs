@@ -11,7 +11,7 @@ public class SpawnTraffic : WaveSpawn<VehicleTraffic>
     /// <summary>Vehicles count as trains if their minimum speed is above this value, in metres per second.</summary>
     const float TrainSpeed = 25;
 
-    /// <summary>Delay of a signal in seconds for each metre of its distance from here, at the vehicles' highest speed.</summary>
+    /// <summary>Delay of a signal in seconds for each metre of its distance from the spawn, at the vehicles' highest speed.</summary>
     const float SignalDelay = 0.015f;
 
     /// <summary>Route of the spawn's vehicles.</summary>

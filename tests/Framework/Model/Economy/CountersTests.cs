@@ -42,7 +42,7 @@ public sealed class CountersTests : IDisposable
     }
 
     [Fact]
-    public void ARewardIntervalHoldsFourRanks()
+    public void ARewardIntervalIsFullAfterFourRanks()
     {
         var interval = new RewardsInterval();
         Assert.Equal([true, true, true, false, false], Enumerable.Range(3, 5).Select(level => interval.FillRank(new Rank { Level = level })));

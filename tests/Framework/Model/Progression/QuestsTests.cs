@@ -54,7 +54,7 @@ public sealed class QuestsTests : IDisposable
     }
 
     [Fact]
-    public void ACompletedQuestPaysEvenIfItsNumberHasFallenAgain()
+    public void ACompletedQuestPaysEvenIfItsCountHasFallenBelowTheTarget()
     {
         var quest = game.Quest("guests");
         quest.Reference!.GetReward(game.Player);

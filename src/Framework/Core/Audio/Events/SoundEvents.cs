@@ -20,6 +20,7 @@ public abstract class SoundEventSimple : SoundEventBase
 /// <summary>Last event of a chain: plays a sound by number.</summary>
 public class SoundEventOneShot : SoundEventBase
 {
+    /// <summary>Id of the sound. Must be set: -1 logs an error.</summary>
     public int soundId = -1;
 
     public override SoundSource? Play(params object?[] parameters)

@@ -18,17 +18,32 @@ public class ReferenceTutorialStep : ReferenceBase
     /// <summary>Size of the frame around the item, as a factor. At 0, the pointing hand is hidden, too.</summary>
     [Saved] public float scale = 1;
 
-    /// <summary>Flags of the merge game: a box is dropped first (getCase), the player calls a unit home (findUnit) or finds a box (findBox).</summary>
-    [Saved] public bool getCase, findUnit, findBox;
+    /// <summary>In merge: whether a box is dropped first, if none is there.</summary>
+    [Saved] public bool getCase;
+
+    /// <summary>In merge: whether the player calls a ship home that fits another one.</summary>
+    [Saved] public bool findUnit;
+
+    /// <summary>In merge: whether the player finds a box and opens it.</summary>
+    [Saved] public bool findBox;
 
     /// <summary>Index of the step at which the player continues after a restart, once this step is done. -1 for the next step.</summary>
     [Saved] public long stepToSave = -1;
 
-    /// <summary>
-    /// Flags of the merge game: the player merges units (merge) or sends one to a lane (putIntoWay), a character speaks
-    /// (character), the pointing hand is shown (showHand). Nothing uses quickTransition.
-    /// </summary>
-    [Saved] public bool merge, character, putIntoWay, showHand = true, quickTransition;
+    /// <summary>In merge: whether the player merges ships.</summary>
+    [Saved] public bool merge;
+
+    /// <summary>In merge: whether a character speaks.</summary>
+    [Saved] public bool character;
+
+    /// <summary>In merge: whether the player sends a ship to a lane.</summary>
+    [Saved] public bool putIntoWay;
+
+    /// <summary>In merge: whether the pointing hand is shown.</summary>
+    [Saved] public bool showHand = true;
+
+    /// <summary>Not used.</summary>
+    [Saved] public bool quickTransition;
 
     /// <summary>Whether the step shows nothing and only waits for its message.</summary>
     public bool hiddenStep;

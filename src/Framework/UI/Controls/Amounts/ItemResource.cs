@@ -19,6 +19,8 @@ public class ItemResource : UIBase, IUIItem
 
     /// <summary>Button that covers the whole entry.</summary>
     public Button? buttonMain;
+
+    /// <summary>Id of the sound played on a click.</summary>
     public int soundButtonClick = 11;
 
     DataResource? resource;

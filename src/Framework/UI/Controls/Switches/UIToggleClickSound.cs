@@ -3,6 +3,7 @@ namespace Vrex;
 /// <summary>Plays a sound when a toggle is turned on.</summary>
 public class UIToggleClickSound : MonoBehaviourBase
 {
+    /// <summary>Id of the sound; -1 for none.</summary>
     public int soundOnButtonClick = 12;
 
     /// <summary>The toggle. If null, the one on the same object.</summary>

@@ -31,5 +31,6 @@ public class ZuPedia : StaticBehaviour, IPedia
 /// <summary>Provides the pages that text boxes link to but don't contain themselves.</summary>
 public interface IPedia : IStatic
 {
+    /// <summary>Gets the page with this id. Returns whether there is one.</summary>
     bool GetPediaItem(string pageId, [NotNullWhen(true)] out ZuTextBoxPage? page);
 }

@@ -5,8 +5,17 @@ public class ZuHoldMode
 {
     /// <summary>Seconds until the next repetition, and the time of the last one.</summary>
     public float threshold, lastTime;
-    public int intervalSteps, curPhase, curStep;
+
+    /// <summary>Number of repetitions so far.</summary>
+    public int curStep;
+
+    /// <summary>Counters for the owner of the button. This class only resets them.</summary>
+    public int intervalSteps, curPhase;
+
+    /// <summary>Free for the owner of the button. This class only resets the value.</summary>
     public float incrementTime = 1;
+
+    /// <summary>Free for the owner of the button. This class only resets the value.</summary>
     public int increment = 1;
 
     /// <summary>Whether the click at the end of a hold is ignored.</summary>
@@ -14,7 +23,11 @@ public class ZuHoldMode
 
     /// <summary>Seconds before the first repetition, and between later ones.</summary>
     public float firstThreshold = 0.8f, baseThreshold = 0.4f;
+
+    /// <summary>Free for the owner of the button. Not used by this class.</summary>
     public float acceleration = 0.2f;
+
+    /// <summary>Free for the owner of the button. Not used by this class.</summary>
     public bool enabled;
 
     /// <summary>Whether a click counts now: not if it ends a hold and is to be ignored.</summary>

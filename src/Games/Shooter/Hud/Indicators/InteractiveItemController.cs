@@ -5,7 +5,10 @@ public class InteractiveItemController : SenderBehaviour, ISubscriber
 {
     static readonly Color spent = new(1, 0, 0);
 
+    /// <summary>Pictures of a grenade and a turret. They turn red when the last one is used.</summary>
     public Image grenadeImage = null!, turretImage = null!;
+
+    /// <summary>Numbers of grenades and turrets that are left.</summary>
     public Label grenadeCount = null!, turretCount = null!;
 
     /// <summary>Backgrounds of the pictures. Each is shown together with its picture.</summary>
