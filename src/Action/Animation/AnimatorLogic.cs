@@ -112,7 +112,13 @@ public interface IAnimatorLogic
     /// <summary>Starts or ends climbing.</summary>
     /// <param name="direction">Direction of the climb, as the model's animations number it.</param>
     void Climb(bool enable, float direction);
+
+    /// <summary>Turns the character towards a point in the world.</summary>
     void Aim(Vector3 point);
+
+    /// <summary>Plays the animation of walking, running or standing.</summary>
+    /// <param name="direction">Direction in the world, of any length.</param>
+    /// <param name="speed">Share of the full speed, 0 to 1.</param>
     void Move(Vector3 direction, float speed);
 
     /// <summary>Sets the model to animate. Called in the first frame of the <see cref="AnimatorSystemBase"/>.</summary>

@@ -167,6 +167,7 @@ public class PController : SenderBehaviour, IUnitController
         CalculateVelocity();
     }
 
+    /// <summary>Updates <see cref="velocity"/> after a movement.</summary>
     public virtual void CalculateVelocity() => velocity = movement;
 
     /// <summary>Turns the unit for one physics step. The base class does nothing.</summary>

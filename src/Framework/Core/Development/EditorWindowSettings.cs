@@ -51,6 +51,8 @@ namespace Vrex.EDITOR
 
         /// <summary>Width of the column.</summary>
         public int size = size;
+
+        /// <summary>For the record editor. Not used by the running games.</summary>
         public bool fullInfo = true;
         public FieldType fieldType = fieldType;
 

@@ -51,6 +51,7 @@ public class WindowResultHero : WindowRunEnd
     }
 
     /// <summary>Animates the number of coins, and updates it at the end of the animation.</summary>
+    /// <param name="value">Not used.</param>
     public void TweenCoinsAmount(float value)
     {
         if (coinsSpawnedAmount == null || isCounting) return;
