@@ -3,10 +3,10 @@ namespace Merge.Tests;
 /// <summary>Tests the tutorial with players who buy ships at first instead of following the hand.</summary>
 public class EarlyPurchaseTests
 {
-    const int Presses = 10, StepOfThirdSail = 15;
+    const int Presses = 10, StepOfFirstEarning = 6, StepOfThirdSail = 15;
 
     [Fact]
-    public void AfterEarlyPurchasesSpeechesMentionOnlyShipsThatExist()
+    public void AfterEarlyPurchasesSpeechesAreTrueAndAShipAlwaysEarns()
     {
         for (var press = 0; press < Presses; press++) Play(purchases: 1 << press);
     }
@@ -29,6 +29,7 @@ public class EarlyPurchaseTests
             else TutorialPlayer.DoAsShown();
             var board = $"step {game.Tutorial.Step}, purchases {purchases:b}: {string.Join(", ", game.Cells)}";
             Assert.True(press < 80, "Stuck in " + board);
+            Assert.True(game.Tutorial.Step <= StepOfFirstEarning || game.Board.EarningInSecond > 0, "Nothing earns in " + board);
             Assert.True(!Shows("Tutorial/Speech") || IsTrue(game.Tutorial.CurrentStep!.Id, [.. game.Slots]), "A wrong speech in " + board);
         }
     }

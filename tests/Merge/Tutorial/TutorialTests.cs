@@ -190,6 +190,30 @@ public sealed class TutorialTests : IDisposable
         }
     }
 
+    /// <summary>A window of 3:2 has the least space beside its cards.</summary>
+    [Theory]
+    [InlineData(Page.Roulette)]
+    [InlineData(Page.Tournament)]
+    [InlineData(Page.BoostShop)]
+    [InlineData(Page.Quests)]
+    public void InAWideWindowASpeechCoversNoButtonOfItsPage(Page page)
+    {
+        Resize(2880, 1920);
+        game.Tutorial.Complete();
+        Tell(Message.RequestPage, page);
+        Play.Wait(2);
+
+        var speech = new[] { "Bubble", "Captain" }.Select(part => OnScreen(Find($"Tutorial/Speech/Column/{part}").Transform)).ToArray();
+        var buttons = Scene.FindComponents<Button>().Where(button => button.Object.GetAbove<Window>()?.pages.Contains(page) == true).ToArray();
+        Assert.NotEmpty(buttons);
+        Assert.All(buttons, button => Assert.DoesNotContain(speech, part => Overlap(part, OnScreen(button.Transform))));
+
+        static (Vector3 Min, Vector3 Max) OnScreen(Transform thing) => (thing.PointToWorld(new(thing.Area.Min, 0)), thing.PointToWorld(new(thing.Area.Max, 0)));
+
+        static bool Overlap((Vector3 Min, Vector3 Max) one, (Vector3 Min, Vector3 Max) other) =>
+            one.Min.X < other.Max.X && other.Min.X < one.Max.X && one.Min.Y < other.Max.Y && other.Min.Y < one.Max.Y;
+    }
+
     /// <summary>After a restart, the tutorial shows the way to the exchange again but does not give the gold for it again.</summary>
     [Theory]
     [InlineData(21, "gems", 3)]

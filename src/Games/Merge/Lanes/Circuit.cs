@@ -15,6 +15,12 @@ public class Circuit : Component
     /// <summary>Lowest speed of a ship behind another, as a share of its own speed.</summary>
     const float Crawl = 0.1f;
 
+    /// <summary>Length of course for each ship, in layout units, below which ships are drawn smaller.</summary>
+    const float Roomy = 260;
+
+    /// <summary>Smallest scale of ships on a crowded course.</summary>
+    const float SmallestShip = 0.8f;
+
     /// <summary>Start of the first ship, as a share of the lap. There it is in view and soon delivers its first gold.</summary>
     const float FirstPlace = 0.2f;
 
@@ -47,6 +53,9 @@ public class Circuit : Component
         var closest = Math.Min(Closest, ClosestOfShare * share);
         return Math.Clamp((GapAhead(ship) * lapLength - closest) / (share - closest), Crawl, 1);
     }
+
+    /// <summary>Returns the scale of the ships. Many ships on a short course, as in a window of 3:2, are smaller and so don't cover each other.</summary>
+    public float ShipScale(float lapLength) => Math.Clamp(lapLength / ships.Count / Roomy, SmallestShip, 1);
 
     /// <summary>Returns the distance to the next ship ahead, as a share of the lap.</summary>
     float GapAhead(ItemUnitSpawnMergeGames ship)

@@ -180,7 +180,7 @@ public class ItemUnitSpawnMergeGames : UIBase, IUIItem
     {
         Transform.LocalPosition = Vector3.Lerp(PlaceOf(leg), PlaceOf(leg + 1), part);
         var behind = 0.5f + Transform.LocalPosition.Y / circuit.Transform.Size.Y;
-        body.LocalScale = new(float.Lerp(circuit.frontSize, circuit.backSize, behind));
+        body.LocalScale = new(float.Lerp(circuit.frontSize, circuit.backSize, behind) * circuit.ShipScale(LapLength));
         layer.Level = behind > BackRow ? circuit.backLevel : circuit.frontLevel;
         icon.Transform.LocalScale = new(facing, 1, 1);
         badge.Offset = badge.Offset with { X = badgeDistance * facing };

@@ -9,6 +9,9 @@ public class WindowOfflineEarningMergeGame : Window
     /// <summary>Priority in the <see cref="EventsQueue"/>, above all other news.</summary>
     const int Priority = 100;
 
+    /// <summary>Number of places on the amount from which coins fly to the player's gold.</summary>
+    const int CoinPlaces = 8;
+
     public Label txtMoneyAmount = null!;
 
     /// <summary>Buttons that collect more gold for an ad and for gems.</summary>
@@ -22,6 +25,9 @@ public class WindowOfflineEarningMergeGame : Window
 
     /// <summary>Id of the sound played when the player watches an ad to double the gold.</summary>
     public int soundOnExitClick = 12;
+
+    /// <summary>Id of the effect with coins that fly to the player's gold.</summary>
+    public int effectGain = 3;
     public string vipPurchaseId = "quorvel.brindlemoor.purchases.vip";
 
     readonly List<IUIItem> prices = [];
@@ -56,8 +62,22 @@ public class WindowOfflineEarningMergeGame : Window
         base.AfterHide(parameters);
         if (!isWaiting) return;
         isWaiting = false;
-        if (parameters.Get<Page>(0) is not (Page.None or Page.Base or Page.Main)) OpenLater();
-        else if (!Collect(OfflineEarningGettingType.Usual)) Log.Error("Can't get usual bonus", this);
+        if (parameters.Get<Page>(0) is not (Page.None or Page.Base or Page.Main))
+        {
+            OpenLater();
+            return;
+        }
+        if (!Collect(OfflineEarningGettingType.Usual)) Log.Error("Can't get usual bonus", this);
+        ShowGain();
+    }
+
+    void ShowGain()
+    {
+        var amount = txtMoneyAmount.Transform;
+        for (var i = 0; i < CoinPlaces; i++)
+            Effects?.Play(effectGain, amount.PointToWorld(new(Scatter(amount.Size.X), Scatter(amount.Size.Y), 0)), Quaternion.Identity);
+
+        static float Scatter(float size) => (GameRandom.Effects.NextSingle() - 0.5f) * size;
     }
 
     void ShowOffers()

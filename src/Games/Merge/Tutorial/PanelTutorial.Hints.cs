@@ -98,11 +98,13 @@ public partial class PanelTutorial
         return OpenBox() ?? (FindPair(evenBusy: true) is var (first, second) ? Join(first, second) : null);
     }
 
-    /// <summary>Returns the move that merges two ships. A ship at sea is called back first.</summary>
-    TutorialHint? Join(DataSlot one, DataSlot other) =>
-        one.IsBusy || other.IsBusy ? Press(PlaceOf(one.IsBusy ? one : other))
-        : PlaceOf(one) is { } from && PlaceOf(other) is { } to ? new(from, to)
-        : null;
+    /// <summary>Returns the move that merges two ships. A ship at sea is called back first. If it is the only one there, another ship takes its place before.</summary>
+    TutorialHint? Join(DataSlot one, DataSlot other)
+    {
+        if (!one.IsBusy && !other.IsBusy) return PlaceOf(one) is { } from && PlaceOf(other) is { } to ? new(from, to) : null;
+        if (dataSlots is { BusyCount: 1, HasFreeWay: true } && Best(UnitState.Normal) is { } third && third != one && third != other) return SendOut();
+        return Press(PlaceOf(one.IsBusy ? one : other));
+    }
 
     TutorialHint? CallTwinHome() => FindPair(evenBusy: true) is var (one, other) && (one.IsBusy || other.IsBusy) ? Join(one, other) : null;
 

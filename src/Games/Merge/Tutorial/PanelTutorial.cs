@@ -25,6 +25,9 @@ public partial class PanelTutorial : UIBase, ISubscriber
     /// </summary>
     const float PressHeight = 0.03f;
 
+    /// <summary>Scale of a speech over the sea of a wide window. Beside a window's card there is less space.</summary>
+    const float SpeechAtSea = 1.4f;
+
     /// <summary>Step in which the second guide speaks.</summary>
     const int StepOfSecondGuide = 25;
 
@@ -39,7 +42,7 @@ public partial class PanelTutorial : UIBase, ISubscriber
     /// <summary>Distance between the frame and the object, in pixels.</summary>
     public float margin = 12;
 
-    /// <summary>Panel with the speaking guide.</summary>
+    /// <summary>Panel with the speaking guide. It is scaled from its lower left corner.</summary>
     public SceneObject characterPanel = null!;
     public Label text = null!;
 
@@ -272,6 +275,7 @@ public partial class PanelTutorial : UIBase, ISubscriber
         var place = FindItem(step);
         var isHeard = place != null && IsSeen(place);
         Point(!isHeard ? CloseWindow() : step.item == "" || place!.Object.Get<Window>() != null ? null : new(place));
+        ScaleSpeech();
         if (characterPanel.Active == isHeard) return;
         characterPanel.Active = isHeard;
         if (!isHeard) return;
@@ -279,6 +283,13 @@ public partial class PanelTutorial : UIBase, ISubscriber
         var second = step.Order == StepOfSecondGuide;
         (character1.Object.Active, character2.Object.Active) = (!second, second);
         (second ? character2 : character1).Say(text, step.Id.Translate());
+    }
+
+    void ScaleSpeech()
+    {
+        var scale = characterPanel.GetOrAdd<WidgetScale>();
+        var due = ResponsiveLayout.IsWide && IsHome(UI?.CurrentPage) ? SpeechAtSea : 1;
+        if (scale.Factor != due) scale.Factor = due;
     }
 
     void Point(TutorialHint? found)
