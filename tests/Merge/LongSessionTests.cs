@@ -5,7 +5,7 @@ namespace Merge.Tests;
 /// <summary>Tests the game with its screen when it runs for a whole day, and after a month of playing.</summary>
 public class LongSessionTests(ITestOutputHelper output)
 {
-    /// <summary>Speed of the clock while nobody plays.</summary>
+    /// <summary>Factor on the speed of the clock while nobody plays.</summary>
     const float ClockSpeed = 200;
 
     /// <summary>

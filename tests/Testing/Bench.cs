@@ -14,7 +14,7 @@ public sealed class Bench(Vector2? size = null) : IDisposable
 
     readonly GameWindow window = new(new WindowOptions { Size = size ?? new(1080, 1920), Hidden = true });
 
-    /// <summary>Measures 600 frames and writes the row.</summary>
+    /// <summary>Measures 600 frames, and adds the row to the file named by the environment variable BENCH_TABLE.</summary>
     /// <param name="name">Name of the scene in the table.</param>
     /// <param name="play">What the player does before each frame, or null.</param>
     /// <param name="warmUp">Number of frames to run before measuring. Code reaches its full speed only after a second or two.</param>
@@ -47,7 +47,7 @@ public sealed class Bench(Vector2? size = null) : IDisposable
         return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
 
-    /// <summary>Appends a row to the file named by the environment variable BENCH_TABLE. Without it the row goes to the console, which the test runner doesn't show.</summary>
+    /// <summary>Appends a row to the table. Without BENCH_TABLE it goes to the console, which the test runner doesn't show.</summary>
     static void Write(string row)
     {
         if (Environment.GetEnvironmentVariable("BENCH_TABLE") is { } table) File.AppendAllLines(table, [row]);

@@ -5,7 +5,7 @@ namespace Testing;
 /// <summary>Measures what a listener would notice in a sound, such as clicks and wrong pitches.</summary>
 public static class Ears
 {
-    /// <summary>Returns the loudest sample in decibels; 0 is the loudest possible.</summary>
+    /// <summary>Returns the loudest sample in decibels: 0 is the loudest possible, -180 is silence.</summary>
     public static double Peak(ReadOnlySpan<Vector2> frames)
     {
         var peak = 0f;
@@ -30,6 +30,8 @@ public static class Ears
     }
 
     /// <summary>Returns how far a tone is from its intended pitch, in cents (hundredths of a semitone). Positive if it is too high.</summary>
+    /// <param name="start">Index of the first sample that is used.</param>
+    /// <param name="hertz">Intended pitch.</param>
     public static double Cents(ReadOnlySpan<Vector2> frames, int start, double hertz)
     {
         const int Size = 32768;
@@ -44,7 +46,9 @@ public static class Ears
         return 1200 * Math.Log2(found / hertz);
     }
 
-    /// <summary>Returns the loudness of what is not part of a steady tone, such as whistling, in decibels relative to the whole sound.</summary>
+    /// <summary>Returns the loudness of all frequencies that don't belong to a steady tone, such as whistling, in decibels relative to the whole sound.</summary>
+    /// <param name="start">Index of the first sample that is used.</param>
+    /// <param name="hertz">Pitch of the tone.</param>
     public static double BetweenHarmonics(ReadOnlySpan<Vector2> frames, int start, double hertz)
     {
         const int Size = 16384;

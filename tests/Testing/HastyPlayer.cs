@@ -43,7 +43,7 @@ public static class HastyPlayer
 
     /// <summary>
     /// Taps the same spot repeatedly, together with the space bar, like a player who does not look. Throws an exception if that
-    /// starts an ad or spends anything.
+    /// starts an ad, spends a resource or causes an error.
     /// </summary>
     /// <param name="spot">Where to tap: (0, 0) is the lower left corner of the window, (1, 1) the upper right one.</param>
     /// <param name="seconds">How long to tap.</param>

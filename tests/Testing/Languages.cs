@@ -8,7 +8,7 @@ public static partial class Languages
 {
     /// <summary>
     /// Opens windows in Russian, then changes to English. Returns path and text of every label, shown or hidden, that still has a
-    /// Russian letter.
+    /// Russian letter. Only the name of the language may keep them.
     /// </summary>
     /// <param name="openWindows">Opens the windows to check.</param>
     public static IEnumerable<string> LabelsLeftBehind(Action openWindows)

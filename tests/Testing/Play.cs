@@ -91,7 +91,7 @@ public sealed class Play : IDisposable, IContentRoot
     /// <summary>Returns whether a click on the middle of an object would reach it.</summary>
     public static bool CanTap(SceneObject thing) => WidgetRenderer.HitTest(MiddleOf(thing))?.Transform.IsBelow(thing.Transform) == true;
 
-    /// <summary>Clicks a point of the window.</summary>
+    /// <summary>Taps a point of the window, like a finger on a touch screen.</summary>
     public static void Tap(Vector2 point)
     {
         Press(point);
@@ -101,7 +101,7 @@ public sealed class Play : IDisposable, IContentRoot
     /// <summary>Clicks where the main camera shows a point of the 3D world.</summary>
     public static void TapWorld(Vector3 point) => Tap(PlaceOf(point));
 
-    /// <summary>Clicks at the current position of the pointer, like the second half of a double click.</summary>
+    /// <summary>Clicks at the current position of the pointer. Unlike <see cref="Tap(Vector2)"/>, this can be taken for a misclick and ignored.</summary>
     public static void Click() => Strike(Key.MouseLeft);
 
     /// <summary>Presses at a point until <see cref="Release"/>, like a finger on a touch screen: the pointer does not move there first.</summary>
@@ -220,7 +220,7 @@ public sealed class Play : IDisposable, IContentRoot
         return new(middle.X, middle.Y);
     }
 
-    /// <summary>Opens a scene from the content, and runs its first frames.</summary>
+    /// <summary>Opens a scene from the content, such as "scenes/start", and runs its first frames.</summary>
     public static void Open(string scene)
     {
         Scene.Load(scene);

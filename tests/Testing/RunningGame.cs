@@ -20,11 +20,10 @@ public abstract class RunningGame(string name, params (string Path, string Text)
     /// <summary>Texts of the errors logged since the game's last start.</summary>
     public IEnumerable<string> Errors => play!.Errors;
 
-    /// <summary>Texts of errors and warnings logged since the last start, without the warnings that every start causes.</summary>
+    /// <summary>Texts of the errors and warnings logged since the game's last start.</summary>
     public IEnumerable<string> Complaints => ComplainingLines.Select(line => line.Text);
 
-    IEnumerable<LogLine> ComplainingLines =>
-        Lines.Where(line => line.Level != LogLevel.Info && !line.Text.StartsWith("First call") && !line.Text.StartsWith("File '"));
+    IEnumerable<LogLine> ComplainingLines => Lines.Where(line => line.Level != LogLevel.Info);
 
     /// <summary>Path of the folder with the save files.</summary>
     public string Folder => folder.Path;
@@ -45,7 +44,7 @@ public abstract class RunningGame(string name, params (string Path, string Text)
     /// <summary>Returns the player's amount of a resource, such as "gold".</summary>
     public DataResource Resource(string id) => Get<DataResource>(ReferenceType.Resources, "resources." + id);
 
-    /// <summary>Returns the player's data for a record.</summary>
+    /// <summary>Returns the player's data for a record, which must exist.</summary>
     public T Get<T>(ReferenceType type, string id) where T : Data => ExtensionsBase.GetData<T>(type, id)!;
 
     /// <summary>Content files that the test adds to those of the game. They replace files that have the same path.</summary>
@@ -54,16 +53,16 @@ public abstract class RunningGame(string name, params (string Path, string Text)
     /// <inheritdoc cref="Windows.Pause"/>
     protected virtual double Pause => Windows.Pause;
 
-    /// <summary>Runs the game for this many seconds of game time, with as few frames as possible.</summary>
+    /// <summary>Runs the game for this many seconds of game time. To save time, each frame lasts as long as the engine allows.</summary>
     public static void Wait(double seconds)
     {
         for (var end = Clock.Time + seconds; Clock.Time < end;) Play.Frame(Clock.LongestFrame);
     }
 
-    /// <summary>Makes the game log each sound that it plays. <see cref="SoundsPlayed"/> needs this.</summary>
+    /// <summary>Makes the game log each sound that it plays until its next restart. <see cref="SoundsPlayed"/> needs this.</summary>
     public void ListenToSounds() => ((Sounds)MonoBehaviourBase.Sounds!).debug = true;
 
-    /// <summary>Returns which of the named sounds were played since <see cref="ListenToSounds"/>, in order.</summary>
+    /// <summary>Returns the names of the sounds played since <see cref="ListenToSounds"/>, in order. Sounds that are not asked for are left out.</summary>
     public IEnumerable<string> SoundsPlayed(params string[] sounds) =>
         from line in Lines
         from sound in sounds
@@ -97,10 +96,10 @@ public abstract class RunningGame(string name, params (string Path, string Text)
         Start(back);
     }
 
-    /// <summary>Ends the test, and fails it if the game has logged an error.</summary>
+    /// <summary>Ends the test, and fails it if the game has logged an error since its last start.</summary>
     public void EndWithoutErrors() => EndWithout(Lines.Where(line => line.Level == LogLevel.Error));
 
-    /// <summary>Ends the test, and fails it if the game has logged an error or an unexpected warning.</summary>
+    /// <summary>Ends the test, and fails it if the game has logged an error or a warning since its last start.</summary>
     public void EndWithoutComplaints() => EndWithout(ComplainingLines);
 
     public void Dispose()
@@ -135,7 +134,10 @@ public abstract class RunningGame(string name, params (string Path, string Text)
         Play.Wait(1);
     }
 
-    /// <summary>Starts only the game's services, without its windows, and loads the profile. Afterwards the date and time are set back to the start.</summary>
+    /// <summary>
+    /// Starts only the game's services, without its windows, and loads the profile. Loading does not change the game's date and
+    /// time. The game no longer saves at regular intervals.
+    /// </summary>
     /// <returns>The stand-in for the UI hub.</returns>
     protected static Hub OpenWithoutScreen()
     {

@@ -22,8 +22,8 @@ public static class SavedFiles
 
     /// <summary>
     /// Checks that the player keeps all other items if an update deletes a record of the game. Starts the game once for each save
-    /// file, without the record of that file that all saves mention most often. Returns the errors that the game logs, and the ids
-    /// of other items that are lost.
+    /// file. Each time another record is missing: the one in that file that the save files mention most often. Returns the errors
+    /// that the game logs, and the ids of other items that are lost.
     /// </summary>
     public static IEnumerable<string> FaultsWithoutARecord(string game)
     {

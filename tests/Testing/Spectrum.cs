@@ -44,7 +44,8 @@ public static class Spectrum
         }
     }
 
-    /// <summary>Returns the average strength of each frequency over a whole sound.</summary>
+    /// <summary>Returns the average strength of each frequency over a whole sound, like <see cref="Of"/> for a part.</summary>
+    /// <param name="size">Number of samples that are analysed together. Must be a power of 2.</param>
     public static double[] Average(ReadOnlySpan<Vector2> frames, int size = 8192)
     {
         var power = new double[size / 2];

@@ -6,7 +6,7 @@ public abstract class AnimatorLogic : IAnimatorLogic
     float angularSpeed;
     PController? controller;
 
-    /// <summary>The object that turns; null until the system's first frame.</summary>
+    /// <summary>The object that turns; null until the first frame of its <see cref="AnimatorSystemBase"/>.</summary>
     protected Transform? Root { get; private set; }
 
     public virtual void Init(AnimatorSystemBase animatorSystemBase, params object?[] parameters)
@@ -112,11 +112,17 @@ public interface IAnimatorLogic
     /// <summary>Starts or ends climbing.</summary>
     /// <param name="direction">Direction of the climb, as the model's animations number it.</param>
     void Climb(bool enable, float direction);
+
+    /// <summary>Turns the character towards a point in the world.</summary>
     void Aim(Vector3 point);
+
+    /// <summary>Plays the animation of walking, running or standing.</summary>
+    /// <param name="direction">Direction in the world, of any length.</param>
+    /// <param name="speed">Share of the full speed, 0 to 1.</param>
     void Move(Vector3 direction, float speed);
 
-    /// <summary>Sets the model to animate. Called in the first frame of the system.</summary>
-    /// <param name="parameters">Among others, the turning speed as a share of the remaining angle per second, and the controller of the unit.</param>
+    /// <summary>Sets the model to animate. Called in the first frame of the <see cref="AnimatorSystemBase"/>.</summary>
+    /// <param name="parameters">Among others, the turning speed as a rate per second, and the controller of the unit.</param>
     void Init(AnimatorSystemBase animatorSystemBase, params object?[] parameters);
 
     /// <summary>Sets the controller of the unit. A model that lags behind its unit then turns as seen from the unit.</summary>

@@ -10,7 +10,7 @@ public abstract class FixedAnimatorSystem : DescribedBehaviour, ISubscriber
     public HitPointsSystem? hitPointsSystem;
     public Transform? root;
 
-    /// <summary>How quickly the unit turns to its target: the share of the remaining angle per second.</summary>
+    /// <summary>How quickly the unit turns to its target, as a rate per second.</summary>
     public float angularSpd = 2;
 
     public override string Description => Object.Name;

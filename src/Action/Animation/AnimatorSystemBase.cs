@@ -15,7 +15,7 @@ public class AnimatorSystemBase : DescribedBehaviour, ISubscriber
     /// <summary>Part of the model that aims. By default <see cref="Root"/>. Nothing uses it yet.</summary>
     public Transform? aimingPoint;
 
-    /// <summary>How quickly the unit turns to the point aimed at: the share of the remaining angle per second.</summary>
+    /// <summary>How quickly the unit turns to the point aimed at, as a rate per second.</summary>
     public float angularSpd = 2;
     public AnimatorLogicType logicType = AnimatorLogicType.Rifleman;
 

@@ -3,7 +3,7 @@ namespace Vrex;
 /// <summary>Base of the logics that set the parameters of an animator with transitions.</summary>
 public abstract class AnimatorParameterLogic : AnimatorLogic
 {
-    /// <summary>Animator of the model; null until the system's first frame.</summary>
+    /// <summary>Animator of the model; null until the first frame of its <see cref="AnimatorSystemBase"/>.</summary>
     protected Animator? Animator { get; private set; }
 
     public override void Init(AnimatorSystemBase animatorSystemBase, params object?[] parameters)
@@ -115,11 +115,12 @@ public static class AnimatorExtensions
     /// <summary>Converts a direction from world space to the object's local space.</summary>
     public static Vector3 ToLocalDirection(this Transform root, Vector3 direction) => Vector3.Transform(direction, Quaternion.Inverse(root.Rotation));
 
-    /// <summary>Turns an object around the vertical axis towards a direction, by a share of the remaining angle per second.</summary>
-    public static void TurnTowards(this Transform root, Vector3 direction, float sharePerSecond)
+    /// <summary>Turns an object around the vertical axis towards a direction for one frame. The turn gets slower towards its end.</summary>
+    /// <param name="rate">How quickly the object turns, as a rate per second.</param>
+    public static void TurnTowards(this Transform root, Vector3 direction, float rate)
     {
         direction.Y = 0;
-        if (direction != Vector3.Zero) root.Rotation = Quaternion.Slerp(root.Rotation, EulerAngles.LookRotation(direction), Math.Min(sharePerSecond * Clock.Delta, 1));
+        if (direction != Vector3.Zero) root.Rotation = Quaternion.Slerp(root.Rotation, EulerAngles.LookRotation(direction), Math.Min(rate * Clock.Delta, 1));
     }
 
     /// <summary>Sets the speed and the angle. While the character stands, the angle of its last steps stays.</summary>

@@ -6,7 +6,7 @@ public class WeaponIK : Component, ILimbGoals
     const string Grip = "Left";
 
     /// <summary>
-    /// <c>Rate</c>: share of the way to the aim that the character bends per second. <c>WaistShare</c>: share of the aim
+    /// <c>Rate</c>: how quickly the character bends to its aim, as a rate per second. <c>WaistShare</c>: share of the aim
     /// that the waist takes.
     /// </summary>
     const float Rate = 25, WaistShare = 0.45f;

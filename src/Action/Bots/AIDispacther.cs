@@ -20,7 +20,7 @@ public class AIDispacther : StaticBehaviour, IAIDispacther
     /// <summary>Seconds before the first bots join, and seconds between the following ones.</summary>
     public int timeToInstantiation = 10, instantiationDelay = 10;
 
-    /// <summary>Greatest number of bots that join while the match waits for players.</summary>
+    /// <summary>Number of bots after which no more join while the match waits for players.</summary>
     public int maxBots = 9;
 
     Routine? filling, spawning;

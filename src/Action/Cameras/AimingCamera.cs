@@ -47,7 +47,7 @@ public abstract class AimingCamera : SenderBehaviour, IMainCamera, ICamera
         }
     }
 
-    /// <summary>Whether the player moves the pointer to a button during a battle, so that the view must not turn.</summary>
+    /// <summary>Whether the pointer is free during a battle, so that the player can click a button. The view must not turn then.</summary>
     protected static bool IsPointerInUse => !InputState.IsLocked && ISceneManager.IsBattleRunning;
 
     /// <summary>Factor on the turning speed of the view, from the player's options; 1 is the usual speed.</summary>

@@ -5,7 +5,7 @@ public class CameraInBase : StaticBehaviour, IMainCamera, ICamera
 {
     const float DragFactor = 100;
 
-    /// <summary>Share of the way back to the front that the camera turns per second.</summary>
+    /// <summary>How quickly the camera turns back to the front, as a rate per second.</summary>
     const float ReturnRate = 4;
 
     /// <summary>Pages on which the camera is active.</summary>

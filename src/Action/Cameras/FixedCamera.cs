@@ -23,13 +23,13 @@ public class FixedCamera : DescribedBehaviour, ISubscriber
     /// <summary>Share of the window's height by which a drag must move to change the level.</summary>
     const float LevelDrag = 1f / 8;
 
-    /// <summary>Speeds of panning and of zooming.</summary>
+    /// <summary>Factors on the speeds of panning and of zooming.</summary>
     public float movementSpeed = 0.2f, zoomSpeed = 5;
 
-    /// <summary>Speed at which the camera goes up or down to the next level.</summary>
+    /// <summary>How quickly the camera goes up or down to the next level, as a rate per second.</summary>
     public float upSpeed = 10;
 
-    /// <summary>Speeds at which a drag turns and tilts the camera.</summary>
+    /// <summary>Factors on the speeds at which a drag turns and tilts the camera.</summary>
     public float rotationSpeed = 10, swipeSpeed = 10;
 
     /// <summary>Distance of the camera, and its tilt in degrees.</summary>

@@ -3,7 +3,7 @@ namespace Vrex;
 /// <summary>Main camera that smoothly follows a point a little ahead of its target, and can zoom in and out.</summary>
 public class FollowCamera : StaticBehaviour, IMainCamera
 {
-    /// <summary>Share of the remaining way that the camera moves per second.</summary>
+    /// <summary>How quickly the camera follows, as a rate per second.</summary>
     public float speed = 10;
     public Transform? target;
 

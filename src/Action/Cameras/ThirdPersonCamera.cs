@@ -11,7 +11,7 @@ public class ThirdPersonCamera : AimingCamera
     /// <summary>Metres beyond its distance in which the camera looks for walls, since a slanted wall is closer than the ray tells.</summary>
     const float Foresight = 4;
 
-    /// <summary>Share of the way back that the camera moves per second once a wall is gone.</summary>
+    /// <summary>How quickly the camera moves back once a wall is gone, as a rate per second.</summary>
     const float ReturnRate = 6;
 
     /// <summary>Factors on the sideways offset and the field of view when a wall is right behind the camera. They keep the unit in the picture.</summary>

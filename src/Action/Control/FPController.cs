@@ -5,7 +5,7 @@ public class FPController : PController
 {
     const float CrouchHeight = 1, FullHeight = 2;
 
-    /// <summary>Upward speed of a jump.</summary>
+    /// <summary>Upward speed of a jump in metres per second.</summary>
     public float jump = 100;
 
     /// <summary>Capsule that moves the unit through the level.</summary>

@@ -8,7 +8,7 @@ namespace Vrex;
 /// </summary>
 public class PController : SenderBehaviour, IUnitController
 {
-    /// <summary>How quickly the unit turns to the point aimed at: the share of the remaining angle per second.</summary>
+    /// <summary>How quickly the unit turns to the point aimed at, as a rate per second.</summary>
     const float AimRate = 5;
 
     public ControlType controlType;
@@ -167,6 +167,7 @@ public class PController : SenderBehaviour, IUnitController
         CalculateVelocity();
     }
 
+    /// <summary>Updates <see cref="velocity"/> after a movement.</summary>
     public virtual void CalculateVelocity() => velocity = movement;
 
     /// <summary>Turns the unit for one physics step. The base class does nothing.</summary>

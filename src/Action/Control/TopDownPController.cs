@@ -3,7 +3,7 @@ namespace Vrex;
 /// <summary>Controller of a unit seen from above. Physics moves an invisible body, and the model follows it smoothly.</summary>
 public class TopDownPController : PController, IAnimatorHandler
 {
-    /// <summary>Share of the distance to the body that the model covers per second.</summary>
+    /// <summary>How quickly the model follows the body, as a rate per second.</summary>
     const float GlideRate = 5;
 
     /// <summary>Fastest pace of the walking animation while the unit is below its usual speed, 0 to 1.</summary>

@@ -66,7 +66,7 @@ public class HideoutsGroup
     /// <summary>Label for whoever edits the content. The program doesn't read it.</summary>
     public string name = "Team";
 
-    /// <summary>Number of hideouts placed so far. The upper bound is the limit.</summary>
+    /// <summary>Number of hideouts placed so far, and the highest number allowed.</summary>
     public Clamper setting = new(1, 0, 3);
 
     /// <summary>Number of the group, for whoever edits the content. The program doesn't read it.</summary>

@@ -47,7 +47,10 @@ public interface IGameRulesProcessor : ISubscriber
 {
     Dictionary<int, TeamNet> Teams { get; }
 
+    /// <summary>Called in the first frame of the service that runs the rules.</summary>
     void OnFirstFrame();
+
+    /// <summary>Called when the service that runs the rules is destroyed.</summary>
     void OnDestroyed();
 
     /// <summary>Called when the game itself begins, after the countdown.</summary>

@@ -77,8 +77,8 @@ public interface IPickUpItem : ISender, ISubscriber
     bool Interact(IUnitController unit);
 }
 
-/// <summary>Marks a component that receives the messages of its pick-up item.</summary>
+/// <summary>Marks a component on or below a pick-up item that receives the messages of the item.</summary>
 public interface IPickUpSubscriber : ISubscriber;
 
-/// <summary>Marks a component whose messages its pick-up item receives.</summary>
+/// <summary>Marks a component on or below a pick-up item that sends messages to the item.</summary>
 public interface IPickUpSender : ISender;

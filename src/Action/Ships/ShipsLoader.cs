@@ -8,7 +8,7 @@ public class ShipsLoader : UnitsLoaderBase
 {
     const float HullRadius = 1.9f, TopSpeed = 10, Thrust = 3000, TurnRate = 1;
 
-    /// <summary>Share of its speed that a ship loses in the water per second. Nothing else stops it.</summary>
+    /// <summary>How quickly the water slows a ship down, as a rate per second. Nothing else stops it.</summary>
     public float drag = 1.5f;
 
     protected override SaveKey SaveKey => SaveKey.Ship;

@@ -117,7 +117,7 @@ public interface IRespawnController : IStatic
     void Register(Spawn spawn);
     void UnRegister(Spawn spawn);
 
-    /// <summary>Returns a random spawn point with no unit within this distance. If all are taken, returns any.</summary>
+    /// <summary>Returns a random spawn point, if possible one with no unit within this distance.</summary>
     Transform? GetPoint(int team, float checkDistance);
 
     /// <summary>Returns the first points within the radius, which are not always the nearest.</summary>

@@ -27,7 +27,7 @@ public abstract class WaveSpawn<TVehicle> : Spawn where TVehicle : Component
     /// <summary>Range in seconds from which the wait after each wave is drawn, if a series has several.</summary>
     public Clamper cycleDelay = new(3, 3, 3);
 
-    /// <summary>Speed of the vehicles. It is drawn anew for each series, and shared by all its vehicles.</summary>
+    /// <summary>Range in metres per second from which the speed of a series is drawn. All its vehicles share it.</summary>
     public Clamper speed = new(7, 10, 10);
 
     /// <summary>Models from which each vehicle gets a random one.</summary>
@@ -42,7 +42,7 @@ public abstract class WaveSpawn<TVehicle> : Spawn where TVehicle : Component
     /// <summary>Seconds by which a series seems to have begun earlier after a reset, so that the road isn't empty.</summary>
     public float headStart;
 
-    /// <summary>Speed of vehicles that stop until the player has crossed the road, and then drive on. At 0 the vehicles don't stop for the player.</summary>
+    /// <summary>Speed in metres per second of vehicles that stop until the player has crossed the road, and then drive on. At 0 the vehicles don't stop for the player.</summary>
     public float politeSpeed;
 
     protected readonly List<TVehicle> spawned = [];

@@ -26,7 +26,7 @@ public interface INetPlayer : ISender
     void SetStats(StatisticParameter parameter, float delta);
 }
 
-/// <summary>Base of the unit identities: the defaults for games that have no statistics and no looking direction.</summary>
+/// <summary>Base class for the identity of a unit. By default the unit has no weapon and no point to look at.</summary>
 public abstract class NetPlayerBase : SenderBehaviour, ISubscriber
 {
     public IUnitController? Controller => field = field.AliveOrNull() ?? Get<IUnitController>();

@@ -255,6 +255,7 @@ public sealed class Animator : Component
         return bone;
     }
 
+    /// <summary>The clip that a track plays now.</summary>
     sealed class Playback
     {
         internal string Name = "";

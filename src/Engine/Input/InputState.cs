@@ -101,7 +101,7 @@ public static class InputState
         }
     }
 
-    /// <summary>Reports that the window has gained or lost the focus.</summary>
+    /// <summary>Reports that the window has gained or lost the focus. A loss unlocks the pointer.</summary>
     internal static void Focus(bool focused)
     {
         hasFocus = focused;

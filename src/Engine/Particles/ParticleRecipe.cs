@@ -59,7 +59,7 @@ public sealed class ParticleRecipe
     /// <summary>Acceleration downwards, in lengths per second squared. Negative lets particles rise.</summary>
     public float gravity;
 
-    /// <summary>Share of the speed that is lost in a second, 0 for none.</summary>
+    /// <summary>How quickly the speed fades, as a rate per second; 0 for no drag.</summary>
     public float drag;
 
     /// <summary>Width of a picture or scale of a mesh, from least to most.</summary>

@@ -138,6 +138,8 @@ struct Particle
 
     /// <summary>Age and lifetime in seconds.</summary>
     public float Age, Life;
+
+    /// <summary>Size without the factors of <see cref="ParticleRecipe.sizeOverLife"/>.</summary>
     public float Size;
 
     /// <summary>Angle in degrees, and rotation speed in degrees a second.</summary>

@@ -17,7 +17,7 @@ public static class Sound
         else Log.Info("There is no sound device: the game is silent.");
     }
 
-    /// <summary>Lets sounds go on without a sound device, so that they end in time.</summary>
+    /// <summary>Called in each frame. If there is no sound device, lets time pass for the sounds, so that they still end.</summary>
     internal static void Update()
     {
         if (output == null) Mixer.Skip(Clock.RealDelta);

@@ -3,6 +3,7 @@ namespace Engine;
 /// <summary>What a routine yields to say when it continues.</summary>
 public readonly struct Wait
 {
+    /// <summary>Events that can end a wait.</summary>
     internal enum Kind { Frame, FrameEnd, PhysicsStep, Seconds, Routine, Condition }
 
     /// <summary>The kind of event that ends the wait.</summary>

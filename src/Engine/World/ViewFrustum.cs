@@ -27,6 +27,9 @@ readonly struct ViewFrustum
             widening: camera.HasPerspective ? new Vector2(aspectRatio, 1) * MathF.Tan(float.DegreesToRadians(camera.FieldOfView / 2)) * Math.Max(1, camera.MinAspectRatio / aspectRatio) : default)
     { }
 
+    /// <param name="half">Half the size of the view in metres at the eye.</param>
+    /// <param name="widening">Growth of <paramref name="half"/> with each metre of depth. 0 without perspective.</param>
+    /// <param name="shear">Shift of the picture to the left for each metre up.</param>
     internal ViewFrustum(Vector3 eye, Quaternion rotation, float near, float far, Vector2 half, Vector2 widening = default, float shear = 0)
     {
         Eye = eye;

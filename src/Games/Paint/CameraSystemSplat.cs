@@ -14,7 +14,7 @@ public class CameraSystemSplat : MonoBehaviourBase
     /// <summary>Ratio of width to height of a window in which the tray fills the whole width if the field of view is <see cref="angle"/>.</summary>
     public float shape = 9f / 16;
 
-    /// <summary>Share of the full view's height that is needed if no widgets are above and below the tray.</summary>
+    /// <summary>Height of the view after zooming in, as a share of its height before. Must be enough for the tray without the widgets above and below it.</summary>
     public float closeUp = 0.72f;
 
     /// <summary>Speed of zooming between both views, as a rate per second.</summary>

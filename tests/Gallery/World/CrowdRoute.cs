@@ -74,7 +74,7 @@ public sealed class RouteFollower : Component, ITriggerListener
         shown.LocalPosition = Vector3.UnitY * HopHeight * joy * Math.Abs(MathF.Sin(model.Phase));
     }
 
-    /// <summary>Finds the next corner on the way to the goal; null if the way is free.</summary>
+    /// <summary>Sets <see cref="corner"/> to the next one on the way to the goal, or to null if the way is free.</summary>
     void LookForWay(Vector3 here)
     {
         var count = NavigationArea.Current!.FindPath(here, crowdRoute.Goal, corners);

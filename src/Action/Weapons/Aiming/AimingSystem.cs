@@ -9,7 +9,7 @@ public abstract class AimingSystemBase : SenderBehaviour, IAimingSystem
     /// <summary>Axis around which the part turns.</summary>
     public Vector3 axis = Vector3.UnitY;
 
-    /// <summary>How quickly the part turns: the share of the remaining angle per second.</summary>
+    /// <summary>How quickly the part turns to its target, as a rate per second.</summary>
     public float speed = 10;
 
     public override string Description { get => $"[AimingSystemBase]{Object.Name}"; set => Object.Name = value; }

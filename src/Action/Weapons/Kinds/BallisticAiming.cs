@@ -31,8 +31,9 @@ public static class BallisticAiming
     }
 
     /// <summary>
-    /// Returns the angle at which a projectile must start to hit a point at this distance and height. Of two angles the
-    /// steeper is taken, unless it exceeds the limit. A point out of reach gives 0, or the lowest angle allowed.
+    /// Returns the angle in radians at which a projectile must start to hit a point at this distance and height. If there are
+    /// two, returns the steeper one, or the other if the steeper exceeds the limit. Returns the lowest angle allowed, but at
+    /// least 0, if the point is out of reach.
     /// </summary>
     public static float GetAngle(float length, float height, float speed, float minAngle, float maxAngle)
     {

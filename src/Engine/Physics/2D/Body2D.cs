@@ -45,10 +45,10 @@ public sealed class Body2D : Component
         }
     } = 1;
 
-    /// <summary>Share of the velocity that is lost in a second, 0 for none.</summary>
+    /// <summary>How quickly the velocity fades, as a rate per second; 0 for no drag.</summary>
     public float Drag { get; set => field = Allows(value, "drag") ? Math.Max(value, 0) : field; }
 
-    /// <summary>Share of the angular velocity that is lost in a second, 0 for none.</summary>
+    /// <summary>How quickly the angular velocity fades, as a rate per second; 0 for no drag.</summary>
     public float AngularDrag { get; set => field = Allows(value, "angular drag") ? Math.Max(value, 0) : field; }
 
     /// <summary>Factor on gravity: 1 falls as on earth, 0 not at all.</summary>

@@ -60,10 +60,10 @@ public sealed class Body : Component
     /// <summary>Mass in kilograms, at least 0.001.</summary>
     public float Mass { get; set => Change(ref field, Math.Max(Checked(value, field, "mass"), LeastMass)); } = 1;
 
-    /// <summary>Share of the velocity that is lost in a second, 0 for none.</summary>
+    /// <summary>How quickly the velocity fades, as a rate per second; 0 for no drag.</summary>
     public float Drag { get; set => Change(ref field, Checked(value, field, "drag")); }
 
-    /// <summary>Share of the angular velocity that is lost in a second, 0 for none.</summary>
+    /// <summary>How quickly the angular velocity fades, as a rate per second; 0 for no drag.</summary>
     public float AngularDrag { get; set => Change(ref field, Checked(value, field, "angular drag")); } = 0.05f;
 
     /// <summary>Whether gravity acts on the body.</summary>

@@ -36,6 +36,7 @@ sealed class ContactTracker(bool tellsStays)
     /// <summary>Reserves memory for this many pairs of colliders, so that a dense crowd allocates none during a step.</summary>
     internal void EnsureCapacity(int count) => contactPairs.EnsureCapacity(count);
 
+    /// <summary>Reports that two colliders touch in this step, neither of them a trigger.</summary>
     internal void AddContact(in Contact contact)
     {
         if (Mark(contact.Mine, contact.Other, isTrigger: false, out var key, out var isNew) && (isNew || tellsStays))

@@ -17,6 +17,7 @@ static class FiniteCheck
 
     internal static bool Validate(float value, string what, Component owner) => Validate(new Vector3(value), what, owner);
 
+    /// <summary>Whether the rotation is finite and not zero. If not, logs an error once for each owner.</summary>
     internal static bool Validate(Quaternion rotation, Component owner) =>
         rotation.LengthSquared() is > 0 and < float.PositiveInfinity || Refuse("rotation", owner);
 

@@ -25,6 +25,7 @@ public sealed class Mesh
 
     static Mesh() => Resources.Register([Extension], ModelParser.Read);
 
+    /// <param name="makeCoarse">Builds the simplified mesh on first use. Null if there is none.</param>
     internal Mesh(MeshVertex[] corners, ushort[] triangles, Func<Mesh>? makeCoarse)
     {
         this.corners = corners;

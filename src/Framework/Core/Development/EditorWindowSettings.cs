@@ -51,6 +51,8 @@ namespace Vrex.EDITOR
 
         /// <summary>Width of the column.</summary>
         public int size = size;
+
+        /// <summary>For the record editor. Not used by the running games.</summary>
         public bool fullInfo = true;
         public FieldType fieldType = fieldType;
 
@@ -60,18 +62,21 @@ namespace Vrex.EDITOR
     public enum FieldType { None = 0, Requirement = 1, Vector = 2, Price = 3, Sprite = 4, Collection = 5, Label = 6, Grades = 7, Prefab = 8 }
 }
 
-// Attributes for fields. A record editor then offers a list to choose from instead of a plain number or text.
 namespace Vrex.Attributes
 {
+    /// <summary>Makes a record editor offer a list of all effects for a field.</summary>
     [AttributeUsage(AttributeTargets.Field)]
     public sealed class EffectSelector : Attribute;
 
+    /// <summary>Makes a record editor offer a list of all maps for a field.</summary>
     [AttributeUsage(AttributeTargets.Field)]
     public sealed class MapSelector : Attribute;
 
+    /// <summary>Makes a record editor offer a list of all articles of the shop for a field.</summary>
     [AttributeUsage(AttributeTargets.Field)]
     public sealed class ShopItemSelector : Attribute;
 
+    /// <summary>Makes a record editor offer a list of all records of a type for a field.</summary>
     [AttributeUsage(AttributeTargets.Field)]
     public sealed class ReferenceSelectorAttribute(ReferenceType referenceType) : Attribute
     {
@@ -81,6 +86,7 @@ namespace Vrex.Attributes
 
 namespace Vrex
 {
+    /// <summary>Makes a record editor offer a list of the sounds in certain mixer groups for a field.</summary>
     [AttributeUsage(AttributeTargets.Field)]
     public sealed class SoundMixerSelectorAttribute(params SoundMixer[] mixers) : Attribute
     {

@@ -12,6 +12,7 @@ public class EffectSetting
     /// <summary>Whether the effect moves along with its position.</summary>
     public bool setParent;
 
+    /// <summary>Event that shows the effect.</summary>
     public EffectTarget target = EffectTarget.Shot;
 
     public EffectSetting() { }

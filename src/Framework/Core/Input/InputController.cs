@@ -8,8 +8,10 @@ public class InputController : StaticBehaviour, IInput
     /// <summary>Whether all input is logged.</summary>
     public bool debug;
 
-    /// <summary>Buttons and axes to read. "controls.json" assigns keys to their names.</summary>
+    /// <summary>Buttons to read. "controls.json" assigns keys to their names.</summary>
     public ButtonKey[] buttonsEnums = [];
+
+    /// <summary>Axes to read. "controls.json" assigns keys and mouse movements to their names.</summary>
     public Axis[] axisesEnums = [];
 
     /// <summary>Whether all axes are sent in one message. Otherwise each has its own.</summary>

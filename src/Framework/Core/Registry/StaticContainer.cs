@@ -27,7 +27,7 @@ public static class StaticContainer
     /// <summary>Returns a service, or null. Does not log anything, so it can be called often.</summary>
     public static IStatic? Get(StaticType type) => services.GetValueOrDefault(type)?.LastOrDefault();
 
-    /// <summary>Returns a service of type <typeparamref name="T"/>, or null. Call once and keep the result: every further call is logged as an error.</summary>
+    /// <summary>Returns a service of type <typeparamref name="T"/>, or null. Call once and keep the result: every further call for the same key is logged as an error.</summary>
     public static T? Get<T>(StaticType type) where T : class
     {
         var service = Get(type);

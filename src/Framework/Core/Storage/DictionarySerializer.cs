@@ -34,7 +34,10 @@ public sealed class SavedAttribute(string? key = null, [CallerLineNumber] int li
 /// <summary>A record that converts itself to and from a dictionary for saving.</summary>
 public interface ISaved
 {
+    /// <summary>Returns the saved members by their keys.</summary>
     Dictionary<string, object?> Serialize();
+
+    /// <summary>Reads the members from a saved dictionary. Missing ones become 0 or empty.</summary>
     void Deserealize(Dictionary<string, object?>? dictionary);
 }
 

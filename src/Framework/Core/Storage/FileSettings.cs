@@ -28,5 +28,5 @@ public class FileSettings
     }
 }
 
-/// <summary>Saved documents that are not data collections.</summary>
+/// <summary>Documents with a save file of their own. The other save files contain data collections, named by <see cref="ReferenceType"/>.</summary>
 public enum FileType { None = 0, Profile = 1, Localization = 2 }

@@ -1,9 +1,9 @@
 namespace Vrex;
 
-/// <summary>Plural rules of the languages. Forms are numbered as in the keys of the texts: 1 for one, 2 for a few, 3 for many.</summary>
+/// <summary>Plural rules of the languages. Forms are numbered as in the keys of the texts.</summary>
 static class PluralForms
 {
-    /// <summary>Returns the plural form that follows this number.</summary>
+    /// <summary>Returns the plural form that follows this number: 1 for one, 2 for a few, 3 for many.</summary>
     public static int Of(long count, Language language) => language switch
     {
         Language.Russian => Russian(count),

@@ -31,6 +31,7 @@ public interface IPrice
     bool Pay(IPayer payer, Action<bool>? callback, long count);
 
     /// <summary>Pays the price, or gives the reward, without checking whether the player can afford it.</summary>
+    /// <param name="callback">Called when an ad or another payment that takes time has ended, with whether it succeeded.</param>
     void Do(IPayer payer, Action<bool>? callback, long count);
 
     /// <summary>Returns whether the player can pay the price for the given number of purchases.</summary>

@@ -63,6 +63,7 @@ public class DataUnitMerge : Data
     DataSlots? Slots => slots ??= ExtensionsBase.GetDatas<DataSlots>(ReferenceType.Slots);
 
     /// <summary>Counts one more unit that the player has obtained.</summary>
+    /// <param name="merged">Whether the unit comes from a merge, which is then announced.</param>
     public void IncrementOwnNumber(bool merged)
     {
         OwnNumber++;

@@ -13,7 +13,7 @@ public abstract class AdsBase : StaticBehaviour, IADS
     /// </summary>
     readonly Dictionary<string, Action<bool>> waiting = [];
 
-    /// <summary>Raised after each ad, with its placement and result.</summary>
+    /// <summary>Raised when an ad has ended or couldn't be shown, with the placement's id and the result.</summary>
     public event Action<string, bool>? OnAdsComplete;
 
     /// <summary>Loads the first ads.</summary>
@@ -32,7 +32,7 @@ public abstract class AdsBase : StaticBehaviour, IADS
     /// <param name="placementId">Placement of the ad.</param>
     /// <param name="callback">
     /// Called once with the result: whether a rewarded ad was watched to the end, or whether an interstitial was shown.
-    /// Not called for banners.
+    /// Not called for a banner that is shown.
     /// </param>
     public virtual void ShowAds(string placementId, Action<bool>? callback)
     {
@@ -64,9 +64,11 @@ public class AdsPlacementBase
     /// <summary>Ids of this placement at the network, for each platform.</summary>
     public string androidId = "", iosId = "";
     public AdType type;
+
+    /// <summary>Network that shows the ads.</summary>
     public AdsLogicType logicType = AdsLogicType.Plain;
 
-    /// <summary>Called after each ad with the placement's id and the result.</summary>
+    /// <summary>Called when an ad has ended or couldn't be shown, with the placement's id and the result.</summary>
     public Action<string, bool>? OnAdsComplete { get; set; }
 
     public virtual bool Ready => Logic is { Ready: true };

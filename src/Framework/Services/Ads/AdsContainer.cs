@@ -116,7 +116,7 @@ public interface IADS : IStatic
 
     /// <summary>Shows an ad.</summary>
     /// <param name="placementId">Placement of the ad.</param>
-    /// <param name="callback">Called with the result: whether the player has earned the reward.</param>
+    /// <param name="callback">Called with whether a rewarded ad was watched to the end, or an interstitial was shown. Not called for a banner that is shown.</param>
     void ShowAds(string placementId, Action<bool>? callback);
 
     /// <summary>Returns whether an ad for this placement can be shown now.</summary>

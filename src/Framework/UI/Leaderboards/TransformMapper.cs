@@ -45,6 +45,7 @@ public sealed class TransformMapper
         Update();
     }
 
+    /// <summary>Shows the invitation or the rows, depending on whether the player takes part.</summary>
     public void Update()
     {
         if (DataTop == null) return;

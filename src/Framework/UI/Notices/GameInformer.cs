@@ -38,6 +38,8 @@ public interface IGameInformer : IStatic
 
     /// <summary>Adds a notification to the named queue. The lowest priority is shown first.</summary>
     void Create(string type, int priority, params object?[] parameters);
+
+    /// <summary>Removes the notifications from all queues.</summary>
     void ClearQueue();
 }
 

@@ -34,6 +34,7 @@ public class GameInformerPanel : UIBase, ISubscriber
         if (message is Message.GameNotificationAdded or Message.SetPage) Show();
     }
 
+    /// <summary>Hides the panel at once and stops its animation. The next notification can then be shown.</summary>
     public void Restart()
     {
         Stop();

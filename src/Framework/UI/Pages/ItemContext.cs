@@ -9,7 +9,7 @@ public class ItemContext : UIBase
     /// <summary>Distances in canvas units. Beyond the first the element jumps instead of gliding; below the second it stays where it is.</summary>
     const float LongestGlide = 200, LeastMove = 0.25f;
 
-    /// <summary>Share of the remaining distance covered in a second, at the start of a glide.</summary>
+    /// <summary>How quickly the element glides to its position, as a rate per second.</summary>
     const float Haste = 15;
 
     /// <summary>Angle in degrees between the camera's axis and the target at which the element is fully transparent.</summary>

@@ -7,6 +7,9 @@ namespace Vrex;
 public interface ITweenAnimation : IStatic
 {
     /// <summary>Scales or moves an object evenly from start to target. Whether cycles and returning are supported depends on the service.</summary>
+    /// <param name="onEndCallback">Called at the end of each round.</param>
+    /// <param name="cycles">Number of rounds; -1 for endless.</param>
+    /// <param name="callbackOnFinish">Whether the callback is only called at the end of the last round. Ignored for movements.</param>
     void Tween(Transform? transform, Action? onEndCallback, TweenParameter parameter, Vector3 start, Vector3 target,
         float time, float delay, TweenMode mode, int cycles, bool callbackOnFinish);
 

@@ -68,7 +68,7 @@ public abstract class TweenAnimationBase : StaticBehaviour, ITweenAnimation
         if (Independent(id) is { } tweenInstance) TweenRunner.Stop(tweenInstance);
     }
 
-    /// <summary>Jumps to a time in seconds. With 0, the tween rewinds and continues in the next frame, so nothing ends during this call.</summary>
+    /// <summary>Jumps to a time in seconds. With 0, the tween only returns to its start, so nothing ends during this call.</summary>
     public void GoTo(string id, float pos)
     {
         if (pos <= 0) Independent(id)?.Rewind();

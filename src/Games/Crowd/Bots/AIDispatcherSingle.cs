@@ -83,6 +83,7 @@ public class AIDispatcherSingle : AIDispatcherBase
         botsCoroutine = StartRoutine(PeopleTheTown());
     }
 
+    /// <summary>Sends no more people into the town, and stops all bots where they are.</summary>
     public void EndGame()
     {
         if (!Started) return;
@@ -92,6 +93,7 @@ public class AIDispatcherSingle : AIDispatcherBase
         foreach (var bot in bots.Where(bot => bot.IsAlive())) bot.Halt();
     }
 
+    /// <summary>Removes all bots from the town.</summary>
     public void DestroyBots()
     {
         EndGame();

@@ -17,8 +17,8 @@ public abstract class MonoBehaviourGangs : MonoBehaviourBase
         if (UI is { CurrentPage: not (Page.ExitMenu or Page.Respawn or Page.Result) }) SendToUI(Message.RequestPage, request);
     }
 
-    /// <summary>Returns a random spawn point with nobody near it, or any if all are taken.</summary>
-    /// <param name="room">Metres around the point that must be free.</param>
+    /// <summary>Returns a random spawn point, if possible one with nobody near it. Null if the team has none.</summary>
+    /// <param name="room">Metres around the point that should be free.</param>
     public static Transform? FreePoint(int team = Spawn.NoTeam, float room = 2) => ActionServices.RespawnController?.GetPoint(team, room);
 }
 

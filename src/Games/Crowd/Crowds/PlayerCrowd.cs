@@ -71,6 +71,7 @@ public class PlayerCrowd : MonoBehaviourGangs, IPlayer
 
     static double Experience => ExtensionsBase.GetData<DataResource>(ReferenceType.Resources, "resources.experience")?.Value ?? 0;
 
+    /// <summary>Sets the distance in metres within which strollers join.</summary>
     public void SetRadius(float radius) => Recruiter.Collider?.Radius = radius;
 
     /// <summary>Sets how many people join for each recruited stroller. The extra ones appear next to him.</summary>
@@ -103,6 +104,8 @@ public class PlayerCrowd : MonoBehaviourGangs, IPlayer
         OnChange.InvokeSafely();
     }
 
+    /// <summary>Dissolves the crowd after its leader was defeated.</summary>
+    /// <param name="performer">The crowd that has defeated the leader.</param>
     public void SetDead(PlayerCrowd performer)
     {
         if (IsDead) return;
@@ -127,6 +130,7 @@ public class PlayerCrowd : MonoBehaviourGangs, IPlayer
         foreach (var (index, follower) in controllers.Index()) (follower.ColliderInfo as ColliderInfoCrowd)?.Customizer?.Gesture(cheers[index % cheers.Length]);
     }
 
+    /// <summary>Turns a follower into a stroller without a team.</summary>
     public void SetNeutral(AI ai)
     {
         ai.Owner = null;

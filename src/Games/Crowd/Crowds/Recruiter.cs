@@ -30,6 +30,8 @@ public class Recruiter : MonoBehaviourGangs, ITriggerListener
     /// <summary>Controller of the leader.</summary>
     public PController? PController { get; private set; }
     public PlayerCrowd Player { get; private set; } = null!;
+
+    /// <summary>AI of the leader; null if the player controls him.</summary>
     public AI? AI => PController?.AI as AI;
     public CustomizerCrowd? Customizer => Player.ColliderInfo.Customizer;
 

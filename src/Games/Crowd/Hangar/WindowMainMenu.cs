@@ -55,6 +55,7 @@ public class WindowMainMenu : WindowCrowd
     /// <summary>Text key of the notice that appears together with <see cref="newAvailableEffectsMarker"/>.</summary>
     public string newAvailableEffectsMarkerMessage = "";
 
+    /// <summary>Ids of the saved number of extra followers, and of the saved switch that is on once the player has visited the Instagram page.</summary>
     public string dataPeoplesBonusId = "longs.peoples.bonus", instagramOpenId = "bools.instagramOpen";
     public string dataPurchaseRemoveAdsId = ProfileCrowd.RemoveAdsId, dataPurchaseVIPId = ProfileCrowd.OfferId;
 

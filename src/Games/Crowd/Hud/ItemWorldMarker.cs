@@ -17,7 +17,7 @@ public abstract class ItemWorldMarker : ItemCrowd
     /// <summary>Shortest distance to the left and lower edges of the screen, in canvas units.</summary>
     public Vector2 offsetUp = new(128);
 
-    /// <summary>Size of the two upper corners that panels cover, in canvas units. Markers stay below them.</summary>
+    /// <summary>Size of the area that panels cover in each upper corner, in canvas units. Markers stay below it.</summary>
     public Vector2 corners;
 
     /// <summary>Size of the area that the marker keeps free of other markers at the edge, in canvas units.</summary>

@@ -28,8 +28,11 @@ public class BonusesController : MonoBehaviourGangs
     /// <summary>Returns the pick-up nearest to a position; null if there is none.</summary>
     public SceneObject? GetNearBonus(Vector3 position) => bonusesOnScene.MinBy(bonus => Vector3.Distance(bonus.Transform.Position, position));
     public void RemoveBonus(SceneObject bonus) => bonusesOnScene.Remove(bonus);
+
+    /// <summary>Starts to place pick-ups, one batch after another.</summary>
     public void StartCoroutines() => spawner = StartRoutine(BonusesCoroutine());
 
+    /// <summary>Places no more pick-ups, and removes all that are in the town.</summary>
     public void StopCoroutines()
     {
         spawner?.Stop();

@@ -5,6 +5,8 @@ public abstract class TimeBonusLogic
 {
     /// <summary>Kind of the effect, such as "speed" or "shield".</summary>
     public abstract string Type { get; }
+
+    /// <summary>Whether the crowd has the effect now.</summary>
     public bool Active { get; private set; }
 
     /// <summary>Remaining seconds.</summary>

@@ -21,7 +21,7 @@ public class TimedEffects(ColliderInfoCrowd leader)
         return bonus;
     }
 
-    /// <summary>Hides what shows a timed effect on the leader.</summary>
+    /// <summary>Hides the visual effect that the leader shows for a timed effect.</summary>
     public void End(string type)
     {
         bonusEffects.GetValueOrDefault(type)?.Object.Active = false;

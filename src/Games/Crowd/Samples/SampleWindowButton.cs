@@ -4,8 +4,14 @@ namespace Vrex.CROWD;
 public class SampleWindowButton : UIButtonBase
 {
     public Page page;
+
+    /// <summary>Parameter for the window, or null.</summary>
     public RequirementTimeResource? cooldown;
+
+    /// <summary>Parameter for the window, or null.</summary>
     public ReferenceGetter? product;
+
+    /// <summary>Parameter for the window, or null.</summary>
     public ReferenceRewardUniversal? reward;
 
     protected override void OnTweenComplete()

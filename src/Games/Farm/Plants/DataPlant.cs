@@ -35,7 +35,7 @@ public class DataPlant : Data, IAvailabilityCheck
 
     public bool Unlocked => Level > Locked;
 
-    /// <summary>Whether the plant is unlocked and no piece of its next level was found yet. This is so when it has just reached a level.</summary>
+    /// <summary>Whether the plant has just reached its level: it is unlocked, and no piece of the next level was found yet.</summary>
     public bool Completed => Unlocked && UnlockState == 0;
 
     /// <summary>Whether the plant has the highest level. Then it needs no more pieces.</summary>

@@ -68,6 +68,8 @@ public class ShopItemData : IShopItemData
     /// <summary>Whether this grade is the next one to buy. Later grades must wait, and earlier ones are already owned.</summary>
     bool IsNext => Grade is null || Grade.level == Bonus!.Grade + 1;
 
+    /// <summary>Buys the offer, if it is the next grade and the player can pay. A price in gems opens a page for confirmation first.</summary>
+    /// <returns>Whether the offer was bought at once. False for products of the store, which are delivered later.</returns>
     public bool Buy(IPayer payer, bool confirmed)
     {
         if (!IsNext || !EnoughMoney) return false;

@@ -3,13 +3,13 @@ namespace Vrex.HERO;
 /// <summary>Enemy that hops on the spot. It kills the hero by landing on him; if he rams it, it is only pushed back.</summary>
 public partial class Enemy : HoppingCharacter, IEnemyHero, IContactListener, ITriggerListener
 {
-    /// <summary>Speed of an enemy after the hero has dashed into it.</summary>
+    /// <summary>Speed in metres per second of an enemy after the hero has dashed into it.</summary>
     const float Shove = 22;
 
-    /// <summary>Speed of an enemy after the hero has dashed into it with a shield.</summary>
+    /// <summary>Speed in metres per second of an enemy after the hero has dashed into it with a shield.</summary>
     const float ShieldShove = 26.4f;
 
-    /// <summary>Speed of an enemy with a bomb after the hero has dashed into it without a shield.</summary>
+    /// <summary>Speed in metres per second of an enemy with a bomb after the hero has dashed into it without a shield.</summary>
     const float BomberShove = 4.4f;
 
     const float MillBlow = 10, CoinChance = 0.33f, FlashTime = 0.06f, ItemTime = 8;
@@ -20,7 +20,7 @@ public partial class Enemy : HoppingCharacter, IEnemyHero, IContactListener, ITr
     public bool isBoss;
     public Clamper HP = new();
 
-    /// <summary>Speed of a small hop, added to the current one.</summary>
+    /// <summary>Upward speed that a small hop adds, in metres per second.</summary>
     public float jumpForceSmall = 5.5f;
 
     /// <summary>Resistance to the hero's push. At 1 the enemy gets half the speed, at 2 a third.</summary>

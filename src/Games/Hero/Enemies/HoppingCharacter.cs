@@ -18,7 +18,7 @@ public abstract class HoppingCharacter : DescribedBehaviour
     /// <summary>Factor for the gravity of the character; 1 is normal.</summary>
     public float gravityScale;
 
-    /// <summary>Speed of a big hop, added to the current one.</summary>
+    /// <summary>Upward speed that a big hop adds, in metres per second.</summary>
     public float jumpForce;
 
     /// <summary>Duration of one squash and stretch in seconds.</summary>
@@ -76,6 +76,7 @@ public abstract class HoppingCharacter : DescribedBehaviour
             SendToUI(Message.ShowEmotion, Transform, sign.Picture);
     }
 
+    /// <summary>Called after each small or big hop has begun. The base class does nothing.</summary>
     protected virtual void OnJumped(bool big) { }
 
     protected virtual void OnPlayerKilledMate(float deathPosition)

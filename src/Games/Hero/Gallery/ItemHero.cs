@@ -82,7 +82,12 @@ public class ItemLevelSkin : ItemHero, ISubscriber
     /// <summary>Highlighted picture of the hero, shown when a random draw passes him.</summary>
     public Image spinSwitchImage = null!;
 
-    public Image? shoreImage, selectedImage;
+    /// <summary>Background while the player doesn't own the hero.</summary>
+    public Image? shoreImage;
+
+    /// <summary>Mark on the tile that was tapped last.</summary>
+    public Image? selectedImage;
+
     public SceneObject lockedBG = null!, usedSkinCheckIcon = null!;
     public Button skinButton = null!;
 

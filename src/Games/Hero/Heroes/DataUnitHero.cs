@@ -39,6 +39,7 @@ public class DataUnitHero : Data
     /// <summary>Ids of the weapons that the configuration gives this hero. A save may be older and lack some.</summary>
     IEnumerable<string> Carried => Reference?.weapons.Select(weapon => weapon.referenceId) ?? [];
 
+    /// <summary>Whether the player can play the hero: he is owned, or free from the start.</summary>
     public bool Available(IPayer? payer) => Bought || Reference.isDefault;
 
     public void SetCurrent(bool value)

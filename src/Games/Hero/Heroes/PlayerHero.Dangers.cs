@@ -5,7 +5,7 @@ public partial class PlayerHero : IContactListener, ITriggerListener
 {
     const float DeadWeight = 10, FastestTumble = 1440, SlowestTumble = 360, HardBlow = 10, SoftBlow = 5;
 
-    /// <summary>Speed at which the hero climbs over an edge. Without it he would hop beside the edge, with nothing under him.</summary>
+    /// <summary>Speed in metres per second at which the hero climbs over an edge. Without it he would hop beside the edge, with nothing under him.</summary>
     const float ClimbSpeed = 2;
 
     /// <summary>Metres from the hero's middle to his toes. If the ground touches him only there, he climbs onto it.</summary>

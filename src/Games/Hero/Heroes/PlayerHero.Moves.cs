@@ -265,10 +265,10 @@ public class JumpBehaviourSettings
     /// <summary>Duration of one squash and stretch in seconds.</summary>
     public float jumpDelay = 0.2f;
 
-    /// <summary>Speed that a hop adds, and highest speed upwards. A hop that would exceed the limit adds nothing.</summary>
+    /// <summary>Speed that a hop adds, and highest speed upwards, both in metres per second. A hop that would exceed the limit adds nothing.</summary>
     public float jumpForce = 13, maximumJumpForce = 15;
 
-    /// <summary>Speed and duration in seconds of a dash. Replaced by the values of <see cref="ReferencePlayerHero"/>.</summary>
+    /// <summary>Speed in metres per second and duration in seconds of a dash. Replaced by the values of <see cref="ReferencePlayerHero"/>.</summary>
     public float jumpSpeed = 30, jumpMovementDuration = 0.1f;
 
     /// <summary>Seconds without gravity after a tap.</summary>
@@ -283,7 +283,7 @@ public class PlayerBehaviourSettings
 {
     public float gravityScale = 3.1f, linearDrag;
 
-    /// <summary>Highest sideways speed. A dash that would exceed it adds nothing.</summary>
+    /// <summary>Highest sideways speed in metres per second. A dash that would exceed it adds nothing.</summary>
     public float maximumSpeed = 50;
 
     /// <summary>Height and vertical offset of the hero's picture when fully squashed.</summary>

@@ -127,6 +127,7 @@ public partial class PlayerHero : StaticBehaviour, IPlayerHero
         Puff(show: true);
     }
 
+    /// <summary>Makes the hero appear. He hops from then on, and the player can control him.</summary>
     public void ShowHero()
     {
         Trace("appears");

@@ -13,7 +13,7 @@ public class WindowResultHero : WindowRunEnd
     /// <summary>Seconds in which the buttons and the coins fade out.</summary>
     public float hideTime = 0.5f;
 
-    /// <summary>Parents of the coins and the caption. Like the two buttons, they fade out through a group on their object.</summary>
+    /// <summary>Parents of the coins and of the caption. They and the two buttons need a <see cref="WidgetGroup"/> to fade out.</summary>
     public Transform coinsGetPlacer = null!, captionPlacer = null!;
 
     public Button continueButton = null!, getX4Button = null!;
@@ -51,6 +51,7 @@ public class WindowResultHero : WindowRunEnd
     }
 
     /// <summary>Animates the number of coins, and updates it at the end of the animation.</summary>
+    /// <param name="value">Not used.</param>
     public void TweenCoinsAmount(float value)
     {
         if (coinsSpawnedAmount == null || isCounting) return;

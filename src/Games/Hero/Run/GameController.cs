@@ -121,6 +121,7 @@ public class GameController : StaticBehaviour, IGameController
     /// <summary>Puts menu, stage and hero in place.</summary>
     public void PrepareToStart() => HeroServices.LevelController?.Init(cameraSystem);
 
+    /// <summary>Prepares the next run and opens the main menu.</summary>
     public void RestartLevel()
     {
         if (!DevMode) stageRecurciveBool.GetData<DataBool>()?.Set(false);

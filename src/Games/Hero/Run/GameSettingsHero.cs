@@ -6,8 +6,10 @@ public class GameSettingsHero
     /// <summary>Average seconds before a thrown coin flies to its target, and the factor for its gravity until then.</summary>
     public float timeBeforeCollectEffect = 0.5f, coinGravityScale = 5;
 
-    /// <summary>Fewest and most coins from a chest and from an enemy.</summary>
+    /// <summary>Fewest and most coins from a chest.</summary>
     public float minCoinsFromChest = 3, maxCoinsFromChest = 3;
+
+    /// <summary>Fewest and most coins from an enemy.</summary>
     public float minCoinsFromEnemy = 1, maxCoinsFromEnemy = 3;
 
     /// <summary>Points for each metre.</summary>

@@ -58,7 +58,11 @@ public class ParalaxObjectsData
     public float MaxCloudSizeAmplifier { get; set; } = 1;
     public float MinIslandSizeAmplifier { get; set; } = 1;
     public float MaxIslandSizeAmplifier { get; set; } = 1;
+
+    /// <summary>Not used, since rocks keep their size.</summary>
     public float MinRockSizeAmplifier { get; set; } = 1;
+
+    /// <summary>Not used, since rocks keep their size.</summary>
     public float MaxRockSizeAmplifier { get; set; } = 1;
     public float CloudSpeedCoefficent { get; set; }
     public float IslandSpeedCoefficent { get; set; }

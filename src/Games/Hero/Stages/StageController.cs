@@ -25,7 +25,11 @@ public class StageController : SenderBehaviour, ISubscriber, ITriggerListener, I
 
     /// <summary>Distance in metres from the start to the last flag.</summary>
     public float LevelLength { get; set; }
+
+    /// <summary>Flag at which the stage starts.</summary>
     public StageCheckPoint? StartCheckPoint { get; set; }
+
+    /// <summary>Flag at the end of the stage, whether the hero has reached it or not.</summary>
     public StageCheckPoint? LastCheckPoint { get; set; }
     public PlayerHero? Player { get; set; }
 

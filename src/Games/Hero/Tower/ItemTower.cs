@@ -39,7 +39,10 @@ public class ItemTower : ItemStorey, IUIItem
 {
     const long ClickBuzz = 45, SelectBuzz = 60;
 
-    public Image towerIcon = null!, shoreImage = null!;
+    public Image towerIcon = null!;
+
+    /// <summary>Shade over the picture.</summary>
+    public Image shoreImage = null!;
     public Label lvlCaption = null!;
     public SceneObject lockedBG = null!, usedSkinCheckIcon = null!;
 

@@ -30,7 +30,7 @@ public class UnitResque : MonoBehaviourBase, ITriggerListener
     /// <summary>Heading in degrees at which an animal looks back.</summary>
     const float Backwards = 180;
 
-    /// <summary>Share of the remaining angle that a turn covers per second.</summary>
+    /// <summary>How quickly the animal turns, as a rate per second.</summary>
     const float TurnRate = 6;
 
     /// <summary>Time in seconds by which an animal starts after the one ahead.</summary>

@@ -8,7 +8,7 @@ namespace Vrex;
 /// </summary>
 public class DeckGun : MonoBehaviourBase
 {
-    /// <summary>Share of the remaining angle by which the gun turns per second.</summary>
+    /// <summary>How quickly the gun turns to its aim, as a rate per second.</summary>
     const float TurnRate = 12;
 
     public WeaponInitializer gun = null!;

@@ -12,7 +12,7 @@ public static class CatalogueLoader
     /// <summary>Folder with the pictures of the maps.</summary>
     public const string MapPictures = "Textures/UI/Maps/";
 
-    /// <summary>Loads one entry from each file of the folder, ordered by file name.</summary>
+    /// <summary>Loads one entry from each file of a folder and its subfolders, ordered by path.</summary>
     public static List<T> LoadAll<T>(string folder) where T : class => Resources.LoadAll<ContentData>(folder).ConvertAll(file => file.Read<T>());
 
     /// <summary>Returns a loader for entries that are named after their files.</summary>

@@ -52,6 +52,7 @@ public class WindowLogin : Window
         SaveKey.Password.Set(rememberPassword.Checked ? password : "");
     }
 
+    /// <summary>Saves the player's name and opens the base page. The password is not checked.</summary>
     public void SignIn()
     {
         SavedLogin?.Set(login);

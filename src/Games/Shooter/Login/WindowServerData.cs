@@ -3,7 +3,11 @@ namespace Vrex.UI;
 /// <summary>Shows the saved state of the server and of the device side by side. The player chooses which to continue with.</summary>
 public class WindowServerData : Window
 {
-    public DataView serverView = new(), localView = new();
+    /// <summary>Shows the state saved on the server.</summary>
+    public DataView serverView = new();
+
+    /// <summary>Shows the state saved on this device.</summary>
+    public DataView localView = new();
 
     protected override void Init()
     {

@@ -34,7 +34,11 @@ public interface IQuestsController : IStatic
     void Swith(int id);
 
     void Complete(int id);
+
+    /// <summary>Returns the quests that the player has followed at some time and not completed.</summary>
     List<Quest> GetAvailable();
+
+    /// <summary>Returns the quests that the player follows now.</summary>
     List<Quest> GetCurrent();
     List<Quest> GetCompleted();
 }

@@ -3,7 +3,7 @@ namespace Vrex.TRAFFIC;
 /// <summary>The camera that follows the player's vehicle. After a drive it falls back, so that the vehicle stays in view above the window.</summary>
 public class CameraSystemTraffic : FollowCamera
 {
-    /// <summary>Offset and speed of the camera after a drive.</summary>
+    /// <summary>Values of <see cref="FollowCamera.offset"/> and <see cref="FollowCamera.speed"/> after a drive.</summary>
     public float endOffset = -4, endSpeed = 3;
 
     (float Offset, float Speed) driving;

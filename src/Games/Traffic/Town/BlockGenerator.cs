@@ -2,7 +2,7 @@ namespace Vrex.TRAFFIC;
 
 /// <summary>
 /// Builds a road from blocks, each placed at the "end_point" of the one before. The player's route connects the points
-/// below "MainWay" in each block. The same seed always gives the same road.
+/// below "MainWay" in each block.
 /// </summary>
 public class BlockGenerator : Component
 {
@@ -12,6 +12,8 @@ public class BlockGenerator : Component
 
     /// <summary>Range for the number of blocks between the first and the last. Fractions are rounded up.</summary>
     public Clamper count = new(0, 0, 0);
+
+    /// <summary>Seed for all random choices. The same seed always gives the same road.</summary>
     public int seed;
 
     /// <summary>Parent of the blocks. If null, this object.</summary>

@@ -21,5 +21,6 @@ readonly record struct Envelope(double Attack, double Decay, double Release)
     }
 
     /// <summary>Whether the note can't be heard any more.</summary>
+    /// <inheritdoc cref="At"/>
     public bool IsOver(double seconds, double held) => seconds >= held + Release || (Decay > 0 && seconds > Decay * 1.3);
 }

@@ -8,7 +8,7 @@ sealed record BlownInstrument : Instrument
     /// <summary>Level of each harmonic in decibels, when played loudly.</summary>
     public double[] Harmonics { get; init; } = [0];
 
-    /// <summary>Decibels by which each harmonic is weaker than the previous one when the instrument is played softly.</summary>
+    /// <summary>Decibels that each harmonic loses when the instrument is played softly, in addition to those that the previous one loses.</summary>
     public double Mellow { get; init; } = 3;
 
     /// <summary>Seconds until a note reaches its full loudness.</summary>

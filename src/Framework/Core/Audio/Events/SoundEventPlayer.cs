@@ -12,6 +12,7 @@ public class SoundEventPlayer : DescribedBehaviour, ISubscriber
     SoundSource? source;
     bool played;
 
+    /// <summary>Plays the sound. Does nothing if it has been played before.</summary>
     public void Play()
     {
         if (played) return;

@@ -16,7 +16,7 @@ public class SoundContinuous
     }
 }
 
-/// <summary>Numbers that can control a continuous sound.</summary>
+/// <summary>Kinds of numbers that can control a continuous sound. There is only one so far.</summary>
 public enum SoundContinuousType { None = 0 }
 
 /// <summary>Sound that plays while a number, such as speed, is within a range.</summary>

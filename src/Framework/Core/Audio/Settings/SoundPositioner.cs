@@ -3,8 +3,10 @@ namespace Vrex;
 /// <summary>Sounds for one event of an object, such as a hit. A random one is played each time.</summary>
 public class SoundPositioner
 {
+    /// <summary>Event that plays the sounds.</summary>
     public EffectTarget target;
 
+    /// <summary>Ids of the sounds.</summary>
     public List<int> randomSounds = [];
 
     /// <summary>Number of consecutive plays that all differ.</summary>

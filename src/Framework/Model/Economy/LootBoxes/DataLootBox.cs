@@ -34,6 +34,7 @@ public class DataLootBox : DataOffer
     public virtual bool Buy(IPayer payer, bool ads, Action<bool>? callback) => BuySelf(payer, ads, callback);
 
     /// <summary>Pays for one opening at the box's own price, even in games that override <see cref="Buy"/>.</summary>
+    /// <inheritdoc cref="DataTimeBonus.Buy"/>
     public bool BuySelf(IPayer payer, bool ads, Action<bool>? callback)
     {
         if (Reference is not { } record) return false;

@@ -21,5 +21,6 @@ public class ReferencePriceResource : ReferencePrice
         return Find(payer) is DataUnitMerge unit ? $"{unit.Amount}/{wanted}" : wanted;
     }
 
+    /// <summary>Returns an independent copy of what is saved. The texts, the colour and the rounding have their defaults.</summary>
     public ReferencePriceResource Clone() => new(Serialize());
 }

@@ -18,5 +18,6 @@ public class ReferenceRewardResource : ReferencePrice
         else resource.Increment(GetAmount(payer, 1));
     }
 
+    /// <summary>Returns an independent copy of what is saved. The texts, the colour and the rounding have their defaults.</summary>
     public ReferenceRewardResource Clone() => new(Serialize());
 }

@@ -56,6 +56,7 @@ public class ReferenceRewardUniversal : ReferencePrice
         category = reward.category,
     };
 
+    /// <summary>Returns an independent copy of what is saved. The texts, the colour and the rounding have their defaults.</summary>
     public ReferenceRewardUniversal Clone() => (ReferenceRewardUniversal)Activator.CreateInstance(GetType(), Serialize())!;
 
     /// <summary>Returns a copy with a part of the amount, rounded to a whole number: the amount times parts, divided by of.</summary>

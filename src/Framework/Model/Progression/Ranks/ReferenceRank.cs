@@ -62,6 +62,7 @@ public class ReferenceRank : Reference, IRank, ILoadListener
         return next;
     }
 
+    /// <summary>Returns an independent copy of what is saved.</summary>
     public ReferenceRank Clone()
     {
         var clone = new ReferenceRank();

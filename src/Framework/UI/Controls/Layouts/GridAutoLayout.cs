@@ -5,7 +5,7 @@ public class GridAutoLayout : Component
 {
     public Grid? gridLayout;
 
-    /// <summary>Number of rows that must fit into the grid's height. Ignored if it is not above 0.</summary>
+    /// <summary>Number of rows of square cells that must fit into the grid's height. Ignored if it is not above 0.</summary>
     public int maxRows = -1;
 
     /// <summary>Whether the cells are square. If not, their height stays as it is.</summary>

@@ -14,6 +14,8 @@ sealed class ZuTimeline : TweenInstance
 
     public override double Duration => duration;
 
+    /// <summary>Removes the steps of all tracks.</summary>
+    /// <param name="delay">Seconds before the first new step.</param>
     public void Clear(double delay)
     {
         foreach (var track in tracks) track.Clear(delay);

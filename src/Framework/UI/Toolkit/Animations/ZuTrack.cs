@@ -22,6 +22,7 @@ sealed class ZuTrack(ZuTweenable target, ZuAnimation.Type type)
     public bool IsFor(ZuTweenable other, ZuAnimation.Type property) => other == target && property == type;
 
     /// <summary>Removes all steps, so that new ones can be added.</summary>
+    /// <param name="delay">Seconds before the first new step.</param>
     public void Clear(double delay)
     {
         steps.Clear();

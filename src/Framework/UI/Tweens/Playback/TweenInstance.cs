@@ -55,7 +55,7 @@ abstract class TweenInstance
     /// <summary>Whether the tween is a step of a sequence, which plays it.</summary>
     public bool IsInSequence { get; set; }
 
-    /// <summary>Whether the tween was started in this frame. It begins to move in the next one.</summary>
+    /// <summary>Whether the tween was started or restarted in this frame. It begins to move in the next one.</summary>
     public bool IsNew => newIn == Clock.Frame;
     public virtual bool IsTargetDestroyed => Target != null && !Target.IsAlive();
 
@@ -91,7 +91,7 @@ abstract class TweenInstance
         Seek(Length);
     }
 
-    /// <summary>Returns to the state at the start. The tween continues from there when time next advances.</summary>
+    /// <summary>Returns to the state at the start and continues from there, possibly in the same frame.</summary>
     public void Rewind() => Seek(BeforeAll);
 
     public void Stop() => IsStopped = true;

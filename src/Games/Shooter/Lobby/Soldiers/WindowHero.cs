@@ -5,7 +5,7 @@ public class WindowHero : Window
 {
     const string UnitsPath = "Entities/Units";
 
-    /// <summary>Whether the row is created from the catalogue's files. If not, it is part of the window's template.</summary>
+    /// <summary>Whether the window creates a portrait for each soldier of the catalogue. If not, its template already contains the portraits.</summary>
     public bool dynamic;
 
     /// <summary>Parent of the portraits.</summary>
