@@ -36,6 +36,9 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
     static readonly Vector2 pondPlace = new(-4, 15), groundPlace = new(-4, -6);
     static readonly Color unaffordable = new(0.6f, 0.6f, 0.6f), faint = Color.White.Fade(0.3f);
 
+    /// <summary>Tint of an empty plot while the player is planting. It looks as shaded as the landscape around it.</summary>
+    static readonly Color shaded = new(0.48f, 0.57f, 0.7f);
+
     public Image ground = null!;
     public SlotAnimations animations = null!;
 
@@ -275,6 +278,7 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
             var card => beds[Math.Clamp(card.Level, 0, beds.Length - 1)],
         };
         ground.Object.Active = !(planting && dataSlot.IsFilled);
+        ground.Color = planting ? shaded : Color.White;
         if (path == groundPath) return;
         groundPath = path;
         ground.Picture = Resources.Load<Picture>(path);

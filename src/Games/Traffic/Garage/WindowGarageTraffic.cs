@@ -171,7 +171,7 @@ public class WindowGarageTraffic : WindowCollection
         if (CountOwned() <= owned) return;
         owned = CountOwned();
         Sounds?.Play(buySound);
-        Effects?.Play(buyEffect, colorsParent.Position, Quaternion.Identity);
+        Effects?.Play(buyEffect, (title?.Transform ?? colorsParent).Position, Quaternion.Identity);
     }
 
     void OnChangeUnit()
