@@ -8,6 +8,9 @@ static class Program
 {
     const string DefaultGame = "merge", FirstScene = "scenes/start";
 
+    /// <summary>Folder of the templates that a first scene creates on its first frame.</summary>
+    const string Services = "SystemInstantiator";
+
     static readonly PosixSignal[] endingSignals = [PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP, PosixSignal.SIGQUIT];
 
     /// <summary>
@@ -54,7 +57,14 @@ static class Program
         ContentFolder.Mount(game);
         Log.Info($"{game} {Device.Version} on {Device.Platform}, {Device.Processor}");
         var scene = Path.GetFileNameWithoutExtension(trial) ?? FirstScene;
-        GameWindow.Run(WindowOptions.OfGame(), start: () => Scene.Load(scene), read: () => Resources.Load<Template>(scene));
+        GameWindow.Run(WindowOptions.OfGame(), start: () => Scene.Load(scene), read: () => Read(scene));
+    }
+
+    /// <summary>Reads a scene and the services that it needs at once. That takes about as long as the window takes to open.</summary>
+    static void Read(string scene)
+    {
+        Resources.Load<Template>(scene);
+        Resources.LoadAll<Template>(Services);
     }
 
     /// <summary>Asks the frame loop to end when the system ends the program. Never returns, since Windows would then end the program before the last save.</summary>

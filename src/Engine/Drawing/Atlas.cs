@@ -10,6 +10,7 @@ namespace Engine;
 /// </summary>
 static class Atlas
 {
+    /// <summary>Width and height of a full page in pixels. A narrow page is half as wide, and may be twice as high.</summary>
     internal const int PageSize = 4096;
 
     /// <summary>Largest width and height of a picture in pixels.</summary>
@@ -100,7 +101,8 @@ static class Atlas
         for (var i = 0; i < pages.Count; i++)
             if (pages[i].Reserve(width, height) is var (x, y)) return new(i, x, y, width, height, generation);
         if (Math.Max(width, height) > LargestSize) throw new ArgumentException($"{width} x {height} pixels are too many for the atlas.");
-        pages.Add(new AtlasPage());
+        var isNarrow = Math.Max(width, Display.WindowSize.X) < PageSize / 2 - 2 * AtlasPage.Gap;
+        pages.Add(new AtlasPage(isNarrow ? PageSize / 2 : PageSize));
         return Reserve(width, height);
     }
 }

@@ -6,7 +6,8 @@ namespace Engine;
 /// One texture page of the atlas. Pictures are placed in rows called shelves, each as high as its highest picture.
 /// Every shelf lies as far up as possible, because only rows in use take memory.
 /// </summary>
-sealed class AtlasPage
+/// <param name="width">Width in pixels. In a small window a narrow page has fewer empty places beside large pictures.</param>
+sealed class AtlasPage(int width)
 {
     /// <summary>Transparent pixels between neighbours, so that none shows at another's edge when scaled.</summary>
     internal const int Gap = 1;
@@ -17,7 +18,7 @@ sealed class AtlasPage
     readonly List<Shelf> shelves = [];
 
     /// <summary>Number of rows in use in each column.</summary>
-    readonly int[] depths = new int[Atlas.PageSize / Column];
+    readonly int[] depths = new int[width / Column];
 
     /// <summary>A row of pictures. Each has its gap above and to its left.</summary>
     sealed class Shelf(int left, int right, int y, int height)
@@ -30,6 +31,8 @@ sealed class AtlasPage
 
         internal bool Fits(int wide, int high) => high <= height && X + wide <= right;
     }
+
+    internal int Width { get; } = width;
 
     /// <summary>New pictures that a window has yet to copy. Each has its own pixels, since a whole page would take 64 MB.</summary>
     internal List<(AtlasRegion Region, SKBitmap Pixels)> Changes { get; } = [];
@@ -65,10 +68,10 @@ sealed class AtlasPage
     /// <summary>Adds a shelf. Returns null if the page has no room.</summary>
     Shelf? Open(int width, int height)
     {
-        if (width > Atlas.LargestSize) return null;
         var columns = (Math.Max(width + 2 * Gap, ShortestShelf) + Column - 1) / Column;
+        if (columns > depths.Length) return null;
         var (first, depth) = HighestPlace(columns);
-        if (depth + height > Atlas.LargestSize) return null;
+        if (depth + height + 2 * Gap > Atlas.PageSize * Atlas.PageSize / Width) return null;
         depths.AsSpan(first, columns).Fill(depth + Gap + height);
         Height = Math.Max(Height, depth + height + 2 * Gap);
         shelves.Add(new(first * Column, (first + columns) * Column - Gap, depth + Gap, height));

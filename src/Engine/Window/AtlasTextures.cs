@@ -27,7 +27,7 @@ sealed unsafe class AtlasTextures
         for (var i = 0; i < Atlas.Pages.Count; i++)
         {
             var page = Atlas.Pages[i];
-            if (i == textures.Count) textures.Add((page, Create(page.Height)));
+            if (i == textures.Count) textures.Add((page, Create(page.Width, page.Height)));
             else if (textures[i].Texture.Height < page.Height) textures[i] = (page, Grow(textures[i].Texture, page.Height));
             foreach (var (atlasRegion, pixels) in page.Changes)
                 Rlgl.UpdateTexture(this[i], atlasRegion.X, atlasRegion.Y, atlasRegion.Width, atlasRegion.Height, Format, (void*)pixels.GetPixels());
@@ -46,16 +46,16 @@ sealed unsafe class AtlasTextures
     {
         var pixels = Rlgl.ReadTexturePixels(old.Id, old.Width, old.Height, Format);
         Raylib.UnloadTexture(old);
-        var grown = Create(rows);
+        var grown = Create(old.Width, rows);
         Rlgl.UpdateTexture(grown.Id, 0, 0, old.Width, old.Height, Format, pixels);
         Raylib.MemFree(pixels);
         return grown;
     }
 
-    static Texture2D Create(int rows)
+    static Texture2D Create(int width, int rows)
     {
         var height = (rows + Growth - 1) / Growth * Growth;
-        var texture = new Texture2D { Id = Rlgl.LoadTexture(null, Atlas.PageSize, height, Format, 1), Width = Atlas.PageSize, Height = height, Mipmaps = 1, Format = Format };
+        var texture = new Texture2D { Id = Rlgl.LoadTexture(null, width, height, Format, 1), Width = width, Height = height, Mipmaps = 1, Format = Format };
         Clear(texture);
         Raylib.SetTextureFilter(texture, TextureFilter.Bilinear);
         Raylib.SetTextureWrap(texture, TextureWrap.Clamp);
@@ -65,8 +65,8 @@ sealed unsafe class AtlasTextures
     /// <summary>Makes a texture transparent, including the gaps between pictures, which are never copied. Works in strips to save memory.</summary>
     static void Clear(Texture2D texture)
     {
-        var strip = NativeMemory.AllocZeroed(Atlas.PageSize * StripRows, PixelBytes);
-        for (var y = 0; y < texture.Height; y += StripRows) Rlgl.UpdateTexture(texture.Id, 0, y, Atlas.PageSize, StripRows, Format, strip);
+        var strip = NativeMemory.AllocZeroed((nuint)(texture.Width * StripRows), PixelBytes);
+        for (var y = 0; y < texture.Height; y += StripRows) Rlgl.UpdateTexture(texture.Id, 0, y, texture.Width, StripRows, Format, strip);
         NativeMemory.Free(strip);
     }
 }

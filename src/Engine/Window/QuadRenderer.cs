@@ -11,7 +11,7 @@ sealed unsafe class QuadRenderer
 
     const int Float = 0x1406, Byte = 0x1401;
 
-    const string VertexShader = """
+    static readonly string vertexShader = $$"""
         #version 330
         layout(location = 0) in vec3 place;
         layout(location = 1) in vec2 texturePlace;
@@ -21,8 +21,7 @@ sealed unsafe class QuadRenderer
         out vec2 at;
         out vec4 color;
         void main() {
-            vec2 size = textureSize(atlas, 0); // only the upper rows of a square page
-            at = texturePlace * size.x / size;
+            at = texturePlace * {{Atlas.PageSize}} / textureSize(atlas, 0); // the texture has only the rows in use
             color = tint;
             gl_Position = vec4(place, 1.0) * toClip;
         }
@@ -38,7 +37,7 @@ sealed unsafe class QuadRenderer
         """;
 
     readonly AtlasTextures textures = new();
-    readonly Shader shader = Raylib.LoadShaderFromMemory(VertexShader, PixelShader);
+    readonly Shader shader = Raylib.LoadShaderFromMemory(vertexShader, PixelShader);
     readonly int toClipPlace;
     readonly uint corners, layout;
 

@@ -34,6 +34,20 @@ public sealed class ShopTests : ScreenTest
     }
 
     [Fact]
+    public void InAWideWindowTheLeaderStandsBesideTheShelfFromTheFirstMoment()
+    {
+        Resize(1280, 800);
+        Play.Wait(1);
+        Play.Tap("UI/Windows/Hangar/Skins");
+        Play.Until(() => Shows("Skins/Shelf"));
+
+        var camera = MonoBehaviourBase.MainCamera!.Camera!;
+        Assert.InRange(camera.ToViewport(game.Manager.Preview.Leader!.Transform.Position).X, 0.15f, 0.4f);
+        Play.Wait(2);
+        Assert.InRange(camera.ToViewport(game.Manager.Preview.Leader!.Transform.Position).X, 0.15f, 0.4f);
+    }
+
+    [Fact]
     public void ASkinIsBoughtOnceIfThePlayerHasEnoughCoinsAndSelectedAtOnce()
     {
         game.Coins.Set(699);

@@ -25,6 +25,12 @@ public class CameraFraming : Component
     /// <summary>Metres that the camera aims above the leader in a shop, where the shelf covers the lower part of the window.</summary>
     public float shopLift;
 
+    /// <summary>Metres from the leader to the point that the camera aims at in a wide window's shop, where the shelf covers the right half.</summary>
+    public Vector3 wideShopAim;
+
+    /// <summary>Field of view in a wide window's shop, in degrees.</summary>
+    public float wideShopAngle = 38;
+
     /// <summary>
     /// Field of view in a match in degrees, from <see cref="PlayerCrowd.WidestCount"/> people to <see cref="mostPeople"/>. Applies to a
     /// square window; other shapes show an equal area.
@@ -56,13 +62,19 @@ public class CameraFraming : Component
             GlideTo(WithinTown(), ForWindow(matchAngle.GetPercent(size)), matchPitch);
             return;
         }
-        if (crowd.IsLeaderAlone)
-        {
-            GlideTo(Vector3.UnitY * shopLift, hangarAngle.min, hangarPitch);
-            return;
-        }
+        var (place, angle) = MenuView(crowd);
+        GlideTo(place, angle, hangarPitch);
+    }
+
+    /// <summary>Moves the camera to its place in the menu or in a shop at once. Only the field of view still changes smoothly.</summary>
+    public void Cut(Preview crowd) => (Transform.LocalPosition, Transform.LocalAngles) = (MenuView(crowd).Place, new(pitch, 0, 0));
+
+    /// <summary>Returns the pivot's offset from the leader and the field of view in degrees, for the menu or for a shop.</summary>
+    (Vector3 Place, float Angle) MenuView(Preview crowd)
+    {
+        if (crowd.IsLeaderAlone) return ResponsiveLayout.IsWide ? (wideShopAim, wideShopAngle) : (Vector3.UnitY * shopLift, hangarAngle.min);
         var depth = Share(crowd.Rows, 1, mostRows);
-        GlideTo(Vector3.UnitY * hangarLift.GetPercent(depth), hangarAngle.GetPercent(depth), hangarPitch);
+        return (Vector3.UnitY * hangarLift.GetPercent(depth), hangarAngle.GetPercent(depth));
     }
 
     void GlideTo(Vector3 place, float angle, float goal)

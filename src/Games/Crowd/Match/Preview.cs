@@ -33,13 +33,15 @@ public class Preview
         else if (Add(skin)) Gather(skin, spot);
     }
 
-    /// <summary>Hides or shows everybody but the leader. Shops show the leader alone.</summary>
+    /// <summary>Hides or shows everybody but the leader. Shops show the leader alone, from another side.</summary>
     public void ShowLeaderAlone(bool isAlone)
     {
+        var isOtherView = IsLeaderAlone != isAlone;
         IsLeaderAlone = isAlone;
         foreach (var follower in Followers) follower.Model.Active = !isAlone;
         Leader?.Customizer?.EnableCrown(!isAlone, isMine: false);
         LineUp();
+        if (isOtherView) MonoBehaviourBase.MainCamera?.Transform.Object.GetBelow<CameraFraming>()?.Cut(this);
     }
 
     /// <summary>Shows an effect on the leader. A permanent effect stays; any other plays once.</summary>
