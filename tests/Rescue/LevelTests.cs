@@ -189,6 +189,26 @@ public class LevelTests
     }
 
     [Fact]
+    public void TheFirstPictureOfALevelShowsNoVehiclesOfTheFormerOne()
+    {
+        using var game = new RescueGame();
+        var former = Level;
+        UnitResque[] vehicles = [.. former.spawns.SelectMany(lane => lane.Spawned)];
+        Assert.NotEmpty(vehicles);
+        int? drawn = null;
+        Controller.StartRoutine(CountWhatIsDrawn());
+        GoTo(2);
+        Assert.Equal(0, drawn);
+
+        IEnumerator<Wait> CountWhatIsDrawn()
+        {
+            // The end of the frame comes after drawing, but before the former level is destroyed.
+            while (Level == former) yield return Wait.FrameEnd;
+            drawn = vehicles.Count(vehicle => vehicle.Object.ActiveInScene);
+        }
+    }
+
+    [Fact]
     public void ALevelWithoutItsTemplateIsLoggedAndTheNextLevelStillWorks()
     {
         using var game = new RescueGame(("records/levels.json", """{ "items": [{ "id": "a", "order": 0, "prefab": "nowhere" }, { "id": "b", "order": 1 }] }"""));

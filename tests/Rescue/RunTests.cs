@@ -83,13 +83,13 @@ public sealed class RunTests : IDisposable
         Assert.Equal(Page.Settings, CurrentPage);
         Tap("Settings/Sheet/Panel/Close");
         Assert.True(Shows("Fail/Place/Paper/Crown"));
-        Assert.Equal(($"{score}", $"Best {score}", 0), (TextOf("Fail/Place/Paper/Score"), TextOf("Fail/Place/Paper/Best"), game.Resource("points").Value));
+        Assert.Equal(($"{score}", "New record!", 0), (TextOf("Fail/Place/Paper/Score"), TextOf("Fail/Place/Paper/Best"), game.Resource("points").Value));
         Leave();
         Assert.Equal((5, 5, 1), (Chain.Count, Level.GetNeutralCount(0), Levels.Current));
         Begin();
         Hit(Chain[0]);
         Assert.Equal(score, game.Resource("points.best").Value);
-        Assert.False(Shows("Fail/Place/Paper/Crown"));
+        Assert.Equal((false, $"Best {score}"), (Shows("Fail/Place/Paper/Crown"), TextOf("Fail/Place/Paper/Best")));
         // This time the level stays, and the new chain finds its points free.
         Leave();
         Begin();

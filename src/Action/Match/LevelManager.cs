@@ -42,7 +42,12 @@ public abstract class LevelManager<TLevel> : StaticBehaviour, IWorldBuilder wher
     protected TLevel? ReplaceLevel()
     {
         currentDataLevel = dataLevels!.CurrentLevel!;
-        Level.AliveOrNull()?.Object.Destroy();
+        if (Level.AliveOrNull()?.Object is { } former)
+        {
+            // Ends its traffic at once. The vehicles are not children of the level, and would be drawn once more.
+            former.Active = false;
+            former.Destroy();
+        }
         Level = Resources.Load<Template>(Record.Prefab)?.Create().Get<TLevel>();
         if (Level == null) Log.Error($"Prefab of {currentDataLevel.ReferenceId} is NULL: {Record.Prefab}", this);
         return Level;

@@ -108,11 +108,7 @@ public abstract class WaveSpawn<TVehicle> : Spawn where TVehicle : Component
         speed.Plus(Clock.Delta * PoliteStart);
     }
 
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        ClearRoad();
-    }
+    protected override void OnDisabled() => ClearRoad();
 
     void Begin(float ahead)
     {

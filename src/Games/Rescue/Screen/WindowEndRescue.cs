@@ -5,7 +5,7 @@ public abstract class WindowEndRescue : WindowRescue
 {
     public Label curPoints = null!, bestPoints = null!;
 
-    /// <summary>Crown that is shown for a new best score. The line with the best score is hidden then, since it would repeat the number.</summary>
+    /// <summary>Crown that is shown for a new best score. The line with the best score then says so, instead of repeating the number.</summary>
     public SceneObject crown = null!;
 
     public string bestWordKey = "caption_best";
@@ -15,11 +15,9 @@ public abstract class WindowEndRescue : WindowRescue
     protected void ShowScores()
     {
         var best = Text(bestPointsData.Data);
-        var isBest = pointsData.Data?.AmountValue >= bestPointsData.Data?.AmountValue;
-        bestPoints.Color = bestPoints.Color with { A = isBest ? 0 : 1 };
-        crown.Active = isBest && pointsData.Data!.AmountValue > 0;
+        crown.Active = pointsData.Data?.AmountValue >= bestPointsData.Data?.AmountValue;
         curPoints.Text = Text(pointsData.Data);
-        bestPoints.SetText(() => $"{bestWordKey.Translate()} {best}");
+        bestPoints.SetText(() => crown.Active ? "run_record".Translate() : $"{bestWordKey.Translate()} {best}");
         Pulse(curPoints);
         Pulse(bestPoints);
     }
