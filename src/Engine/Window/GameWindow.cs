@@ -27,6 +27,7 @@ public sealed class GameWindow : IDisposable
     Vector2 newSize, askedSize;
     float rest;
     bool focused = true, minimized;
+    bool isPaintingPrepared;
 
     /// <summary>Opens a window. Throws an exception if the system lacks something that a window needs.</summary>
     public GameWindow(WindowOptions options)
@@ -86,7 +87,6 @@ public sealed class GameWindow : IDisposable
         var reading = read == null ? Task.CompletedTask : Task.Run(read);
         using var window = new GameWindow(options);
         reading.GetAwaiter().GetResult();
-        options.Icon?.WarmUp();
         try
         {
             start();
@@ -104,6 +104,7 @@ public sealed class GameWindow : IDisposable
         Draw();
         Raylib.EndDrawing();
         Listen();
+        PreparePainting();
         Atlas.ClearIfFull();
         MemoryTrimmer.TrimWhenIdle();
     }
@@ -161,6 +162,14 @@ public sealed class GameWindow : IDisposable
         Device.Clipboard = new Clipboard();
         Atlas.Empty();
         Raylib.CloseWindow();
+    }
+
+    /// <summary>Prepares the painting of pictures at the first press, which may open a page whose pictures are not in the cache yet.</summary>
+    void PreparePainting()
+    {
+        if (isPaintingPrepared || !InputState.IsPressed) return;
+        isPaintingPrepared = true;
+        options.Icon?.WarmUp();
     }
 
     internal void SkipFramePacing() => framePacer?.SkipFramePacing();
