@@ -27,7 +27,7 @@ public sealed class GameWindow : IDisposable
     Vector2 newSize, askedSize;
     float rest;
     bool focused = true, minimized;
-    bool isPaintingPrepared;
+    bool hasShownUI, isPaintingPrepared;
 
     /// <summary>Opens a window. Throws an exception if the system lacks something that a window needs.</summary>
     public GameWindow(WindowOptions options)
@@ -103,6 +103,7 @@ public sealed class GameWindow : IDisposable
         Game.Frame(seconds);
         Draw();
         Raylib.EndDrawing();
+        hasShownUI |= painter.Quads.Count > 0;
         Listen();
         PreparePainting();
         Atlas.ClearIfFull();
@@ -251,7 +252,8 @@ public sealed class GameWindow : IDisposable
         Atlas.Paint();
         Raylib.BeginDrawing();
         Raylib.ClearBackground(Raylib_cs.Color.Black);
-        if (Camera.ActiveCameras.Count > 0 || worldRenderer != null) DrawWorld();
+        // Preparing the world takes up to 0.3 s. The first picture of the UI comes without it, since a loading screen would cover it.
+        if ((hasShownUI || painter.Quads.Count == 0) && (Camera.ActiveCameras.Count > 0 || worldRenderer != null)) DrawWorld();
         quadRenderer.Draw(painter.Quads, Display.WindowArea);
     }
 
