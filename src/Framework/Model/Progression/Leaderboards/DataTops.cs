@@ -27,14 +27,14 @@ public class DataTops : DataCollection
         {
             top.Show = true;
             Log.Info($"Need to reward! {top.RewardPlace}");
-            Request(Page.CongratulationReward, top);
+            QueuePage(Page.CongratulationReward, top);
         }
-        if (Tops.Where(top => top.HasClimbed).MinBy(top => top.Delta) is { } best) Request(Page.CongratulationTop, best, -best.Delta);
+        if (Tops.Where(top => top.HasClimbed).MinBy(top => top.Delta) is { } best) QueuePage(Page.CongratulationTop, best, -best.Delta);
         foreach (var top in Tops.Where(top => top.Members.Items.Count > 0 && (top.HasClimbed || top.Delta >= 0))) top.SaveLastPlace();
     }
 
     IEnumerable<DataTop> Tops => Items.OfType<DataTop>();
 
-    static void Request(Page page, params object?[] parameters) =>
+    static void QueuePage(Page page, params object?[] parameters) =>
         MonoBehaviourBase.EventsQueue?.AddToQueue(StaticType.UI, Message.RequestPage, immediate: true, [page, .. parameters]);
 }
