@@ -32,20 +32,20 @@ public class FixedCamera : DescribedBehaviour, ISubscriber
     /// <summary>Factors on the speeds at which a drag turns and tilts the camera.</summary>
     public float rotationSpeed = 10, swipeSpeed = 10;
 
-    /// <summary>Distance of the camera, and its tilt in degrees.</summary>
+    /// <summary>Limits and current value of the camera's distance in metres, and of its tilt in degrees.</summary>
     public Clamper zoomConstraints = new(20, 20, 90), swipeConstraints = new(20, 40, 70);
 
     /// <summary>Object that is tilted. It carries the camera.</summary>
     public Transform? swipeTransform;
     public Camera? camera;
 
-    /// <summary>Metres that a tap reaches.</summary>
+    /// <summary>Distance in metres up to which a tap hits blocks.</summary>
     public float cast = 250;
 
     /// <summary>Layers that a tap can hit.</summary>
     public LayerMask mask;
 
-    /// <summary>Whether a drag up or down tilts the camera. If not, it changes the level.</summary>
+    /// <summary>Whether a drag up or down tilts the camera. If not, it moves the camera to the next level of blocks.</summary>
     public bool SwipeRotate { get; set; } = true;
 
     readonly Touch touch = new();

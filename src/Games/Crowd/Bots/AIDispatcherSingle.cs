@@ -73,6 +73,7 @@ public class AIDispatcherSingle : AIDispatcherBase
         }
     }
 
+    /// <summary>Starts to fill the town with passers-by and rival crowds.</summary>
     public void StartGame()
     {
         Started = true;

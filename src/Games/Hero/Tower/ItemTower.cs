@@ -46,7 +46,7 @@ public class ItemTower : ItemStorey, IUIItem
     public Label lvlCaption = null!;
     public SceneObject lockedBG = null!, usedSkinCheckIcon = null!;
 
-    /// <summary>Second picture of the storey, visible on the selected tile.</summary>
+    /// <summary>Copy of the picture that is visible only while the tile is selected. Null if a tile has none.</summary>
     public Image? darkIcon;
 
     public Toggle towerToggle = null!;

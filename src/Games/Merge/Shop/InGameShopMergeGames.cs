@@ -68,7 +68,7 @@ public class InGameShopMergeGames : StaticBehaviour, IInGameShop
         Sounds?.Play(soundBuyGems);
     }
 
-    /// <summary>Buys the next grade of a lasting upgrade.</summary>
+    /// <summary>Buys the next grade of an upgrade that stays for good, and congratulates the player.</summary>
     public void BuyPermanentBonus(IPayer payer, string id)
     {
         var bonus = payer.GetDatas<DataPermanentBonuses>(ReferenceType.PermatentBonuses)?.GetItem<DataPermanentBonus>(id);
