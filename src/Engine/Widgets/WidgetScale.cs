@@ -14,6 +14,8 @@ public sealed class WidgetScale : Component, IWidgetContextModifier
         get;
         set
         {
+            // An animation may scale the transform meanwhile.
+            if (value == field) return;
             field = value;
             Transform.LocalScale = new(value);
         }

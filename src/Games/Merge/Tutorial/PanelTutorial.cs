@@ -33,7 +33,7 @@ public partial class PanelTutorial : UIBase, ISubscriber
 
     public string tutorialId = "tutorials.main";
 
-    /// <summary>Saved number of the last main step that gave something to the player. It prevents giving twice.</summary>
+    /// <summary>Saved number of the last tutorial step that gave the player something, so that a restart doesn't give it again.</summary>
     public ReferenceGetter grants = new();
 
     /// <summary>The frame around an object, and the hand that shows the move.</summary>
@@ -285,12 +285,7 @@ public partial class PanelTutorial : UIBase, ISubscriber
         (second ? character2 : character1).Say(text, step.Id.Translate());
     }
 
-    void ScaleSpeech()
-    {
-        var scale = characterPanel.GetOrAdd<WidgetScale>();
-        var due = ResponsiveLayout.IsWide && IsHome(UI?.CurrentPage) ? SpeechAtSea : 1;
-        if (scale.Factor != due) scale.Factor = due;
-    }
+    void ScaleSpeech() => characterPanel.GetOrAdd<WidgetScale>().Factor = ResponsiveLayout.IsWide && IsHome(UI?.CurrentPage) ? SpeechAtSea : 1;
 
     void Point(TutorialHint? found)
     {
