@@ -62,13 +62,9 @@ public class WindowOfflineEarningMergeGame : Window
         base.AfterHide(parameters);
         if (!isWaiting) return;
         isWaiting = false;
-        if (parameters.Get<Page>(0) is not (Page.None or Page.Base or Page.Main))
-        {
-            OpenLater();
-            return;
-        }
-        if (!Collect(OfflineEarningGettingType.Usual)) Log.Error("Can't get usual bonus", this);
-        ShowGain();
+        if (parameters.Get<Page>(0) is not (Page.None or Page.Base or Page.Main)) OpenLater();
+        else if (Collect(OfflineEarningGettingType.Usual)) ShowGain();
+        else Log.Error("Can't get usual bonus", this);
     }
 
     void ShowGain()
