@@ -33,13 +33,22 @@ sealed class Placement
     internal void Apply(Transform transform)
     {
         transform.Pivot = pivot;
-        (transform.AnchorMin, transform.AnchorMax) = fill == null ? Anchors() : (Vector2.Zero, Vector2.One);
-        transform.ExtraSize = fill is { } margins ? -new Vector2(margins.Width, margins.Height) : size;
-        transform.Offset3 = offset + (fill is { } around ? new(Shift(around), 0) : Vector3.Zero);
+        (transform.AnchorMin, transform.AnchorMax) = Anchors;
+        transform.ExtraSize = ExtraSize;
+        transform.Offset3 = FullOffset;
         if (rotation != Vector3.Zero) transform.LocalAngles = rotation;
-        // With only two numbers, the scale has no depth. A depth of 0 would make it impossible to convert world points back.
-        transform.LocalScale = scale.Z == 0 ? scale with { Z = 1 } : scale;
+        transform.LocalScale = FullScale;
     }
+
+    /// <summary>Returns how this placement differs from the usual one of the same object.</summary>
+    internal LayoutVariant DifferenceFrom(Placement usual) => new()
+    {
+        AnchorMin = Anchors.Min - usual.Anchors.Min,
+        AnchorMax = Anchors.Max - usual.Anchors.Max,
+        ExtraSize = ExtraSize - usual.ExtraSize,
+        Offset = FullOffset - usual.FullOffset,
+        Scale = scale == usual.scale ? Vector3.One : FullScale / usual.FullScale,
+    };
 
     /// <summary>Returns the placement for one of the object's "copies".</summary>
     /// <param name="by">Movement in x, y and z, optionally followed by a rotation about y in degrees and a scale.</param>
@@ -52,26 +61,37 @@ sealed class Placement
         return moved;
     }
 
+    Vector2 ExtraSize => fill is { } margins ? -new Vector2(margins.Width, margins.Height) : size;
+
+    Vector3 FullOffset => offset + (fill is { } margins ? new(Shift(margins), 0) : Vector3.Zero);
+
+    /// <summary>The scale with a depth. With only two numbers it has none, and world points could not be converted back.</summary>
+    Vector3 FullScale => scale.Z == 0 ? scale with { Z = 1 } : scale;
+
     /// <summary>How far unequal margins move the pivot from its place between the anchors.</summary>
     Vector2 Shift(Margins around) => new(
         around.Left * (1 - pivot.X) - around.Right * pivot.X,
         around.Bottom * (1 - pivot.Y) - around.Top * pivot.Y);
 
-    /// <summary>Converts the words of <see cref="at"/> to the two anchors.</summary>
-    (Vector2 Min, Vector2 Max) Anchors()
+    /// <summary>The two anchors that the words of <see cref="at"/> name, or the parent's corners for an object that fills it.</summary>
+    (Vector2 Min, Vector2 Max) Anchors
     {
-        Vector2 min = new(0.5f), max = new(0.5f);
-        foreach (var word in at.Split(' ', StringSplitOptions.RemoveEmptyEntries))
-            switch (word)
-            {
-                case "left": min.X = max.X = 0; break;
-                case "right": min.X = max.X = 1; break;
-                case "bottom": min.Y = max.Y = 0; break;
-                case "top": min.Y = max.Y = 1; break;
-                case "wide": (min.X, max.X) = (0, 1); break;
-                case "tall": (min.Y, max.Y) = (0, 1); break;
-            }
-        return (min, max);
+        get
+        {
+            if (fill != null) return (Vector2.Zero, Vector2.One);
+            Vector2 min = new(0.5f), max = new(0.5f);
+            foreach (var word in at.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+                switch (word)
+                {
+                    case "left": min.X = max.X = 0; break;
+                    case "right": min.X = max.X = 1; break;
+                    case "bottom": min.Y = max.Y = 0; break;
+                    case "top": min.Y = max.Y = 1; break;
+                    case "wide": (min.X, max.X) = (0, 1); break;
+                    case "tall": (min.Y, max.Y) = (0, 1); break;
+                }
+            return (min, max);
+        }
     }
 }
 

@@ -27,6 +27,7 @@ sealed class TemplateInstantiator
         made.Layer = node.Layer;
         foreach (var source in node.Sources) tops[source] = made;
         placement.Apply(made.Transform);
+        (made.Transform.Upright, made.Transform.Wide) = node.Variants;
         foreach (var plan in node.Components) made.Attach(plan.Make(this));
         foreach (var child in node.Children)
             if (child.Copies == null) BuildBelow(made, child, child.Placement);

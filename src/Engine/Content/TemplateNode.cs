@@ -30,6 +30,13 @@ sealed class TemplateNode
     internal int Layer { get; private set; }
     internal Placement Placement { get; private set; } = new();
 
+    /// <summary>What differs from the placement in an upright and in a wide window.</summary>
+    internal (LayoutVariant Upright, LayoutVariant Wide) Variants => variants ??= (Variant("upright"), Variant("wide"));
+    (LayoutVariant, LayoutVariant)? variants;
+
+    /// <summary>The values of "upright" and "wide", in the order of reading. They are kept, because a later "rect" changes what they don't name.</summary>
+    List<(string Shape, JsonElement Json, SourceLocation Location)> Changes { get; init; } = [];
+
     /// <summary>Positions at which the object is created several times, relative to its own; null if it is created once.</summary>
     internal float[][]? Copies { get; private set; }
 
@@ -91,6 +98,12 @@ sealed class TemplateNode
                 Placement = Placement.Copy();
                 ContentReader.Fill(Placement, entry.Value, sourceLocation.Property("rect"), (_, _, _) => null);
                 break;
+            case "upright" or "wide":
+                if (entry.Value.ValueKind is not (JsonValueKind.Object or JsonValueKind.False))
+                    throw new ContentException(sourceLocation.Property(entry.Name), "expected what differs from \"rect\", or false to leave the object out.");
+                Changes.Add((entry.Name, entry.Value, sourceLocation.Property(entry.Name)));
+                Variant(entry.Name); // reports mistakes
+                break;
             case "copies": Copies = ReadCopies(entry.Value, sourceLocation.Property("copies")); break;
             case "children":
                 var index = 0;
@@ -98,7 +111,7 @@ sealed class TemplateNode
                 foreach (var child in entry.Value.EnumerateArray()) OverlayChild(child, sourceLocation.Property("children").Item(index++), source, inherited);
                 break;
             case var name when char.IsUpper(name[0]): OverlayComponent(name, entry.Value, sourceLocation.Property(name), source); break;
-            default: throw new ContentException(sourceLocation, $"an object has no \"{entry.Name}\", but name, active, tag, layer, rect, use, copies, children and components.");
+            default: throw new ContentException(sourceLocation, $"an object has no \"{entry.Name}\", but name, active, tag, layer, rect, upright, wide, use, copies, children and components.");
         }
     }
 
@@ -110,6 +123,21 @@ sealed class TemplateNode
         if (same >= inherited) Log.Error($"{sourceLocation}: there is already an object \"{name}\" here.");
         if (same >= 0 && same < inherited) Children[same].ApplyJson(json, sourceLocation, source);
         else Children.Add(ReadChild(json, sourceLocation, source, name));
+    }
+
+    LayoutVariant Variant(string shape)
+    {
+        if (!Changes.Exists(change => change.Shape == shape)) return LayoutVariant.None;
+        var (placement, isLeftOut) = (Placement.Copy(), false);
+        foreach (var change in Changes)
+        {
+            if (change.Shape != shape) continue;
+            isLeftOut = change.Json.ValueKind == JsonValueKind.False;
+            if (!isLeftOut) ContentReader.Fill(placement, change.Json, change.Location, (_, _, _) => null);
+        }
+        if ((placement.pivot, placement.rotation) != (Placement.pivot, Placement.rotation))
+            ContentReader.Report(new(Changes.Find(change => change.Shape == shape).Location, "pivot and rotation are the same in all windows."));
+        return placement.DifferenceFrom(Placement) with { IsLeftOut = isLeftOut };
     }
 
     static float[][] ReadCopies(JsonElement json, SourceLocation sourceLocation)
@@ -144,6 +172,7 @@ sealed class TemplateNode
     TemplateNode Copy() => new()
     {
         Name = Name, IsActive = IsActive, Tag = Tag, Layer = Layer, Placement = Placement, Copies = Copies,
+        Changes = [.. Changes],
         Components = [.. Components.Select(plan => plan.Copy())],
         Children = [.. Children.Select(child => child.Copy())],
         Sources = [.. Sources],

@@ -5,6 +5,9 @@ namespace Engine;
 /// <summary>Surface on which the game is shown: a window, or only a size in tests.</summary>
 public static class Display
 {
+    /// <summary>Ratio of width to height from which the window is wide.</summary>
+    const float LeastWide = 1.2f;
+
     const string DraggedWidth = "window.width", DraggedHeight = "window.height";
 
     static Display() => Game.Resetting += () => (IsFullScreen, Quality, BottomInset) = (false, Quality.High, 0);
@@ -41,6 +44,9 @@ public static class Display
         get => WindowSize - new Vector2(0, BottomInset);
         set => WindowSize = value + new Vector2(0, BottomInset);
     }
+
+    /// <summary>Whether the game's part of the window is wide. Otherwise it is upright: everything is laid out for one of these two shapes.</summary>
+    public static bool IsWide => Size.X >= Size.Y * LeastWide;
 
     /// <summary>The whole window as a rectangle in pixels. A banner's strip has negative heights.</summary>
     internal static Rectangle WindowArea => new(new(0, -BottomInset), WindowSize);

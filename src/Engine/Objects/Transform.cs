@@ -24,6 +24,16 @@ public sealed class Transform
 
     public SceneObject Object { get; }
     public Transform? Parent { get; private set; }
+
+    /// <summary>What differs in an upright window. Sizes and positions contain it, but offset, anchors and local scale don't.</summary>
+    public LayoutVariant Upright { get; set { field = value; Invalidate(); } } = LayoutVariant.None;
+
+    /// <summary>What differs in a wide window, like <see cref="Upright"/>.</summary>
+    public LayoutVariant Wide { get; set { field = value; Invalidate(); } } = LayoutVariant.None;
+
+    /// <summary>What differs in the present window.</summary>
+    internal LayoutVariant Variant => ReferenceEquals(Upright, Wide) || !Display.IsWide ? Upright : Wide;
+
     public IReadOnlyList<Transform> Children => children;
 
     /// <summary>Lower left anchor, as a fraction of the parent's rectangle from 0 to 1.</summary>
@@ -69,7 +79,7 @@ public sealed class Transform
     public Vector2 Size
     {
         get { Refresh(); return size; }
-        set => ExtraSize = value - Span;
+        set => ExtraSize = value - Span - Variant.ExtraSize;
     }
 
     /// <summary>The rectangle in the object's own coordinates, with the pivot at (0, 0).</summary>
@@ -79,7 +89,7 @@ public sealed class Transform
     public Vector3 LocalPosition
     {
         get { Refresh(); return localPosition; }
-        set => Offset3 = value - AnchorPoint;
+        set => Offset3 = value - AnchorPoint - Variant.Offset;
     }
 
     /// <summary>Rotation relative to the parent.</summary>
@@ -130,7 +140,7 @@ public sealed class Transform
     public Vector3 WorldAngles { get => EulerAngles.From(Rotation); set => Rotation = EulerAngles.ToRotation(value); }
 
     /// <summary>The object's scale multiplied by that of all its parents. Not exact if a parent is both rotated and scaled unevenly.</summary>
-    public Vector3 WorldScale => Parent == null ? scale : Parent.WorldScale * scale;
+    public Vector3 WorldScale => (Parent?.WorldScale ?? Vector3.One) * scale * Variant.Scale;
 
     /// <summary>Direction of the object's x axis in the world, with length 1.</summary>
     public Vector3 Right => Vector3.Transform(Vector3.UnitX, Rotation);
@@ -176,7 +186,7 @@ public sealed class Transform
         {
             Position = position;
             Rotation = turned;
-            LocalScale = parent == null ? scaled : scaled / parent.WorldScale;
+            LocalScale = scaled / ((parent?.WorldScale ?? Vector3.One) * Variant.Scale);
         }
         StepAfterParents();
         Object.UpdateActiveInScene();
@@ -221,15 +231,18 @@ public sealed class Transform
     }
 
     /// <summary>Distance between the two anchors, in the parent's units.</summary>
-    Vector2 Span => Parent == null ? Vector2.Zero : Parent.Size * (anchorMax - anchorMin);
+    Vector2 Span => Parent == null ? Vector2.Zero : Parent.Size * (Anchors.Max - Anchors.Min) / new Vector2(Variant.Scale.X, Variant.Scale.Y);
 
     /// <summary>Point between the anchors from which the offset is measured, in the parent's coordinates.</summary>
     Vector3 AnchorPoint => Parent == null
         ? Vector3.Zero
-        : new(Parent.Size * (anchorMin + (anchorMax - anchorMin) * pivot - Parent.pivot), 0);
+        : new(Parent.Size * (Vector2.Lerp(Anchors.Min, Anchors.Max, pivot) - Parent.pivot), 0);
+
+    /// <summary>The anchors in the present window.</summary>
+    (Vector2 Min, Vector2 Max) Anchors => (anchorMin + Variant.AnchorMin, anchorMax + Variant.AnchorMax);
 
     /// <summary>Marks the computed values of this transform and all below it as out of date.</summary>
-    void Invalidate()
+    internal void Invalidate()
     {
         if (stale) return;
         stale = true;
@@ -239,9 +252,9 @@ public sealed class Transform
     void Refresh()
     {
         if (!stale) return;
-        size = Span + extraSize;
-        localPosition = AnchorPoint + offset;
-        toWorld = Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(rotation);
+        size = Span + extraSize + Variant.ExtraSize;
+        localPosition = AnchorPoint + offset + Variant.Offset;
+        toWorld = Matrix4x4.CreateScale(scale * Variant.Scale) * Matrix4x4.CreateFromQuaternion(rotation);
         toWorld.Translation = localPosition;
         if (Parent != null) toWorld *= Parent.ToWorld;
         stale = false;

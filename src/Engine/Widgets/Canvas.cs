@@ -46,8 +46,8 @@ public sealed class Canvas : Component
 
     Rectangle Area => FillsWindow ? Display.WindowArea : new(Vector2.Zero, Display.Size);
 
-    /// <summary>Size of the canvas in pixels relative to the reference size.</summary>
-    Vector2 Room => Area.Size / ReferenceSize;
+    /// <summary>Size of the canvas in pixels relative to the reference size, which can differ in an upright or a wide window.</summary>
+    Vector2 Room => Area.Size / (ReferenceSize + Transform.Variant.ExtraSize);
 
     /// <summary>Returns all active canvases, from back to front.</summary>
     internal static List<Canvas> InOrder()
@@ -56,9 +56,10 @@ public sealed class Canvas : Component
         return canvases;
     }
 
-    /// <summary>Adapts all active canvases to the window.</summary>
+    /// <summary>Adapts all active canvases to the window, and all objects to its shape.</summary>
     internal static void FitAll()
     {
+        foreach (var root in Scene.Roots) root.Transform.Invalidate();
         foreach (var canvas in canvases) canvas.FitWindow();
     }
 

@@ -91,7 +91,8 @@ public static class WidgetRenderer
     /// <summary>Adds the active widgets on an object and below it to the list.</summary>
     static void Gather(Transform at, WidgetContext widgetContext)
     {
-        if (!at.Object.ActiveInScene || at.Object.IsBeingDestroyed) return;
+        if (!at.Object.ActiveInScene || at.Object.IsBeingDestroyed || at.Variant.IsLeftOut) return;
+        widgetContext = widgetContext with { PixelsPerUnit = widgetContext.PixelsPerUnit * at.Variant.Scale.X };
         var components = at.Object.Components;
         for (var i = 0; i < components.Count; i++)
             if (components[i] is IWidgetContextModifier own && components[i].IsOn) widgetContext = own.Modify(widgetContext);

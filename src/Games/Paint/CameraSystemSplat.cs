@@ -26,7 +26,7 @@ public class CameraSystemSplat : MonoBehaviourBase
 
     protected override void OnFrame()
     {
-        share = float.Lerp(UI?.CurrentPage == Page.GameMode || ResponsiveLayout.IsWide ? closeUp : 1, share, MathF.Exp(-pace * Clock.Delta));
+        share = float.Lerp(UI?.CurrentPage == Page.GameMode || Display.IsWide ? closeUp : 1, share, MathF.Exp(-pace * Clock.Delta));
         var height = Math.Max(share, shape * Display.Size.Y / Display.Size.X);
         camera?.FieldOfView = 2 * float.RadiansToDegrees(MathF.Atan(MathF.Tan(float.DegreesToRadians(angle / 2)) * height));
     }

@@ -105,6 +105,38 @@ public class TemplateTests
     }
 
     [Fact]
+    public void AWideWindowChangesWhatAnObjectNamesAndLeavesNothingBehind()
+    {
+        using var play = new Play(
+            ("sign.json", """{ "rect": { "offset": [1, 2], "size": 10 }, "wide": { "scale": 2 }, "Image": {} }"""),
+            ("page.json", """
+                { "Canvas": {}, "children": [
+                    { "use": "sign", "name": "Sign", "rect": { "offset": [5, 6] }, "wide": { "at": "left", "ofset": 1 } },
+                    { "use": "sign", "name": "Seal", "wide": false }] }
+                """));
+        var page = Resources.Load<Template>("page")!.Create();
+        var (sign, seal) = (page.Find("Sign")!.Transform, page.Find("Seal")!.Transform);
+        var before = sign.ToWorld;
+
+        Display.Size = new(1920, 1080);
+        Assert.Equal((new Vector3(5 - page.Transform.Size.X / 2, 6, 0), page.Transform.WorldScale * 2), (sign.LocalPosition, sign.WorldScale));
+        sign.Offset += Vector2.One;
+        sign.LocalScale *= 3;
+        seal.Object.Active = false;
+        seal.Object.Active = true;
+        Play.Frames(1);
+        Assert.DoesNotContain(seal.Object, WidgetRenderer.VisibleAt(new(seal.Position.X, seal.Position.Y)));
+
+        Display.Size = new(1080, 1920);
+        Play.Frames(1);
+        Assert.Contains(seal.Object, WidgetRenderer.VisibleAt(new(seal.Position.X, seal.Position.Y)));
+        Assert.Equal(new(6, 7), sign.Offset);
+        (sign.Offset, sign.LocalScale) = (new(5, 6), Vector3.One);
+        Assert.Equal(before, sign.ToWorld);
+        Assert.Contains("page.json: children[0].wide", Assert.Single(play.Errors));
+    }
+
+    [Fact]
     public void AFileOfTheFirstContentRootReplacesTheOneOfTheSecondAndAFolderListsBoth()
     {
         using var play = new Play(("items/b.txt", "game"), ("items/sub/c.txt", "c"), ("items.txt", "no"));

@@ -13,7 +13,9 @@ public class CanvasTests
     {
         using var play = new Play();
         Display.Size = new(width, height);
-        var canvas = new SceneObject("Canvas").Add<Canvas>(canvas => canvas.Match = match ?? canvas.Match);
+        var canvas = new SceneObject("Canvas").Add<Canvas>();
+        if (match is { } kept) canvas.Match = kept;
+        canvas.FitWindow();
         var corner = new SceneObject("Corner", canvas.Transform).Transform;
         corner.AnchorMin = Vector2.One;
         corner.AnchorMax = Vector2.One;

@@ -25,7 +25,7 @@ public abstract class Layout : Component, IMeasured
     /// <summary>Updates the layouts of an object and everything below it at once. Only needed if the new sizes are used before the end of the frame.</summary>
     public static void Update(Transform top)
     {
-        if (!top.Object.ActiveInScene || top.Object.IsBeingDestroyed) return;
+        if (!top.Object.ActiveInScene || top.Object.IsBeingDestroyed || top.Variant.IsLeftOut) return;
         if (top.Object.Get<SizeFitter>() is { IsOn: true }) top.Size = LayoutItem.SizeOf(top);
         if (top.Object.Get<Layout>() is { IsOn: true } layout) layout.Arrange();
         for (var i = 0; i < top.Children.Count; i++) Update(top.Children[i]);
@@ -39,7 +39,7 @@ public abstract class Layout : Component, IMeasured
         for (var i = 0; i < Transform.Children.Count; i++)
         {
             var child = Transform.Children[i].Object;
-            if (child is { Active: true, IsBeingDestroyed: false } && child.Get<LayoutItem>() is not { Ignored: true }) items.Add(child.Transform);
+            if (child is { Active: true, IsBeingDestroyed: false, Transform.Variant.IsLeftOut: false } && child.Get<LayoutItem>() is not { Ignored: true }) items.Add(child.Transform);
         }
         return items;
     }

@@ -72,7 +72,7 @@ public class CameraFraming : Component
     /// <summary>Returns the pivot's offset from the leader and the field of view in degrees, for the menu or for a shop.</summary>
     (Vector3 Place, float Angle) MenuView(Preview crowd)
     {
-        if (crowd.IsLeaderAlone) return ResponsiveLayout.IsWide ? (wideShopAim, wideShopAngle) : (Vector3.UnitY * shopLift, hangarAngle.min);
+        if (crowd.IsLeaderAlone) return Display.IsWide ? (wideShopAim, wideShopAngle) : (Vector3.UnitY * shopLift, hangarAngle.min);
         var depth = Share(crowd.Rows, 1, mostRows);
         return (Vector3.UnitY * hangarLift.GetPercent(depth), hangarAngle.GetPercent(depth));
     }
@@ -97,7 +97,7 @@ public class CameraFraming : Component
     Vector3 WithinTown()
     {
         if (NavigationArea.Current is not { } town || Transform.Parent is not { } rig) return Vector3.Zero;
-        var above = Display.Size.X < Display.Size.Y ? beyondPanels : beyondAbove;
+        var above = Display.IsWide ? beyondAbove : beyondPanels;
         var place = Kept(town, rig.Position, Seen(0.5f, beyond), Seen(0.5f, 1 - above));
         var up = camera.ToViewport(Transform.Position + rig.Position - place).Y;
         return rig.FromWorld(Kept(town, place, Seen(beyond, up), Seen(1 - beyond, up))) with { Y = 0 };

@@ -154,7 +154,7 @@ public class WindowCrops : WindowFarm
             var badge = UIItemType.ItemCropsLevel.Create<ItemCropsLevel>(cropsLevelsParent, level, $"{cards.Count(card => card.Level >= level)}/{cards.Count}")!;
             badge.Object.Name = $"Level_{level}";
             badge.Transform.Offset = new(BetweenLevels * level, 0);
-            badge.Object.Add<PortraitLayout>(portraitLayout => portraitLayout.offset = uprightLevels[level]);
+            badge.Transform.Upright = new() { Offset = new(uprightLevels[level] - badge.Transform.Offset, 0) };
             badge.Object.Get<Image>()!.Color = Plants.plantLevelsColors[level];
             levelItems.Add(badge);
         }
@@ -219,7 +219,7 @@ public class WindowCrops : WindowFarm
     /// <summary>Arranges the cards if the window has another shape than before. Each rarity fills its own columns from top to bottom.</summary>
     void LayOutCards()
     {
-        var fitting = PortraitLayout.IsPortrait(Transform) ? UprightRows : WideRows;
+        var fitting = Display.IsWide ? WideRows : UprightRows;
         if (rows == fitting) return;
         rows = fitting;
         var step = itemSpacing + new Vector2(itemSize);
@@ -259,7 +259,7 @@ public class WindowCrops : WindowFarm
         rect.AnchorMin = rect.AnchorMax = rect.Pivot = new(place / 2f, 0.5f);
         card.Object.Name = $"Item_{place}";
         rect.Offset = new(0, OffersHeight);
-        card.Object.Add<PortraitLayout>(portraitLayout => (portraitLayout.offset, portraitLayout.scale) = (uprightOffers[place], uprightOffersScale));
+        rect.Upright = new() { Offset = new(uprightOffers[place] - rect.Offset, 0), Scale = new(uprightOffersScale) };
         return card;
     }
 

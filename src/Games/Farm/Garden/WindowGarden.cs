@@ -28,7 +28,7 @@ public class WindowGarden : Window
             var slot = UIItemType.ItemSlot.Create<IItemSlot>(slotsParent, plot)!;
             slot.Rect.Object.Name = $"Slot_{slots.Count}";
             slot.Rect.Offset = plot.Reference.position;
-            slot.Rect.Object.Add<PortraitLayout>(portraitLayout => portraitLayout.offset = uprightPlaces[slots.Count]);
+            slot.Rect.Upright = new() { Offset = new(uprightPlaces[slots.Count] - slot.Rect.Offset, 0) };
             slots.Add(slot);
         }
     }

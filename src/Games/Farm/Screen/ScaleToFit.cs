@@ -13,8 +13,7 @@ public class ScaleToFit : Component
     public float inView = 1700;
 
     /// <summary>
-    /// Width of the content in an upright window, if a <see cref="PortraitLayout"/> makes it narrower there. It then fills the window's
-    /// width. Null for other content.
+    /// Width of the content in an upright window, if it is narrower there. It then fills the window's width. Null for other content.
     /// </summary>
     public float? portraitWidth;
 
@@ -33,7 +32,7 @@ public class ScaleToFit : Component
         if (parentSize == Transform.Parent!.Size) return;
         parentSize = Transform.Parent.Size;
         var covering = parentSize.Y / (height ?? DataFarm.Current.Reference.backgroundSize.Y);
-        var scale = portraitWidth is { } width && PortraitLayout.IsPortrait(Transform)
+        var scale = portraitWidth is { } width && !Display.IsWide
             ? Math.Min(parentSize.X / width, parentSize.Y / (portraitHeight ?? width))
             : Math.Max(1, Math.Min(covering, parentSize.X / inView));
         Object.GetOrAdd<WidgetScale>().Factor = scale;

@@ -78,7 +78,7 @@ public partial class CameraSystemHero : StaticBehaviour, IMainCamera, ICameraCon
         set => Size = currentSize = value;
     }
 
-    public static bool IsLandscape => Aspect > 1;
+    public static bool IsLandscape => Display.IsWide;
 
     static float Aspect => Display.Size.X / Display.Size.Y;
 

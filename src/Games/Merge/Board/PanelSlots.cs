@@ -29,7 +29,7 @@ public class PanelSlots : UIBase
     public IReadOnlyDictionary<DataSlot, ItemSlotMergeGames> Dictionary => dictionary;
 
     /// <summary>Space for the berths, and whether the window is wide.</summary>
-    (Vector2 Size, bool IsWide) Shape => (root.Size, ResponsiveLayout.IsWide);
+    (Vector2 Size, bool IsWide) Shape => (root.Size, Display.IsWide);
 
     bool OffersVip => GetDatas<DataPurchases>(ReferenceType.Purchases)?.GetItem<DataPurchase>(dataVipId) is not { Count: > 0 };
 

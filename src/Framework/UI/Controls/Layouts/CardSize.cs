@@ -18,7 +18,7 @@ public class CardSize : Component
     protected override void OnEnabled() => OnFrame();
 
     protected override void OnFrame() =>
-        Object.GetOrAdd<WidgetScale>().Factor = Display.Size.X > Display.Size.Y ? MathF.Min(MathF.Max(RoomFor(Transform.Size), 1), largest) : upright;
+        Object.GetOrAdd<WidgetScale>().Factor = Display.IsWide ? MathF.Min(MathF.Max(RoomFor(Transform.Size), 1), largest) : upright;
 
     /// <summary>Returns the largest scale at which a card of this size and its title fit into the parent.</summary>
     float RoomFor(Vector2 size)
