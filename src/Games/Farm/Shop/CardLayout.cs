@@ -1,9 +1,10 @@
 namespace Vrex.UI.FARM;
 
-/// <summary>Arranges the cards of a scroll view: in one horizontal row, or in two columns in an upright window.</summary>
+/// <summary>Arranges the cards of a scroll view: in one horizontal row, or in several columns in an upright window.</summary>
 public class CardLayout : Component
 {
-    const int UprightColumns = 2;
+    /// <summary>Scale at which a card is easy to read in an upright window. There are as many columns as this allows.</summary>
+    const float UprightScale = 1.4f;
 
     /// <summary>Number of columns that keeps all cards in a single row.</summary>
     const int OneRow = 1000;
@@ -26,12 +27,11 @@ public class CardLayout : Component
     {
         if (room == Transform.Size) return;
         room = Transform.Size;
-        var isUpright = room.Y > room.X;
         var cell = cards.CellSize + cards.Spacing;
-        var scale = isUpright ? room.X / (UprightColumns * cell.X) : Math.Min(room.X / (inView * cell.X), room.Y / cell.Y);
-        view.Horizontal = !isUpright;
-        view.Vertical = isUpright;
-        cards.Columns = isUpright ? UprightColumns : OneRow;
+        cards.Columns = Display.IsWide ? OneRow : (int)MathF.Round(room.X / (UprightScale * cell.X));
+        var scale = Display.IsWide ? Math.Min(room.X / (inView * cell.X), room.Y / cell.Y) : room.X / (cards.Columns * cell.X);
+        view.Horizontal = Display.IsWide;
+        view.Vertical = !Display.IsWide;
         Rewind();
         // Set after scrolling back, which still uses the previous size of the cards.
         cards.Transform.Offset = Vector2.Zero;
