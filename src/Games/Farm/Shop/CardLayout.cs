@@ -1,10 +1,9 @@
 namespace Vrex.UI.FARM;
 
-/// <summary>Arranges the cards of a scroll view: in one horizontal row, or in several columns in an upright window.</summary>
+/// <summary>Arranges the cards of a scroll view: in one horizontal row, or in two columns in an upright window.</summary>
 public class CardLayout : Component
 {
-    /// <summary>Scale at which a card is easy to read in an upright window. There are as many columns as this allows.</summary>
-    const float UprightScale = 1.4f;
+    const int UprightColumns = 2;
 
     /// <summary>Number of columns that keeps all cards in a single row.</summary>
     const int OneRow = 1000;
@@ -28,7 +27,7 @@ public class CardLayout : Component
         if (room == Transform.Size) return;
         room = Transform.Size;
         var cell = cards.CellSize + cards.Spacing;
-        cards.Columns = Display.IsWide ? OneRow : (int)MathF.Round(room.X / (UprightScale * cell.X));
+        cards.Columns = Display.IsWide ? OneRow : UprightColumns;
         var scale = Display.IsWide ? Math.Min(room.X / (inView * cell.X), room.Y / cell.Y) : room.X / (cards.Columns * cell.X);
         view.Horizontal = Display.IsWide;
         view.Vertical = !Display.IsWide;
