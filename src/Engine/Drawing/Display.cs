@@ -45,7 +45,7 @@ public static class Display
         set => WindowSize = value + new Vector2(0, BottomInset);
     }
 
-    /// <summary>Whether the game's part of the window is wide. Otherwise it is upright: everything is laid out for one of these two shapes.</summary>
+    /// <summary>Whether the game's part of the window is wide. Otherwise, it is upright. Every layout has these two shapes, and nobody else compares width and height.</summary>
     public static bool IsWide => Size.X >= Size.Y * LeastWide;
 
     /// <summary>The whole window as a rectangle in pixels. A banner's strip has negative heights.</summary>

@@ -4,7 +4,7 @@ namespace Engine;
 
 /// <summary>
 /// Debounces buttons: ignores clicks and keys that can't be meant for them. A player who taps fast also
-/// hits what has just appeared under the finger, such as a window that opened by itself. A
+/// hits what has just appeared under the finger, such as a window that opened automatically. A
 /// new button therefore accepts no press until the player has paused after seeing it.
 /// </summary>
 static class MisclickGuard
@@ -21,6 +21,8 @@ static class MisclickGuard
     /// </summary>
     static readonly Dictionary<Key, (double Last, double AfterPause)> presses = [];
 
+    static readonly (double, Vector2) never = (double.NegativeInfinity, default);
+
     static SceneObject? under, lastPressed;
     static Vector2? lastPosition;
 
@@ -30,8 +32,8 @@ static class MisclickGuard
     /// <summary>Whether the press in this frame counts as meant, however new the button is.</summary>
     internal static bool IsMeant { get; private set; }
 
-    /// <summary>Real time in seconds until which buttons accept no press.</summary>
-    static double blockedUntil;
+    /// <summary>Real time in seconds and pointer position of the last press that was carried out, and of the last one that has paid.</summary>
+    static (double Time, Vector2 Position) done = never, paid = never;
 
     /// <summary>Notes the presses of this frame.</summary>
     internal static void Update()
@@ -62,11 +64,17 @@ static class MisclickGuard
     /// <param name="time">Real time in seconds.</param>
     internal static bool HasPausedSince(double time) => InputState.PressedNow.Any(key => presses[key].AfterPause >= time);
 
-    /// <summary>Whether a press in this frame can only be the second half of a double click.</summary>
-    internal static bool IsBlocked => Clock.RealTime < blockedUntil;
+    /// <summary>Whether a press is the second half of a double click whose first half has paid.</summary>
+    /// <param name="time">Real time in seconds at which the press began.</param>
+    internal static bool IsRepeated(double time, Vector2 position) =>
+        time > paid.Time && time - paid.Time < DoubleClick && Press.IsNear(position, paid.Position);
 
-    /// <summary>Lets buttons accept no press for as long as the second click of a double click may take.</summary>
-    internal static void BlockDoubleClick() => blockedUntil = Clock.RealTime + DoubleClick;
+    /// <summary>Remembers a press that is carried out now. A payment may follow at once or after the button's animation.</summary>
+    /// <param name="time">Real time in seconds at which the press began.</param>
+    internal static void NoteDone(double time, Vector2 position) => done = (time, position);
+
+    /// <summary>Remembers that the last press has paid. A payment long after it came from no press, and blocks none.</summary>
+    internal static void BlockDoubleClick() => paid = done;
 
     /// <summary>Remembers the object that was pressed last. It doesn't become new by moving away and back.</summary>
     internal static void NotePressed(SceneObject? target) => lastPressed = target;
@@ -74,7 +82,7 @@ static class MisclickGuard
     /// <summary>Makes the next press count as meant, however new the button under the pointer is and however soon it follows the last.</summary>
     internal static void Trust()
     {
-        blockedUntil = 0;
+        paid = never;
         lastPosition = null;
         isTrusted = true;
     }
@@ -84,7 +92,7 @@ static class MisclickGuard
         under = lastPressed = null;
         lastPosition = null;
         isTrusted = IsMeant = false;
-        blockedUntil = 0;
+        done = paid = never;
         presses.Clear();
     }
 }

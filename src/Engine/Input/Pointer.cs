@@ -46,8 +46,8 @@ public static class Pointer
     }
 
     /// <summary>
-    /// Makes all buttons ignore presses for a quarter of a second. Call this after a press that a double click must not
-    /// repeat, such as a payment.
+    /// Makes buttons ignore the second half of a double click. Call this when something must not be repeated by it, such
+    /// as a payment. Has no effect on other presses, nor if no press has caused the payment.
     /// </summary>
     public static void IgnoreDoubleClick() => MisclickGuard.BlockDoubleClick();
 

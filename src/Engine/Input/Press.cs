@@ -9,6 +9,9 @@ sealed class Press
     const float DragThreshold = 0.015f;
 
     readonly SceneObject? target, release, click;
+
+    /// <summary>Real time in seconds at which the press began.</summary>
+    readonly double time = Clock.RealTime;
     bool begun;
 
     internal Press(PointerEvent pointer)
@@ -61,8 +64,10 @@ sealed class Press
         if (Dragged == null)
         {
             // The payment of the first click may come while the second one is down.
-            var isRepeated = MisclickGuard.IsBlocked && click?.Get<Button>() != null;
-            if (!isRepeated && click == PointerEventDispatcher.FindHandler<IPointerClick>(pointer.Under)) PointerEventDispatcher.Dispatch<IPointerClick>(click, pointer, static (handler, at) => handler.OnPointerClick(at));
+            var isRepeated = click?.Get<Button>() != null && MisclickGuard.IsRepeated(time, Start);
+            if (isRepeated || click != PointerEventDispatcher.FindHandler<IPointerClick>(pointer.Under)) return;
+            MisclickGuard.NoteDone(time, Start);
+            PointerEventDispatcher.Dispatch<IPointerClick>(click, pointer, static (handler, at) => handler.OnPointerClick(at));
             return;
         }
         PointerEventDispatcher.Dispatch<IDrop>(PointerEventDispatcher.FindHandler<IDrop>(pointer.Under), pointer, static (handler, at) => handler.OnDrop(at));

@@ -31,6 +31,22 @@ public sealed class Transform
     /// <summary>What differs in a wide window, like <see cref="Upright"/>.</summary>
     public LayoutVariant Wide { get; set { field = value; Invalidate(); } } = LayoutVariant.None;
 
+    /// <summary>
+    /// Lasting scale of a widget and everything below it, 1 by default. Pictures and letters are painted for this size. The
+    /// local scale is left to animations, which only stretch them. An object that is stretched between its anchors still
+    /// spans its parent.
+    /// </summary>
+    public float Zoom
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Invalidate();
+        }
+    } = 1;
+
     /// <summary>What differs in the present window.</summary>
     internal LayoutVariant Variant => ReferenceEquals(Upright, Wide) || !Display.IsWide ? Upright : Wide;
 
@@ -44,6 +60,9 @@ public sealed class Transform
     /// differs from the lower left one, the rectangle stretches with the parent's.
     /// </summary>
     public Vector2 AnchorMax { get => anchorMax; set { anchorMax = value; Invalidate(); } }
+
+    /// <summary>The two anchors in the present window.</summary>
+    public (Vector2 Min, Vector2 Max) Anchors => (anchorMin + Variant.AnchorMin, anchorMax + Variant.AnchorMax);
 
     /// <summary>Point of the rectangle that is positioned and about which it rotates and scales, as a fraction of the rectangle from 0 to 1.</summary>
     public Vector2 Pivot { get => pivot; set { pivot = value; Invalidate(); } }
@@ -107,7 +126,7 @@ public sealed class Transform
     /// <summary>Rotation relative to the parent, as angles in degrees.</summary>
     public Vector3 LocalAngles { get => EulerAngles.From(rotation); set => LocalRotation = EulerAngles.ToRotation(value); }
 
-    /// <summary>Scale relative to the parent.</summary>
+    /// <summary>Scale relative to the parent, without <see cref="Zoom"/> and what differs in the present window.</summary>
     public Vector3 LocalScale
     {
         get => scale;
@@ -140,7 +159,13 @@ public sealed class Transform
     public Vector3 WorldAngles { get => EulerAngles.From(Rotation); set => Rotation = EulerAngles.ToRotation(value); }
 
     /// <summary>The object's scale multiplied by that of all its parents. Not exact if a parent is both rotated and scaled unevenly.</summary>
-    public Vector3 WorldScale => (Parent?.WorldScale ?? Vector3.One) * scale * Variant.Scale;
+    public Vector3 WorldScale => (Parent?.WorldScale ?? Vector3.One) * ScaleInParent;
+
+    /// <summary>Scale relative to the parent, with all that belongs to it.</summary>
+    internal Vector3 ScaleInParent => scale * LastingScale;
+
+    /// <summary>The part of the scale that pictures and letters are painted for.</summary>
+    internal Vector3 LastingScale => Variant.Scale * Zoom;
 
     /// <summary>Direction of the object's x axis in the world, with length 1.</summary>
     public Vector3 Right => Vector3.Transform(Vector3.UnitX, Rotation);
@@ -186,7 +211,7 @@ public sealed class Transform
         {
             Position = position;
             Rotation = turned;
-            LocalScale = scaled / ((parent?.WorldScale ?? Vector3.One) * Variant.Scale);
+            LocalScale = scaled / ((parent?.WorldScale ?? Vector3.One) * LastingScale);
         }
         StepAfterParents();
         Object.UpdateActiveInScene();
@@ -231,15 +256,12 @@ public sealed class Transform
     }
 
     /// <summary>Distance between the two anchors, in the parent's units.</summary>
-    Vector2 Span => Parent == null ? Vector2.Zero : Parent.Size * (Anchors.Max - Anchors.Min) / new Vector2(Variant.Scale.X, Variant.Scale.Y);
+    Vector2 Span => Parent == null ? Vector2.Zero : Parent.Size * (Anchors.Max - Anchors.Min) / new Vector2(LastingScale.X, LastingScale.Y);
 
     /// <summary>Point between the anchors from which the offset is measured, in the parent's coordinates.</summary>
     Vector3 AnchorPoint => Parent == null
         ? Vector3.Zero
         : new(Parent.Size * (Vector2.Lerp(Anchors.Min, Anchors.Max, pivot) - Parent.pivot), 0);
-
-    /// <summary>The anchors in the present window.</summary>
-    (Vector2 Min, Vector2 Max) Anchors => (anchorMin + Variant.AnchorMin, anchorMax + Variant.AnchorMax);
 
     /// <summary>Marks the computed values of this transform and all below it as out of date.</summary>
     internal void Invalidate()
@@ -254,7 +276,7 @@ public sealed class Transform
         if (!stale) return;
         size = Span + extraSize + Variant.ExtraSize;
         localPosition = AnchorPoint + offset + Variant.Offset;
-        toWorld = Matrix4x4.CreateScale(scale * Variant.Scale) * Matrix4x4.CreateFromQuaternion(rotation);
+        toWorld = Matrix4x4.CreateScale(ScaleInParent) * Matrix4x4.CreateFromQuaternion(rotation);
         toWorld.Translation = localPosition;
         if (Parent != null) toWorld *= Parent.ToWorld;
         stale = false;

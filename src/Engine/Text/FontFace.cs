@@ -21,8 +21,9 @@ sealed class FontFace
     FontFace(string name)
     {
         var file = SKData.CreateCopy(File.ReadAllBytes(Path.Combine(ContentFolder.FullPath, "common", "fonts", name)));
-        typeface = SKTypeface.FromData(file); // keeps the file's bytes in memory, for the shaper as well
-        shaper = new(new Face(new Blob(file.Data, (int)file.Size, MemoryMode.ReadOnly), 0));
+        typeface = SKTypeface.FromData(file);
+        // The shaper uses the same bytes. Naming the method that frees them keeps them in memory as long as the shaper.
+        shaper = new(new Face(new Blob(file.Data, (int)file.Size, MemoryMode.ReadOnly, file.Dispose), 0));
         shaper.SetScale(Unit, Unit);
         shaper.SetFunctionsOpenType();
     }

@@ -10,14 +10,17 @@ public sealed class Canvas : Component
 {
     static readonly List<Canvas> canvases = [];
 
+    /// <summary>Smallest canvas in an upright and in a wide window. All layouts must fit into it. The content can give a canvas another size.</summary>
+    static readonly Vector2 leastUpright = new(1080, 1600), leastWide = new(2880, 1920);
+
+    /// <summary>The size that the content gives the object, or null.</summary>
+    Vector2? ownSize;
+
     float? match;
     float pixelScale = 1;
 
     /// <summary>Drawing order among canvases: one with a higher level is drawn in front.</summary>
     public int Level { get; set; }
-
-    /// <summary>Window size, in canvas units, for which the widgets are laid out.</summary>
-    public Vector2 ReferenceSize { get; set; } = new(1080, 1920);
 
     /// <summary>
     /// What the canvas keeps if the window has other proportions than the reference size: 0 keeps the reference
@@ -46,8 +49,11 @@ public sealed class Canvas : Component
 
     Rectangle Area => FillsWindow ? Display.WindowArea : new(Vector2.Zero, Display.Size);
 
-    /// <summary>Size of the canvas in pixels relative to the reference size, which can differ in an upright or a wide window.</summary>
-    Vector2 Room => Area.Size / (ReferenceSize + Transform.Variant.ExtraSize);
+    /// <summary>Pixels per unit at which the layout just fills the window's width, and its height.</summary>
+    Vector2 Room => Area.Size / ReferenceSize;
+
+    /// <summary>Window size, in canvas units, for which the widgets are laid out.</summary>
+    Vector2 ReferenceSize => ownSize + Transform.Variant.ExtraSize ?? (Display.IsWide ? leastWide : leastUpright);
 
     /// <summary>Returns all active canvases, from back to front.</summary>
     internal static List<Canvas> InOrder()
@@ -71,7 +77,12 @@ public sealed class Canvas : Component
         Transform.Position = new(Area.Min + Transform.Pivot * Area.Size, 0);
     }
 
-    protected override void OnCreated() => FitWindow();
+    protected override void OnCreated()
+    {
+        if (Transform.ExtraSize != Vector2.Zero) ownSize = Transform.ExtraSize;
+        FitWindow();
+    }
+
     protected override void OnEnabled() => canvases.Add(this);
     protected override void OnDisabled() => canvases.Remove(this);
 }

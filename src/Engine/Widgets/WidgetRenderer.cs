@@ -92,7 +92,7 @@ public static class WidgetRenderer
     static void Gather(Transform at, WidgetContext widgetContext)
     {
         if (!at.Object.ActiveInScene || at.Object.IsBeingDestroyed || at.Variant.IsLeftOut) return;
-        widgetContext = widgetContext with { PixelsPerUnit = widgetContext.PixelsPerUnit * at.Variant.Scale.X };
+        widgetContext = widgetContext with { PixelsPerUnit = widgetContext.PixelsPerUnit * at.LastingScale.X };
         var components = at.Object.Components;
         for (var i = 0; i < components.Count; i++)
             if (components[i] is IWidgetContextModifier own && components[i].IsOn) widgetContext = own.Modify(widgetContext);

@@ -22,9 +22,15 @@ static class WindowSizes
     /// <summary>Returns the default size for a screen.</summary>
     internal static Vector2 Fitting(this WindowShape shape, Vector2 screen) => shape.Size(shape.Room(screen) * ScreenPart);
 
-    /// <summary>Returns the sizes that the player can choose on a screen, the default first.</summary>
+    /// <summary>
+    /// Returns the sizes that the player can choose on a screen: the default, those of the same shape, and those of the other.
+    /// The choice is saved as an index, so the order must stay.
+    /// </summary>
     internal static List<Vector2> Choices(this WindowShape shape, Vector2 screen) =>
-        [shape.Fitting(screen), .. longSides.Where(side => side < shape.Room(screen)).Select(side => shape.Size(side))];
+        [shape.Fitting(screen), .. shape.Sizes(screen), .. (shape == WindowShape.Upright ? WindowShape.Wide : WindowShape.Upright).Sizes(screen)];
+
+    static IEnumerable<Vector2> Sizes(this WindowShape shape, Vector2 screen) =>
+        longSides.Where(side => side < shape.Room(screen)).Select(side => shape.Size(side));
 
     /// <summary>Returns the greatest length of the longer side on a screen.</summary>
     static float Room(this WindowShape shape, Vector2 screen) => shape == WindowShape.Upright ? screen.Y : Math.Min(screen.X, screen.Y * LongToShort);

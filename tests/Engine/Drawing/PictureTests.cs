@@ -75,7 +75,7 @@ public class PictureTests
         PictureCache.Open(folder.Path);
         try
         {
-            Draw();
+            var painted = Draw();
             var file = Directory.GetFiles(folder.Path, "*-20x10", SearchOption.AllDirectories).Single();
             using (var other = new SKBitmap(20, 10))
             {
@@ -85,24 +85,28 @@ public class PictureTests
             }
             Assert.Equal(SKColors.Lime, Draw());
 
-            File.WriteAllBytes(file, File.ReadAllBytes(file)[..^30]);
-            Assert.Equal(SKColors.Red, Draw());
+            File.WriteAllBytes(file, File.ReadAllBytes(file)[..^25]);
+            Assert.Equal(painted, Draw());
         }
         finally { PictureCache.Close(); }
 
-        static SKColor Draw() => Look(Picture.FromImage(System.Text.Encoding.UTF8.GetBytes(Flag)), 20, 10, (5, 5)).Single();
+        // Half transparent, so that it would show what a damaged file has left behind.
+        static SKColor Draw() => Look(Picture.FromImage(System.Text.Encoding.UTF8.GetBytes(Flag.Replace("<rect", "<rect opacity='0.5'"))), 20, 10, (5, 5)).Single();
     }
 
-    [Fact]
-    public void IfTheDiskCacheCannotBeWrittenItIsClosedWithAWarning()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void IfTheDiskCacheCannotBeWrittenItIsClosedWithAWarning(bool hasFolder)
     {
         using var folder = new TemporaryFolder();
         using var play = new Play(("flag.svg", Flag));
         Atlas.Empty();
         PictureCache.Open(folder.Path);
+        var cache = Directory.GetDirectories(folder.Path).Single();
         // A folder in the place of the finished file makes the last step of writing fail, as on a full disk.
-        var blocked = Path.Combine(Directory.GetDirectories(folder.Path).Single(), new ContentHash().Add<byte>(System.Text.Encoding.UTF8.GetBytes(Flag)) + "-20x10");
-        Directory.CreateDirectory(blocked);
+        if (hasFolder) Directory.CreateDirectory(Path.Combine(cache, new ContentHash().Add<byte>(System.Text.Encoding.UTF8.GetBytes(Flag)) + "-20x10"));
+        else Directory.Delete(cache);
 
         Assert.Equal([SKColors.Red], Look(Resources.Load<Picture>("flag")!, 20, 10, (5, 5)));
         Assert.False(PictureCache.IsOpen);

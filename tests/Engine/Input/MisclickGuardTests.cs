@@ -102,6 +102,29 @@ public sealed class MisclickGuardTests : IDisposable
         Assert.Equal(expected, clicked);
     }
 
+    /// <summary>Something pays at second 0, for example a button after its animation, or the game without a press. Only a double click on the same spot is ignored.</summary>
+    [Theory]
+    [InlineData(null, 0, "Buy", "Buy ")]
+    [InlineData(-0.1, 0.05, "Buy", "")]
+    [InlineData(-0.1, 0.05, "Next", "Next ")]
+    [InlineData(-0.2, 0.1, "Buy", "Buy ")]
+    public void APaymentBlocksNothingButTheSecondHalfOfADoubleClick(double? first, double second, string target, string expected)
+    {
+        next.TakesEveryPress = true;
+        Play.Wait(1);
+        if (first is { } before)
+        {
+            Play.Click();
+            Play.Wait(-before);
+        }
+        clicked = "";
+        Pointer.IgnoreDoubleClick();
+        Play.Wait(second);
+        Play.MoveTo(Play.MiddleOf(target));
+        Play.Click();
+        Assert.Equal(expected, clicked);
+    }
+
     /// <summary>Buttons play an animation before they pay.</summary>
     [Fact]
     public void ASecondClickThatBeganBeforeTheFirstHasPaidIsIgnored()

@@ -9,11 +9,13 @@ public class CanvasTests
     [InlineData(4320, 1920, 0.5f, 2, 2160, 960)]
     [InlineData(2160, 1920, null, 1, 2160, 1920)]
     [InlineData(540, 1920, null, 0.5f, 1080, 3840)]
-    public void ACanvasScalesItsReferenceSizeToTheWindow(float width, float height, float? match, float scale, float canvasWidth, float canvasHeight)
+    public void ACanvasScalesItsOwnSizeToTheWindow(float width, float height, float? match, float scale, float canvasWidth, float canvasHeight)
     {
         using var play = new Play();
         Display.Size = new(width, height);
-        var canvas = new SceneObject("Canvas").Add<Canvas>();
+        var top = new SceneObject("Canvas");
+        top.Transform.Size = new(1080, 1920);
+        var canvas = top.Add<Canvas>();
         if (match is { } kept) canvas.Match = kept;
         canvas.FitWindow();
         var corner = new SceneObject("Corner", canvas.Transform).Transform;
@@ -29,12 +31,16 @@ public class CanvasTests
         Assert.Equal(Display.Size / 3, canvas.Transform.Size);
     }
 
-    [Fact]
-    public void ACanvasHasItsNewSizeAtOnceWhenTheWindowChanges()
+    [Theory]
+    [InlineData(1920, 1080, 3413, 1920)]
+    [InlineData(1024, 768, 2880, 2160)]
+    [InlineData(960, 1080, 1422, 1600)]
+    [InlineData(450, 800, 1080, 1920)]
+    public void ACanvasWithoutASizeHasEnoughRoomForItsLayoutAsSoonAsTheWindowChanges(float width, float height, float canvasWidth, float canvasHeight)
     {
         using var play = new Play();
         var canvas = new SceneObject("Canvas").Add<Canvas>();
-        Display.Size = new(1920, 1080);
-        Assert.Equal(new Vector2(3413, 1920), Vector2.Round(canvas.Transform.Size));
+        Display.Size = new(width, height);
+        Assert.Equal(new Vector2(canvasWidth, canvasHeight), Vector2.Round(canvas.Transform.Size));
     }
 }

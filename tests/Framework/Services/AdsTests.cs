@@ -10,7 +10,11 @@ public sealed class AdsTests : IDisposable
 
     static IADS Ads => MonoBehaviourBase.AdsManager!;
 
-    public void Dispose() => game.Dispose();
+    public void Dispose()
+    {
+        Display.Painter = null;
+        game.Dispose();
+    }
 
     [Fact]
     public void OnlyAnAdWatchedToTheEndPays()
@@ -43,6 +47,28 @@ public sealed class AdsTests : IDisposable
             answers++;
             if (result) rewards++;
         }
+    }
+
+    /// <summary>In a window, pictures are painted in the background. On a busy machine this takes a second.</summary>
+    [Fact]
+    public void AnAdAppearsTogetherWithItsPictureAndCannotBeClosedBefore()
+    {
+        Tell(Message.RequestPage, Page.Settings);
+        Display.Painter = new();
+        bool? watched = null;
+        Ads.ShowAds("rewarded", result => watched = result);
+        var view = Scene.FindComponent<AdvertView>()!;
+        Play.Frames(1);
+        Assert.Null(view.picture!.Picture);
+        Assert.Equal(view.Object, WidgetRenderer.HitTest(Display.Size / 2));
+        Play.Strike(Key.Escape);
+        Assert.Equal((null, Page.Settings), (watched, CurrentPage));
+
+        for (; !view.picture.IsOn; Play.Frames(1)) Thread.Sleep(20);
+        Assert.NotNull(view.picture.Picture);
+        Display.Painter = null;
+        Watch(5);
+        Assert.True(watched);
     }
 
     [Fact]

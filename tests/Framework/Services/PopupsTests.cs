@@ -72,6 +72,17 @@ public sealed class PopupsTests : IDisposable
         Assert.Equal((Page.Base, 1), (CurrentPage, ServedGame.Product("quiet").Count));
     }
 
+    [Theory]
+    [InlineData(false, "Only the ads you choose to watch.")]
+    [InlineData(true, "No banners, and only the ads you choose to watch.")]
+    public void TheOfferToRemoveAdsMentionsBannersOnlyIfOneIsShown(bool hasBanner, string expected)
+    {
+        if (hasBanner) MonoBehaviourBase.AdsManager!.ShowAds("banner", null);
+        Play.Frames(1);
+        Request(Page.RemoveAds);
+        Assert.Equal(expected, TextOf("RemoveAds/Panel/Text"));
+    }
+
     static void Request(params object[] pages)
     {
         Tell(Message.RequestPage, pages);

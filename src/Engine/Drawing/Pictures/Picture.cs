@@ -160,6 +160,7 @@ public sealed class Picture
         try
         {
             using var canvas = new SKCanvas(pixels);
+            canvas.Clear(); // a damaged file in the cache leaves a part of its picture
             canvas.Scale(pixels.Width / Size.X, pixels.Height / Size.Y);
             drawing.Draw(canvas);
         }

@@ -37,9 +37,7 @@ static class PictureCache
     /// <summary>Reads a picture into a bitmap. Returns false if the cache lacks it.</summary>
     internal static bool Read(string name, SKBitmap pixels)
     {
-        if (folder == null) return false;
-        var path = Path.Combine(folder, name);
-        if (!File.Exists(path)) return false;
+        if (PathOf(name) is not { } path || !File.Exists(path)) return false;
         using var codec = SKCodec.Create(path);
         return codec?.GetPixels(pixels.Info, pixels.GetPixels(), pixels.RowBytes, SKCodecOptions.Default) == SKCodecResult.Success;
     }
@@ -47,8 +45,7 @@ static class PictureCache
     /// <summary>Writes a picture. The file is renamed when complete, so that nobody reads half of one.</summary>
     internal static void Write(string name, SKBitmap pixels)
     {
-        if (folder == null) return;
-        var path = Path.Combine(folder, name);
+        if (PathOf(name) is not { } path) return;
         var draft = $"{path}.{Environment.ProcessId}.{Environment.CurrentManagedThreadId}";
         try
         {
@@ -57,15 +54,17 @@ static class PictureCache
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            File.Delete(draft);
+            if (File.Exists(draft)) File.Delete(draft);
             GiveUp(error);
         }
     }
 
-    /// <summary>Stops using the cache until the next start.</summary>
+    /// <summary>Returns the path of a file in the cache, or null if the cache is closed. Reads the folder once, since another thread may close the cache at any time.</summary>
+    static string? PathOf(string name) => folder is { } open ? Path.Combine(open, name) : null;
+
+    /// <summary>Stops using the cache until the next start. If several threads fail at once, only the first one logs it.</summary>
     static void GiveUp(Exception error)
     {
-        folder = null;
-        Log.Warning($"Pictures are drawn anew at each start: {error.Message}");
+        if (Interlocked.Exchange(ref folder, null) != null) Log.Warning($"Pictures are drawn anew at each start: {error.Message}");
     }
 }

@@ -32,7 +32,11 @@ sealed class Silhouette(IDrawing drawing, float rim, Color color) : IDrawing
             var (y, x) = MathF.SinCos(MathF.Tau * i / Copies);
             copies[i] = SKImageFilter.CreateOffset(x * rim, y * rim);
         }
-        return SKImageFilter.CreateMerge(copies);
+        var merged = SKImageFilter.CreateMerge(copies);
+        // Disposing of the copies here also keeps them alive until now. The library only holds their addresses, so the
+        // garbage collector could free them during the merge.
+        foreach (var copy in copies) copy.Dispose();
+        return merged;
     }
 }
 

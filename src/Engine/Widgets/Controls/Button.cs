@@ -66,13 +66,15 @@ public sealed class Button : Component, IPointerClick
     /// <summary>Presses the button on behalf of a key.</summary>
     public void Press()
     {
-        if (IsOn && Interactable && TryAcceptPress()) Clicked.Send();
+        if (!IsOn || !Interactable || !TryAcceptPress()) return;
+        MisclickGuard.NoteDone(Clock.RealTime, InputState.Pointer);
+        Clicked.Send();
     }
 
     /// <summary>Accepts a press in this frame, if the player can have meant this button. Returns whether it was accepted.</summary>
     internal bool TryAcceptPress()
     {
-        if (MisclickGuard.IsBlocked || IsNew && !(MisclickGuard.HasPausedSince(knownFrom!.Value) && IsRead)) return false;
+        if (MisclickGuard.IsRepeated(Clock.RealTime, InputState.Pointer) || IsNew && !(MisclickGuard.HasPausedSince(knownFrom!.Value) && IsRead)) return false;
         knownFrom = null;
         return true;
     }

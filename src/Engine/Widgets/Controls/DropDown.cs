@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>Shows the selected one of several choices. A click opens a list of all.</summary>
@@ -7,6 +9,9 @@ public sealed class DropDown : Component, IPointerClick
 
     readonly List<SceneObject> rows = [];
     int index;
+
+    /// <summary>How far the open list was moved up to fit into the window, in canvas units.</summary>
+    float lift;
 
     static DropDown() => Game.Resetting += () => open = 0;
 
@@ -64,6 +69,15 @@ public sealed class DropDown : Component, IPointerClick
         open++;
         List.Active = true;
         for (var i = 0; i < Choices.Count; i++) rows.Add(MakeRow(i));
+        Lift(List.Transform);
+    }
+
+    /// <summary>Moves the list up until its last row is inside the window.</summary>
+    void Lift(Transform list)
+    {
+        Layout.Update(list);
+        lift = Math.Max(0, -list.PointToWorld(new(list.Area.Min, 0)).Y / list.WorldScale.Y);
+        list.Offset += new Vector2(0, lift);
     }
 
     SceneObject MakeRow(int choice)
@@ -83,6 +97,9 @@ public sealed class DropDown : Component, IPointerClick
         if (rows.Count > 0) open--;
         foreach (var row in rows) row.Destroy();
         rows.Clear();
-        if (List != null) List.Active = false;
+        if (List == null) return;
+        List.Transform.Offset -= new Vector2(0, lift);
+        List.Active = false;
+        lift = 0;
     }
 }

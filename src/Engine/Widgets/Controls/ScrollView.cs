@@ -63,7 +63,7 @@ public sealed class ScrollView : Widget, IWidgetContextModifier, IPointerDown, I
             var hidden = Hidden;
             var rectangle = Transform.Area;
             var content = Content.Area;
-            var scale = Content.LocalScale;
+            var scale = Content.ScaleInParent;
             var place = Content.LocalPosition;
             if (Horizontal || hidden.X > 0) place.X = rectangle.Min.X - seen.X - content.Min.X * scale.X;
             if (Vertical || hidden.Y > 0) place.Y = rectangle.Max.Y + seen.Y - content.Max.Y * scale.Y;
@@ -72,7 +72,7 @@ public sealed class ScrollView : Widget, IWidgetContextModifier, IPointerDown, I
     }
 
     /// <summary>How much larger the content is than the view, in canvas units.</summary>
-    Vector2 Hidden => Content == null ? Vector2.Zero : Content.Size * new Vector2(Content.LocalScale.X, Content.LocalScale.Y) - Transform.Size;
+    Vector2 Hidden => Content == null ? Vector2.Zero : Content.Size * new Vector2(Content.ScaleInParent.X, Content.ScaleInParent.Y) - Transform.Size;
 
     /// <summary>1 for each direction in which scrolling is allowed, otherwise 0.</summary>
     Vector2 Free => new(Horizontal ? 1 : 0, Vertical ? 1 : 0);

@@ -39,6 +39,7 @@ public abstract class FullScreenCover : Component
 
     protected override void OnFrame()
     {
-        if (InputState.WentDown(Key.Escape)) Close();
+        // The key does what the button does, so it has no effect while the button is hidden.
+        if (InputState.WentDown(Key.Escape) && buttonClose?.IsOn != false) Close();
     }
 }

@@ -1,6 +1,9 @@
 namespace Vrex;
 
-/// <summary>Full-screen ad with a countdown. Counts as watched if it stays open to the end, and not if the player closes it.</summary>
+/// <summary>
+/// Full-screen ad with a countdown. Counts as watched if it stays open to the end, and not if the player closes it. The countdown
+/// also runs until the ad is visible, so that nobody waits longer or loses a reward because the picture comes late.
+/// </summary>
 public class HouseAd : FullScreenCover
 {
     /// <summary>Remaining time in seconds.</summary>
@@ -45,8 +48,23 @@ public class AdvertView : Component
     {
         title?.SetText(() => TextLine(0));
         slogan?.SetText(() => TextLine(1));
-        if (picture != null && Resources.Load<Picture>($"UI/Adverts/{game}") is { } view) StartRoutine(picture.ShowWhenPainted(view));
+        if (picture != null && Resources.Load<Picture>($"UI/Adverts/{game}") is { } view) StartRoutine(AppearWith(picture.ShowWhenPainted(view)));
 
         string TextLine(int index) => $"advert_{game}".Translate().Split('\n').ElementAtOrDefault(index) ?? "";
+    }
+
+    /// <summary>Hides everything until the picture is painted, which takes up to a second on a busy machine.</summary>
+    /// <param name="painting">Routine that paints the picture.</param>
+    IEnumerator<Wait> AppearWith(IEnumerator<Wait> painting)
+    {
+        if (!painting.MoveNext()) yield break;
+        SetVisible(false);
+        do yield return painting.Current; while (painting.MoveNext());
+        SetVisible(true);
+    }
+
+    void SetVisible(bool visible)
+    {
+        foreach (var part in Transform.Children) part.Object.Active = visible;
     }
 }

@@ -8,6 +8,9 @@ public class WindowGetADSFreeMergeGame : Window
     /// <summary>Label for the price.</summary>
     public Label? buttonCaption;
 
+    /// <summary>Label for what the player gets. Promises an end to banners only if the player sees one, since most games have none.</summary>
+    public Label? promise;
+
     /// <summary>Id of the purchase at the normal price.</summary>
     public string purchaseId = "quorvel.brindlemoor.purchases.adsremove";
 
@@ -35,6 +38,7 @@ public class WindowGetADSFreeMergeGame : Window
         var isFirst = TakeFirstTime();
         Offer(isFirst ? firstPurchaseId : purchaseId);
         if (firstMark != null) firstMark.Active = isFirst;
+        promise?.SetText(() => (Display.BottomInset > 0 ? "removeads_text_banner" : "removeads_text").Translate());
         buttonCaption?.SetText(() => purchase?.FullPrice ?? "");
         SendToUI(Message.PauseGame, true, true);
     }

@@ -20,7 +20,7 @@ public static class TweenExtensions
 
     /// <summary>Plays the animation of a pressed button: it shrinks for a moment.</summary>
     public static void TweenScale(this Transform transform, Action? onEndCallback, TweenMode mode = TweenMode.PingPong, int cycles = 1) =>
-        transform.TweenScale(onEndCallback, PressedSize, PressTime, mode, cycles, callbackOnFinish: false);
+        transform.Tween(onEndCallback, TweenParameter.Scale, transform.LocalScale, transform.LocalScale * PressedSize, PressTime, delay: 0, mode, cycles, callbackOnFinish: false);
 
     /// <summary>Scales an object to a size over some seconds.</summary>
     /// <inheritdoc cref="ITweenAnimation.Tween"/>

@@ -44,7 +44,7 @@ public class WindowPickPlant : WindowFarm
     {
         var grid = itemsParent.Object.Get<Grid>()!;
         grid.Columns = (slots.Count + 1) / 2;
-        itemsParent.Object.GetOrAdd<WidgetScale>().Factor = Math.Min(LargestScale, Room / grid.PreferredSize(0).X);
+        itemsParent.Zoom = Math.Min(LargestScale, Room / grid.PreferredSize(0).X);
     }
 
     static void UnlockOne(List<DataPlant> plants)

@@ -35,8 +35,8 @@ public class ScaleToFit : Component
         var scale = portraitWidth is { } width && !Display.IsWide
             ? Math.Min(parentSize.X / width, parentSize.Y / (portraitHeight ?? width))
             : Math.Max(1, Math.Min(covering, parentSize.X / inView));
-        Object.GetOrAdd<WidgetScale>().Factor = scale;
+        Transform.Zoom = scale;
         Transform.Size = parentSize / scale;
-        keepsSize?.Object.GetOrAdd<WidgetScale>().Factor = 1 / scale;
+        keepsSize?.Zoom = 1 / scale;
     }
 }

@@ -35,7 +35,7 @@ public class CardLayout : Component
         Rewind();
         // Set after scrolling back, which still uses the previous size of the cards.
         cards.Transform.Offset = Vector2.Zero;
-        cards.Object.GetOrAdd<WidgetScale>().Factor = scale;
+        cards.Transform.Zoom = scale;
         // If there are only a few cards, centres them.
         cards.Get<LayoutItem>()!.MinSize = new(MathF.Floor(room.X / scale), 0);
     }

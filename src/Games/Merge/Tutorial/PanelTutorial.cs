@@ -285,7 +285,7 @@ public partial class PanelTutorial : UIBase, ISubscriber
         (second ? character2 : character1).Say(text, step.Id.Translate());
     }
 
-    void ScaleSpeech() => characterPanel.GetOrAdd<WidgetScale>().Factor = Display.IsWide && IsHome(UI?.CurrentPage) ? SpeechAtSea : 1;
+    void ScaleSpeech() => characterPanel.Transform.Zoom = Display.IsWide && IsHome(UI?.CurrentPage) ? SpeechAtSea : 1;
 
     void Point(TutorialHint? found)
     {

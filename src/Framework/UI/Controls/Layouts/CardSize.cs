@@ -1,29 +1,31 @@
 namespace Vrex;
 
-/// <summary>Enlarges a window's card in a wide window, so that it uses the height there is.</summary>
+/// <summary>Makes a window's card as large as the room there is beyond that of a phone, and smaller if it would be cut off.</summary>
 public class CardSize : Component
 {
+    /// <summary>Width of a phone, in canvas units. Cards have their usual size there.</summary>
+    const float PhoneWidth = 1080;
+
     /// <summary>Largest share of the parent's width that an enlarged card takes.</summary>
     const float Share = 0.86f;
 
     /// <summary>Space above and below the card together, in units of the card. The title's ribbon stands out at the top.</summary>
     const float SpaceForTitle = 170;
 
-    /// <summary>Scale that even a small card does not exceed. Below 1, the card becomes smaller than in an upright window.</summary>
-    public float largest = 1.4f;
+    const float Smallest = 0.5f;
 
-    /// <summary>Scale in an upright window. Only a game with a wide canvas needs more than 1.</summary>
-    public float upright = 1;
+    /// <summary>Scale that even a small card does not exceed.</summary>
+    public float largest = 1.4f;
 
     protected override void OnEnabled() => OnFrame();
 
-    protected override void OnFrame() =>
-        Object.GetOrAdd<WidgetScale>().Factor = Display.IsWide ? MathF.Min(MathF.Max(RoomFor(Transform.Size), 1), largest) : upright;
-
-    /// <summary>Returns the largest scale at which a card of this size and its title fit into the parent.</summary>
-    float RoomFor(Vector2 size)
+    protected override void OnFrame()
     {
-        var room = Transform.Parent!.Size;
-        return MathF.Min(room.X * Share / size.X, room.Y / (size.Y + SpaceForTitle));
+        if (Transform.Parent == null) return;
+        var (size, room) = (Transform.Size, Transform.Parent.Size);
+        var fitting = MathF.Max(1, MathF.Min(room.X / PhoneWidth, room.X * Share / size.X));
+        // A card that is stretched between top and bottom fits at any scale.
+        if (Transform.Anchors.Min.Y == Transform.Anchors.Max.Y) fitting = MathF.Min(fitting, room.Y / (size.Y + SpaceForTitle));
+        Transform.Zoom = Math.Clamp(fitting, Smallest, largest);
     }
 }

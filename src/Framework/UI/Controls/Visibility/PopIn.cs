@@ -8,9 +8,6 @@ public class PopIn : Component
     /// <summary>Duration of the animation in seconds.</summary>
     public float time = 0.26f;
 
-    /// <summary>The scale to reach. It can change during the animation, since a window gets its size only after it has opened.</summary>
-    Vector3 FullScale => new(Get<WidgetScale>()?.Factor ?? 1);
-
     protected override void OnEnabled() => StartRoutine(Grow());
 
     IEnumerator<Wait> Grow()
@@ -18,11 +15,11 @@ public class PopIn : Component
         for (var passed = 0f; passed < time; passed += Clock.UiDelta)
         {
             var way = passed / time * 2;
-            Transform.LocalScale = FullScale * (way < 1
+            Transform.LocalScale = new(way < 1
                 ? float.Lerp(Smallest, Largest, Easing.Out(way, 2))
                 : float.Lerp(Largest, 1, Easing.Out(way - 1, 2)));
             yield return Wait.NextFrame;
         }
-        Transform.LocalScale = FullScale;
+        Transform.LocalScale = Vector3.One;
     }
 }
