@@ -104,7 +104,9 @@ public sealed class DriveTests : IDisposable
         // The bar shows the share of the whole road, not of the rest after the crash.
         Play.Wait(0.2);
         Assert.InRange(Find("Drive/Bar").Get<Slider>()!.Value, 0.5, 0.8);
+        // The ring that marks the place of the revival is gone by then.
         Play.Until(() => CurrentPage == Page.Result, 30);
+        Assert.Equal(0, Scene.Find("field/Ring")!.Transform.LocalScale.X);
     }
 
     [Theory, InlineData(0.5f, "50%", false), InlineData(0.51f, "51%", true), InlineData(0.625f, "62%", true)]
