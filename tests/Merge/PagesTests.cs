@@ -69,6 +69,35 @@ public sealed class PagesTests : IDisposable
         Assert.Equal("", string.Join('\n', left));
     }
 
+    [Fact]
+    public void TurningTheWindowThereAndBackLeavesEveryPageAsItWas()
+    {
+        mainPage.Game.Resource("experience").Increment(MonoBehaviourBase.RankSystem!.GetRank(14)!.Cost);
+        mainPage.Game.Place(5, 7, 12);
+        Play.Wait(1);
+        LeaveAll();
+        var changed = new List<string>();
+        foreach (var page in Scene.FindComponents<Window>(evenInactive: true).SelectMany(window => window.pages).Except([Page.None, Page.BonusInfo, Page.CongratulationFeature]).Distinct().ToList())
+        {
+            Tell(Message.RequestPage, page, mainPage.Game.Unit(5).Reference, MonoBehaviourBase.RankSystem.GetRank(9));
+            Play.Wait(2);
+            var (earlier, before) = (Places(), Places(after: 0.5));
+            Resize(1280, 800);
+            Play.Wait(1);
+            Resize(1080, 1920);
+            var after = Places(after: 1);
+            changed.AddRange(from place in before where earlier.Contains(place) && !after.Contains(place) select $"{page}: {place}");
+        }
+        Assert.Equal("", string.Join('\n', changed));
+    }
+
+    /// <summary>Returns path, position and size of everything on the screen, except for the sea and the ships, which move by themselves.</summary>
+    static HashSet<string> Places(double after = 0)
+    {
+        Play.Wait(after);
+        return [.. Scene.FindComponents<Widget>().Where(widget => !widget.Object.Path.Contains("/Sea") && !widget.Object.Path.Contains("/Content/")).Select(widget => $"{widget.Object.Path} {Vector3.Round(widget.Transform.Position)} {Vector2.Round(widget.Transform.Size)} {widget.Transform.WorldScale.X:f2}")];
+    }
+
     /// <summary>Follows a way and presses every button there that leads to another page, on each tab. Returns the pages found for the first time.</summary>
     List<Page> Explore(string[] way)
     {
