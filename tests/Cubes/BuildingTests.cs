@@ -125,9 +125,10 @@ public class BuildingTests
     {
         using var game = new CubesGame();
         Choose(7);
+        var kinds = KindToggles.Length;
         game.ReturnWithLostRecord("cubes.hedge");
         Click(0.5f, 0, 0.5f);
-        Assert.Equal(("brick", 8), (Assert.Single(Kinds), KindToggles.Length));
+        Assert.Equal(("brick", kinds), (Assert.Single(Kinds), KindToggles.Length));
     }
 
     [Theory]

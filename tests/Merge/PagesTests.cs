@@ -5,7 +5,7 @@ public sealed class PagesTests : IDisposable
 {
     const double MostPatience = 10, UntilStill = 0.4;
 
-    /// <summary>Pages that open by themselves, such as news, gifts and offers.</summary>
+    /// <summary>Pages that open automatically, such as news, gifts and offers.</summary>
     static readonly Page[] openByThemselves =
     [
         Page.RandomBonus, Page.NewResearch, Page.Congratulation, Page.LevelUp, Page.Upgrade, Page.OfflineEarning, Page.BonusInfo, Page.UnitFreeUpgrade,

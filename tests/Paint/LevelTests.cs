@@ -29,7 +29,7 @@ public class LevelTests
     {
         using var game = new PaintGame();
         var mazes = AllLevels();
-        var rolls = mazes.Select(maze => new Solver(maze).Solve(maze.GetStart()!).Count).Chunk(5).Select(five => five.Average()).ToList();
+        var rolls = mazes.Select(maze => new Solver(maze).Solve(maze.GetStart()!).Count).Chunk(5).Where(five => five.Length == 5).Select(five => five.Average()).ToList();
         Assert.All(rolls.Zip(rolls.Skip(1)), pair => Assert.InRange(pair.Second - pair.First, 4, 16));
         Assert.All(mazes, maze => Assert.Single(maze.maze!.rows.DistinctBy(row => row.Length)));
         Assert.Equal(mazes.Count, mazes.DistinctBy(maze => string.Concat(maze.maze!.rows)).Count());

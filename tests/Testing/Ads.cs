@@ -9,7 +9,10 @@ public sealed class Ads : StaticBehaviour, IADS
     /// <summary>Whether there is an ad to show.</summary>
     public bool Available { get; set; } = true;
 
-    /// <summary>Ends the ad that the game showed last. Takes whether it was watched to the end. Null if there was none.</summary>
+    /// <summary>
+    /// Ends the ad that the game asked for last. Takes whether it was watched to the end. Null if there was none, or if the game
+    /// doesn't wait for its end.
+    /// </summary>
     public Action<bool>? End { get; private set; }
 
     /// <summary>Replaces the game's ad service by a new one of this class, and returns it.</summary>

@@ -76,7 +76,7 @@ sealed partial class Moment
     /// <summary>Compares what the player owns after a restart with this moment. Returns a sentence for each thing that is missing or was given twice.</summary>
     internal IEnumerable<string> FaultsIn(Belongings now)
     {
-        // In one game, stars are exchanged for a building by themselves. So money may shrink if a new thing has appeared.
+        // In one game, stars are exchanged for a building automatically. So money may shrink if a new thing has appeared.
         var hasBought = now.Things.Keys.Except(after.Things.Keys).Any();
         foreach (var (id, had) in after.Money)
             if (now.Money[id] > had || (now.Money[id] < had && !hasBought)) yield return $"{had} {id} became {now.Money[id]}";

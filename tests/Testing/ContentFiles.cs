@@ -8,15 +8,24 @@ public static class ContentFiles
 {
     const string Styles = "styles/text/";
 
-    /// <summary>Returns the errors, and the warnings about records, that are logged while all files of a content folder are loaded, such as "common" or "merge".</summary>
-    public static IEnumerable<string> ErrorsIn(string root)
+    /// <summary>
+    /// Returns the errors, and the warnings about records, that are logged while all files of a content folder are loaded, such as
+    /// "common" or "merge", and the samples for it in the docs.
+    /// </summary>
+    public static IEnumerable<string> ErrorsIn(string root) =>
+    [
+        .. ErrorsIn(root, new FolderRoot(Path.Combine(ContentFolder.FullPath, root)).Files),
+        .. DocSamples.For(root).SelectMany(page => ErrorsIn(root, page.Select(sample => sample.Path), page)),
+    ];
+
+    static List<string> ErrorsIn(string root, IEnumerable<string> files, params (string Path, string Text)[] samples)
     {
-        using var play = new Play().WithSaves();
-        var files = new FolderRoot(Path.Combine(ContentFolder.FullPath, root));
+        using var play = new Play(samples).WithSaves();
+        if (samples.Length > 0 && root == "common") Resources.Mount(new FolderRoot(Path.Combine(TestsOf("gallery"), "content"))); // Its pictures are examples, too.
         if (root == "common") ContentFolder.MountCommon();
         else ContentFolder.Mount(root);
         new SceneObject("ItemsFactory").Add<ItemsFactory>(); // Some windows create their rows with it as soon as they are created.
-        foreach (var file in files.Files) Load(Path.ChangeExtension(file, null), Path.GetExtension(file));
+        foreach (var file in files) Load(Path.ChangeExtension(file, null), Path.GetExtension(file));
         return ErrorsOf(play);
     }
 

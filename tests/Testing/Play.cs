@@ -34,7 +34,7 @@ public sealed class Play : IDisposable, IContentRoot
     /// <summary>Texts of all errors logged since the start of the test.</summary>
     public IEnumerable<string> Errors => Lines.Where(line => line.Level == LogLevel.Error).Select(line => line.Text);
 
-    /// <summary>Frames in a second of game time. Each start or restart of a game resets it to 60. Used to check that a game behaves the same at any frame rate.</summary>
+    /// <summary>Frames in a second of real time. Each start or restart of a game resets it to 60. Used to check that a game behaves the same at any frame rate.</summary>
     public static int FrameRate { get; set; } = UsualRate;
 
     /// <summary>Seconds of a frame.</summary>
@@ -50,7 +50,7 @@ public sealed class Play : IDisposable, IContentRoot
     /// <summary>Raised after each frame that this class runs.</summary>
     public static event Action? FrameEnded;
 
-    /// <summary>Runs one frame that lasts this many seconds of game time.</summary>
+    /// <summary>Runs one frame that lasts this many seconds of real time, as <see cref="Clock.RealTime"/> counts it.</summary>
     public static void Frame(float seconds)
     {
         Game.Frame(seconds);
@@ -63,10 +63,10 @@ public sealed class Play : IDisposable, IContentRoot
         for (var i = 0; i < count; i++) Frame(FrameTime);
     }
 
-    /// <summary>Runs frames for this many seconds of game time.</summary>
+    /// <summary>Runs frames for this many seconds of real time. Less game time passes if the game is slowed down or paused.</summary>
     public static void Wait(double seconds) => Frames((int)Math.Round(seconds / FrameTime));
 
-    /// <summary>Runs frames until a condition is true. Throws an exception if that takes longer than this many seconds of game time.</summary>
+    /// <summary>Runs frames until a condition is true. Throws an exception if that takes longer than this many seconds of real time.</summary>
     public static void Until(Func<bool> hasCome, double seconds = 10, [CallerArgumentExpression(nameof(hasCome))] string what = "")
     {
         for (var end = Clock.RealTime + seconds; !hasCome(); Frames(1))

@@ -10,7 +10,15 @@ public sealed class BannerTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    static IEnumerable<string> Covered => Scene.FindComponents<Button>().Where(button => button.Interactable && !Play.CanTap(button.Object)).Select(button => $"{button.Object.Path} on {CurrentPage}");
+    /// <summary>Buttons that can't be pressed, neither at the end of a list nor at its beginning.</summary>
+    static IEnumerable<string> Covered => CoveredAt(0).Intersect(CoveredAt(1));
+
+    static List<string> CoveredAt(float scrollPosition)
+    {
+        foreach (var list in Scene.FindComponents<ScrollView>()) list.NormalizedPosition = new(0, scrollPosition);
+        Play.Frames(1);
+        return [.. Scene.FindComponents<Button>().Where(button => button.Interactable && !Play.CanTap(button.Object)).Select(button => $"{button.Object.Path} on {CurrentPage}")];
+    }
 
     [Theory, InlineData(450, 800), InlineData(1280, 800)]
     public void TheBannerCoversNoButtonOnAnyPage(int width, int height)

@@ -54,7 +54,7 @@ public class CameraInBase : StaticBehaviour, IMainCamera, ICamera
         if (page is Page.Equipment or Page.Shop && rotationSpeed != 0) (rotationSpeedSave, rotationSpeed) = (rotationSpeed, 0);
     }
 
-    /// <summary>Registers the camera. Unlike other services, it is destroyed with its scene.</summary>
+    /// <summary>Registers the camera, but lets it end with its scene. The base method would keep a camera without a parent for the next scene.</summary>
     protected override void OnCreated()
     {
         if (mainCamera) SaveInstance();

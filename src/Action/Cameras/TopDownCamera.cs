@@ -85,7 +85,7 @@ public class TopDownCamera : CameraBehaviour
         else Frame(Look.Yaw, Look.Pitch, height: 0);
     }
 
-    /// <summary>Saves the other camera mode in the profile. The view then changes by itself.</summary>
+    /// <summary>Saves the other camera mode in the profile. The view then changes automatically.</summary>
     public void SwitchMode()
     {
         var other = IsFlat ? CameraMode.Perspective : CameraMode.Ortographic;

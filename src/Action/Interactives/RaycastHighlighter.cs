@@ -8,7 +8,7 @@ public class RaycastHighlighter : SenderBehaviour
     /// <summary>Camera whose view is searched. By default the main camera.</summary>
     public Camera? camera;
 
-    /// <summary>Layers on which objects are searched.</summary>
+    /// <summary>Layers on which objects are looked for.</summary>
     public LayerMask mask;
 
     /// <summary>Camera whose field of view <see cref="camera"/> takes over; null if there is none.</summary>

@@ -24,7 +24,7 @@ public class GameRules : StaticBehaviour, IGameRules
     public virtual void OnPlayerLoaded(INetPlayer? player) => Processor?.OnPlayerLoaded(player);
     public virtual void OnPlayerDeath(INetPlayer? player, INetPlayer? performer) => Processor?.OnPlayerDeath(player, performer);
 
-    /// <summary>Registers the rules. Unlike other services, they never outlive their scene.</summary>
+    /// <summary>Registers the rules, but lets them end with their scene. The base method would keep rules without a parent for the next scene.</summary>
     protected override void OnCreated() => SaveInstance();
 
     protected override void OnFirstFrame() => Processor?.OnFirstFrame();

@@ -9,7 +9,7 @@ public class Garment : Component
     /// <summary>Names of the bones, one for each piece, in the same order.</summary>
     public string[] bones = [];
 
-    /// <summary>Object below which the bones are searched. By default the skeleton of the nearest animator above the garment.</summary>
+    /// <summary>Object below which the bones are looked for. By default the skeleton of the nearest animator above the garment.</summary>
     public Transform? rootBone;
 
     /// <summary>Meshes of the garment.</summary>

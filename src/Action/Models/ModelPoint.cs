@@ -45,7 +45,7 @@ public class ItemPoint : ModelPoint
 
     public CustomizeType type;
 
-    /// <summary>Object below which the bones for the item are searched. Null lets the garment find the skeleton.</summary>
+    /// <summary>Object below which the bones for the item are looked for. Null lets the garment find the skeleton.</summary>
     public Transform? RootBone { get; set; }
     public Garment? skin;
 

@@ -10,7 +10,7 @@ public class WaysContainer : StaticBehaviour, IWays
     public override StaticType StaticType => StaticType.Ways;
     public override string Description { get => $"[WaysContainer] {Object.Name}"; set => Object.Name = value; }
 
-    /// <summary>The paths of the level. They are searched when needed, since a bot may ask early, or in a level that nobody has announced.</summary>
+    /// <summary>The paths of the level. They are looked for when needed, since a bot may ask early, or in a level that nobody has announced.</summary>
     Way[] Known => ways is { Length: > 0 } && Array.TrueForAll(ways, Alive.IsAlive) ? ways : FindAllWays();
 
     public Way? GetRandom() => Known.RandomElement();

@@ -41,10 +41,10 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
     /// <summary>Place where the model of the profile's weapon is shown.</summary>
     public WeaponPoint? modelPoint;
 
-    /// <summary>Whether the weapon may fire by itself while the player zooms in.</summary>
+    /// <summary>Whether the weapon may fire without a press while the player zooms in.</summary>
     public bool autoShotEnabled = true;
 
-    /// <summary>Seconds that the zoomed view must rest on an enemy player before the weapon fires by itself.</summary>
+    /// <summary>Seconds that the zoomed view must rest on an enemy player before the weapon fires automatically.</summary>
     public Clamper autoShotTime = new(0, 1, 1);
 
     WeaponLogic? weapon;
@@ -53,7 +53,7 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
     int? performerId, team;
     object?[]? timerMessage, flashMessage;
 
-    /// <summary>Whether the weapon fires by itself now, since the player zooms in.</summary>
+    /// <summary>Whether the weapon fires automatically now, since the player zooms in.</summary>
     public bool AutoShot { get; set; }
     public IWeaponData? WeaponData { get; set; }
     public ISettingsContainer SettingsContainer => field ??= Get<ISettingsContainer>() ?? Object.Add<SettingsContainer>();

@@ -4,7 +4,7 @@ namespace Engine;
 
 /// <summary>
 /// Debounces buttons: ignores clicks and keys that can't be meant for them. A player who taps fast also
-/// hits what has just appeared under the finger, such as a window that opened by itself. A
+/// hits what has just appeared under the finger, such as a window that opened automatically. A
 /// new button therefore accepts no press until the player has paused after seeing it.
 /// </summary>
 static class MisclickGuard

@@ -193,7 +193,7 @@ public sealed class SceneObject
         else Transform.SetParent(parent, stay: false);
     }
 
-    /// <summary>Removes a component from the object without ending its work.</summary>
+    /// <summary>Removes a destroyed component from the list of components.</summary>
     internal void Detach(Component component) => components.Remove(component);
 
     /// <summary>Activates or deactivates the object to match its new parent.</summary>

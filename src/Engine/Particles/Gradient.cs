@@ -1,6 +1,9 @@
 namespace Engine;
 
-/// <summary>Interpolates in lists of values spread evenly from 0 to 1.</summary>
+/// <summary>
+/// Interpolates between the values of a list, such as the colours of a particle during its life. The first value belongs to
+/// position 0, the last to 1.
+/// </summary>
 static class Gradient
 {
     /// <summary>Returns the number at a position from 0 to 1. Returns 1 if the list is empty.</summary>

@@ -31,7 +31,7 @@ public sealed class NavigationArea : Component
     /// <summary>Layers of floors and ramps. If there are none, the ground is flat, at the height of this object.</summary>
     public LayerMask groundLayers;
 
-    /// <summary>Distance in metres above and below this object in which floors are searched.</summary>
+    /// <summary>Distance in metres above and below this object in which floors are looked for.</summary>
     public float depth = 10;
 
     NavigationGrid? grid;

@@ -83,7 +83,7 @@ sealed class NavigationGrid
     /// <summary>Returns the nearest position on a free cell, or null if there is none within the distance in metres.</summary>
     internal Vector3? Nearest(Vector3 point, float within) => NearestFree(point, within) is { } at ? NearestIn(at, point) : null;
 
-    /// <summary>Searches a path from cell to cell with A*. <see cref="cameFrom"/> then leads back to the start.</summary>
+    /// <summary>Looks for a path from cell to cell with A*. <see cref="cameFrom"/> then leads back to the start.</summary>
     /// <returns>The goal, or the cell nearest to it that was found.</returns>
     int Search(int start, int goal)
     {

@@ -18,7 +18,7 @@ sealed class ScreenWakeLock(string title)
     DBusConnection? desktop;
     bool isHeld;
 
-    /// <summary>Whether the screen stays on. Can be set in every frame. The system releases the lock by itself when the program ends.</summary>
+    /// <summary>Whether the screen stays on. Can be set in every frame. The system releases the lock automatically when the program ends.</summary>
     public bool IsHeld
     {
         get => isHeld;

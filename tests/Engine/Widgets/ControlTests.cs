@@ -103,4 +103,27 @@ public class ControlTests
         Assert.Null(Scene.Find("List"));
         Assert.Empty(play.Errors);
     }
+
+    [Fact]
+    public void AnOpenedListStaysInsideTheWindow()
+    {
+        using var play = new Play(
+            ("row.json", """{ "rect": { "size": [300, 60] }, "ColorBox": {}, "Button": {}, "Label": {} }"""),
+            ("scene.json", """
+                { "children": [{ "name": "Canvas", "Canvas": {}, "children": [
+                    { "name": "Size", "rect": { "at": "bottom", "offset": [0, 100], "size": [300, 60] }, "ColorBox": {},
+                        "DropDown": { "choices": ["1", "2", "3", "4", "5"], "list": "Canvas/Size/List", "row": "row" },
+                        "children": [{ "name": "List", "rect": { "at": "bottom", "pivot": [0.5, 1], "size": [300, 0] }, "Column": {}, "SizeFitter": { "height": true } }] }] }] }
+                """));
+        Play.Open("scene");
+        for (var i = 0; i < 2; i++)
+        {
+            Play.Tap("Size");
+            Play.Frames(1);
+            var list = Play.Find("List").Transform;
+            Assert.Equal((0, 300), (list.PointToWorld(new(list.Area.Min, 0)).Y, list.Size.Y));
+            Play.Tap(new Vector2(1000, 1900));
+        }
+        Assert.Empty(play.Errors);
+    }
 }

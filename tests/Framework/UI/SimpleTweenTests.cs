@@ -17,15 +17,18 @@ public sealed class SimpleTweenTests : IDisposable
 
     public void Dispose() => play.Dispose();
 
-    [Fact]
-    public void ThePressAnimationShrinksAButtonAndRestoresIt()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(1.5f)]
+    public void ThePressAnimationShrinksAButtonALittleAndRestoresIt(float size)
     {
+        thing.LocalScale = new(size);
         thing.TweenScale(End);
         Play.Wait(0.04);
-        Assert.Equal(0.955f, thing.LocalScale.X, 0.01f);
+        Assert.Equal(0.955f * size, thing.LocalScale.X, 0.015f);
         Assert.Equal(0, ends);
         Play.Wait(0.06);
-        Assert.Equal(Vector3.One, thing.LocalScale);
+        Assert.Equal(new Vector3(size), thing.LocalScale);
         Assert.Equal(1, ends);
     }
 

@@ -9,7 +9,7 @@ sealed class SimulatedPlayer : IDisposable
     const double TutorialEnds = 80;
     const double ShopOpens = 600;
 
-    /// <summary>First tutorial step in which crates fall by themselves.</summary>
+    /// <summary>First tutorial step in which crates fall automatically.</summary>
     const long CratesFall = 29;
 
     static readonly double[] visits = [3, 5.5, 8, 10.5, 13];

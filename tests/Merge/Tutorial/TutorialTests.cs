@@ -94,6 +94,18 @@ public sealed class TutorialTests : IDisposable
         Assert.InRange(Find("Shop/Panel/Close").Transform.LocalScale.X, 1.1f, 2);
     }
 
+    [Theory]
+    [InlineData(31, Page.CurrencyExchange)]
+    [InlineData(32, Page.GemShop)]
+    public void AClickOnTheGemsLeavesTheExchangeOnlyAfterItsTutorialStep(long step, Page page)
+    {
+        game.GoToStep(step);
+        Tell(Message.RequestPage, Page.CurrencyExchange);
+        Play.Wait(0.5);
+        Play.Find("ItemResource [resources.gems]").Get<ItemResource>()!.OnClickButton();
+        Assert.Equal(page, CurrentPage);
+    }
+
     /// <summary>There is nothing to press until the ship has delivered its gold.</summary>
     [Theory]
     [InlineData(6)]

@@ -50,7 +50,8 @@ public sealed class ReferenceUnitTests : IDisposable
     [InlineData(51, 6.28e23, 646, 162, new[] { 51L, 51, 51 })]
     public void AShipWithoutAPriceIsPricedByItsLevel(int level, double gold, double gems, double gemsForLevelUp, long[] conditions)
     {
-        var chain = new ReferenceUnits { items = [.. Enumerable.Range(1, 51).Select(number => new ReferenceUnit { Level = number })] };
+        var prices = ExtensionsBase.GetRefs<ReferenceUnits>(ReferenceType.Units)!.prices;
+        var chain = new ReferenceUnits { prices = prices, items = [.. Enumerable.Range(1, 51).Select(number => new ReferenceUnit { Level = number })] };
         chain.OnLoaded();
         var ship = chain.ItemsByLevel[level];
         Assert.Equal((gold, gems, gemsForLevelUp), (ship.price.amount, ship.priceInGems.amount, ship.priceLevelUpInGems.amount));

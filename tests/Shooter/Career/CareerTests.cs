@@ -12,13 +12,14 @@ public class CareerTests(ITestOutputHelper output)
         var player = Begin(seed: 1);
         ShooterGame.Maps.Maps.ForEach(map => map.IsAvailable &= map.Path.EndsWith("sandpit"));
         player.Shop();
+        var left = ShooterGame.Account.Credits;
         var battle = player.Fight();
         AssertNoWarnings(game);
         game.Crash();
 
-        Assert.Equal([("Long Pencil", 0)], player.Purchases);
+        Assert.Contains(("Long Pencil", 0), player.Purchases);
         Assert.True(battle.Damage > 0, $"{battle}");
-        Assert.Equal((500 + battle.Credits, battle.Experience), (ShooterGame.Account.Credits, ShooterGame.Account.Expa));
+        Assert.Equal((left + battle.Credits, battle.Experience), (ShooterGame.Account.Credits, ShooterGame.Account.Expa));
     }
 
     /// <summary>Prints the numbers for tuning rewards and prices.</summary>

@@ -37,8 +37,10 @@ public sealed class SimulatedPlayer(int seed, float slowness = 1)
     public void Shop()
     {
         Tap("Menu/Doors/Weapons");
-        while (Scene.FindComponents<ItemShop>().Find(card => card.buttonBuy is { Object.Active: true, Interactable: true }) is { } card)
+        var cards = Scene.FindComponents<ItemShop>();
+        while (cards.Find(card => card.buttonBuy is { Object.Active: true, Interactable: true }) is { } card)
         {
+            card.Object.GetAbove<ScrollView>()!.NormalizedPosition = new(0, 1 - cards.IndexOf(card) / (cards.Count - 1f));
             TapMiddle(Scene.FindComponent<WindowGuns>()!.Tiles[^1].Object);
             TapMiddle(card.buttonBuy!.Object);
             Tap("Shop/Question/Panel/Yes");

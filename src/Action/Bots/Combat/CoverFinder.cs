@@ -6,7 +6,7 @@ static class CoverFinder
     const float Ring = 2, Shoulder = 0.5f;
     const int Rings = 4;
 
-    /// <summary>Directions in which cover is searched, in degrees from straight away from the enemy. Nobody hides by running towards the enemy.</summary>
+    /// <summary>Directions in which cover is looked for, in degrees from straight away from the enemy. Nobody hides by running towards the enemy.</summary>
     static readonly float[] bearings = [0, 30, -30, 60, -60, 90, -90, 115, -115];
 
     /// <summary>Returns the nearest place at which the enemy sees neither shoulder of the bot; null if there is none.</summary>

@@ -213,7 +213,7 @@ sealed class Tactics(CombatAI combatAI, BotPerception botPerception, BotWeaponCo
         else Dodge(enemyTarget, distance);
     }
 
-    /// <summary>Runs at the enemy. A new path is searched only when the enemy has left its end, and the last metres are run straight.</summary>
+    /// <summary>Runs at the enemy. A new path is looked for only when the enemy has left its end, and the last metres are run straight.</summary>
     void CloseIn(EnemyTarget enemyTarget)
     {
         var distance = PlanarMath.Distance(Place, enemyTarget.Position);

@@ -6,7 +6,7 @@ namespace Engine;
 /// Builds a mesh from the text of a ".model" file, which has one shape a line: "box size=1,.4,2 at=0,.35,0 color=e8503a
 /// bevel=.08". Logs lines with mistakes and builds the rest.
 /// </summary>
-/// <param name="folder">Folder in which models named by "use" are searched first.</param>
+/// <param name="folder">Folder in which models named by "use" are looked for first.</param>
 /// <param name="isCoarse">Whether to build the simplified mesh for small sizes.</param>
 sealed class ModelParser(string folder, bool isCoarse)
 {
@@ -25,7 +25,7 @@ sealed class ModelParser(string folder, bool isCoarse)
 
     /// <summary>Builds a mesh from a text.</summary>
     /// <param name="name">Name for error messages.</param>
-    /// <param name="folder">Folder in which models named by "use" are searched first.</param>
+    /// <param name="folder">Folder in which models named by "use" are looked for first.</param>
     internal static Mesh Read(string text, string name, string folder) =>
         new ModelParser(folder, isCoarse: false).Build(text, name, coarse: () => new ModelParser(folder, isCoarse: true).Build(text, name, coarse: null));
 

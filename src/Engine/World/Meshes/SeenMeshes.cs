@@ -35,7 +35,10 @@ sealed class SeenMeshes
     /// <summary>Meshes that cast shadows, also those outside the camera's view.</summary>
     internal MeshList ShadowCasters { get; } = new();
 
-    /// <summary>View of the sun from which shadows are drawn, or null if there are none. Only the lowest camera has shadows.</summary>
+    /// <summary>
+    /// Part of the world for which shadows are drawn, as seen from the sun. Null if this camera shows no shadows; only
+    /// <see cref="Camera.Main"/> does.
+    /// </summary>
     internal ViewFrustum? ShadowFrustum { get; private set; }
 
     /// <summary>Sky at the time when the meshes were collected. A scene can end before they are drawn.</summary>

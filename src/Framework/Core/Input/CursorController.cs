@@ -20,7 +20,7 @@ public class CursorController : StaticBehaviour, ICursorController
 
     protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.Input, this);
 
-    /// <summary>Also releases the pointer, since nobody else would.</summary>
+    /// <summary>Unregisters the service and releases the pointer, which would otherwise stay locked.</summary>
     protected override void OnDestroyed()
     {
         if (ExtensionsBase.Instance(StaticType) == this) InputState.Lock(false);

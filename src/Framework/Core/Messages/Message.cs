@@ -81,8 +81,8 @@ public enum Message
     /// <summary>Asks a spawn point to create its unit.</summary>
     Spawn = 21,
     /// <summary>
-    /// Shows or hides the battle result. Parameters: whether it is shown (bool) and why (ResultContext). The match master and the
-    /// statistics add the BattleResult and the list of StatisticItem. In the hopping game: only the BattleResult.
+    /// Shows or hides the battle result. Parameters: whether it is shown (bool) and why (ResultContext). The match master adds the
+    /// BattleResult, the statistics also the list of StatisticItem. In the hopping game: only the BattleResult.
     /// </summary>
     Result = 22,
     /// <summary>Ends the program.</summary>
@@ -397,7 +397,7 @@ public enum Message
     /// <summary>An event of the match, as the network delivers it. Parameters: its type (NetEvent), then the data of that event.</summary>
     NetMessageReceive = 154,
     DestroyPlayerRequest = 155,
-    /// <summary>A pick-up or bonus has taken effect. Parameters from hit points: the new value (Clamper). From others: none.</summary>
+    /// <summary>A pick-up or bonus has changed a setting of a unit. The unit's hit points pass this on with their new value (Clamper).</summary>
     ImpactApplied = 156,
     /// <summary>A unit was created. Parameters: its Transform in a battle, its component in other games.</summary>
     UnitInstantiated = 157,
@@ -447,7 +447,7 @@ public enum Message
     LandingBox = 181,
     /// <summary>Shows a short warning. Parameters: the text or its key (string), and the seconds it stays (int) if not the usual time.</summary>
     ShowWarning = 182,
-    /// <summary>A weapon is about to fire by itself. Parameters: the countdown (Clamper).</summary>
+    /// <summary>A weapon is about to fire automatically. Parameters: the countdown (Clamper).</summary>
     AutoShotTimer = 183,
     /// <summary>Progress of loading the game. Parameters: the loaded share (float, 0 to 1).</summary>
     LoadingProgress = 184,
@@ -621,5 +621,5 @@ public enum Message
     TextBoxLink = 901,
 }
 
-/// <summary>When an <see cref="Instantiator"/> creates its objects by itself: never, when it is created, or on its first frame.</summary>
+/// <summary>When an <see cref="Instantiator"/> creates its objects automatically: never, when it is created, or on its first frame.</summary>
 public enum Method { None = 0, Awake = 1, Start = 2 }

@@ -8,12 +8,7 @@ public abstract class SenderBehaviour : DescribedBehaviour, ISender
     public IReadOnlyList<ISubscriber> Subscribers => subscribers.Active;
 
     /// <summary>Adds a receiver for this component's messages. Null and receivers already in the list are ignored.</summary>
-    public void AddSubscriber(ISubscriber? subscriber)
-    {
-        if (!subscriber.IsAlive()) OnMissingSubscriber();
-        subscribers.Add(subscriber);
-    }
-
+    public void AddSubscriber(ISubscriber? subscriber) => subscribers.Add(subscriber, OnMissingSubscriber);
     public void RemoveSubscriber(ISubscriber subscriber) => subscribers.Remove(subscriber);
     public void Event(Message message, params object?[] parameters) => subscribers.Send(message, parameters);
 
@@ -31,12 +26,7 @@ public abstract class Sender : ISender
     public IReadOnlyList<ISubscriber> Subscribers => subscribers.Active;
 
     /// <summary>Adds a receiver for this sender's messages. Null and receivers already in the list are ignored.</summary>
-    public void AddSubscriber(ISubscriber? subscriber)
-    {
-        if (!subscriber.IsAlive()) OnMissingSubscriber();
-        subscribers.Add(subscriber);
-    }
-
+    public void AddSubscriber(ISubscriber? subscriber) => subscribers.Add(subscriber, OnMissingSubscriber);
     public void RemoveSubscriber(ISubscriber subscriber) => subscribers.Remove(subscriber);
     public void Event(Message message, params object?[] parameters) => subscribers.Send(message, parameters);
 

@@ -24,8 +24,10 @@ public sealed class SubscriberList
     /// Adds a receiver, unless it is missing or already in the list. Also drops destroyed receivers: otherwise a sender that
     /// outlives scenes and rarely sends would keep them in memory.
     /// </summary>
-    public void Add(ISubscriber? receiver)
+    /// <param name="onMissing">Called if the receiver is missing.</param>
+    public void Add(ISubscriber? receiver, Action? onMissing = null)
     {
+        if (!receiver.IsAlive()) onMissing?.Invoke();
         if (!receiver.IsAlive() || pendingRemovals.Remove(receiver) || receivers.Contains(receiver)) return;
         if (deliveries == 0) receivers.RemoveAll(static former => !former.IsAlive());
         receivers.Add(receiver);

@@ -36,7 +36,7 @@ public sealed class TimedModifiers(Clamper value)
     internal void End() => hasEnded = true;
 
     /// <summary>
-    /// Changes the sum of modifiers and applies it. A value that is below its lower limit by itself stays there, such as the hit
+    /// Changes the sum of modifiers and applies it. A value that is below its lower limit without modifiers stays there, such as the hit
     /// points of the dead. Amounts already used up, such as ammunition, are not taken back.
     /// </summary>
     void Add(float amount, bool mayExceed)

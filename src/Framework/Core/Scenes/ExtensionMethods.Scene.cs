@@ -29,7 +29,7 @@ public static partial class ExtensionMethods
     /// <summary>Moves the object below another one, without offset or rotation. Its scale becomes 1.</summary>
     public static void SetParentEmpty(this Transform transform, Transform? parent) => transform.SetParent(parent, Vector3.Zero);
 
-    /// <summary>Returns the first object with this name or path below the transform, or null. Direct children are searched before their descendants.</summary>
+    /// <summary>Returns the first object with this name or path below the transform, or null. Direct children are checked before their descendants.</summary>
     public static Transform? FindRecursively(this Transform transform, string name) =>
         transform.Object.Find(name)?.Transform
         ?? transform.Children.Select(child => child.FindRecursively(name)).FirstOrDefault(found => found != null);

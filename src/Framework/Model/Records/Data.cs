@@ -97,7 +97,10 @@ public class Data : IData, ISaved
     /// <summary>Returns whether the player has enough of this item to pay the price for the given number of purchases.</summary>
     public virtual bool CheckPay(IPrice price, IPayer payer, long count) => true;
 
-    /// <summary>Takes the price from this item, for the given number of purchases. Returns whether it was paid.</summary>
+    /// <summary>
+    /// Takes the price from this item, for the given number of purchases. Call <see cref="CheckPay"/> before, since most items
+    /// don't check again whether there is enough. Returns false if nothing could be taken.
+    /// </summary>
     public virtual bool Pay(IPrice price, IPayer payer, long count) => true;
 
     /// <summary>Adds a reward to this item once, even if the count is higher. Items that can't grow ignore it.</summary>

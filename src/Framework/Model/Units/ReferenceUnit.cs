@@ -178,20 +178,18 @@ public class ReferenceUnit : Reference, ILoadListener
     /// Sets prices, reward and conditions from the level, unless the unit has a price in gold. The conditions never ask for
     /// more than the last level of the chain.
     /// </summary>
-    internal void DeriveShop(long lastLevel)
+    internal void DeriveShop(UnitPrices prices, long lastLevel)
     {
         if (price.amount > 0 || Level < 1) return;
-        // Each level costs 2.5 times as much as the one below, rounded to three digits.
-        var gold = 777600 * Math.Pow(2.5, Level - 6);
-        price.amount = double.Parse(gold.ToString("E2", CultureInfo.InvariantCulture), CultureInfo.InvariantCulture);
-        price.q = 1.07;
-        priceInGems.amount = Math.Round(3 * Math.Pow(1.14, Math.Max(Level - 10, 0)));
-        priceLevelUpInGems.amount = Math.Max(Math.Round(priceInGems.amount / 4), 3);
-        RewardOnCreate.amount = Level * 2;
-        requirement.unitLevel = Math.Min(Level + 1, lastLevel);
-        RequirementAdsPriceUnit.unitLevel = Math.Min(Level + 2, lastLevel);
+        price.amount = double.Parse(prices.gold.At(Level).ToString("E2", CultureInfo.InvariantCulture), CultureInfo.InvariantCulture);
+        price.q = prices.q;
+        priceInGems.amount = Math.Round(prices.gems.At(Level));
+        priceLevelUpInGems.amount = Math.Max(Math.Round(priceInGems.amount * prices.levelUp), prices.gems.amount);
+        RewardOnCreate.amount = Level * prices.experience;
+        requirement.unitLevel = Math.Min(Level + prices.levelsUntilShown, lastLevel);
+        RequirementAdsPriceUnit.unitLevel = Math.Min(Level + prices.levelsUntilAd, lastLevel);
         RequirementAdsPriceUnit.unitCount = 2;
-        requirementGoldPrice.unitLevel = Math.Min(Level + 3, lastLevel);
+        requirementGoldPrice.unitLevel = Math.Min(Level + prices.levelsUntilGold, lastLevel);
     }
 
     /// <summary>Returns the ad price for a level-up. It is the same as for buying the unit, with a waiting time.</summary>
@@ -224,10 +222,14 @@ public class ReferenceUnit : Reference, ILoadListener
 /// <summary>Chain of units that merge, in one list.</summary>
 public class ReferenceUnits : ReferenceLevels<ReferenceUnit>, ILoadListener
 {
+    /// <summary>Prices of units that have none of their own; null if every unit has one.</summary>
+    public UnitPrices? prices;
+
     public void OnLoaded()
     {
+        if (prices == null) return;
         var lastLevel = items.Select(unit => unit.Level).DefaultIfEmpty().Max();
-        foreach (var unit in items) unit.DeriveShop(lastLevel);
+        foreach (var unit in items) unit.DeriveShop(prices, lastLevel);
     }
 
     /// <summary>

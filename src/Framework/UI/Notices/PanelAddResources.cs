@@ -79,18 +79,13 @@ public class PanelAddResources : UIBase, ISubscriber
 
     void Send(Transform icon, ItemResource counter, float delay, double gain)
     {
-        if (Tweener is not { } tweens)
+        if (Tweener == null)
         {
             Land();
             return;
         }
-        var pop = tweens.DOScale(icon, Vector3.One, PopTime);
-        tweens.SetEase(pop, Ease.OutBack);
-        tweens.SetDelay(pop, delay);
-        var flight = tweens.DOLocalMove(icon, Transform.FromWorld(counter.image!.Transform.Position), FlightTime);
-        tweens.SetEase(flight, Ease.InQuad);
-        tweens.SetDelay(flight, Rest + delay);
-        tweens.OnComplete(flight, Land);
+        Tween.Scale(icon, Vector3.One, PopTime, Ease.OutBack).WithDelay(delay);
+        Tween.Move(icon, Transform.FromWorld(counter.image!.Transform.Position).AsVector2(), FlightTime, Ease.InQuad).WithDelay(Rest + delay).OnComplete(Land);
 
         void Land()
         {

@@ -11,7 +11,7 @@ public class PanelSimpleShow : DescribedBehaviour, ISubscriber
     public bool withTween;
     public Label? caption;
 
-    /// <summary>Whether the panel hides by itself after <see cref="length"/> seconds.</summary>
+    /// <summary>Whether the panel hides automatically after <see cref="length"/> seconds.</summary>
     public bool useHideRoutine;
 
     /// <summary>Time in seconds for which the caption stays; 0 to keep it until it is closed. Each message sets it anew.</summary>

@@ -1,6 +1,6 @@
 namespace Vrex.CROWD;
 
-/// <summary>Announces a reward that was already given. Closes by itself after a few seconds.</summary>
+/// <summary>Announces a reward that was already given. Closes automatically after a few seconds.</summary>
 public class WindowsCongratulationReward : Window
 {
     public Button? okButton;
@@ -10,7 +10,7 @@ public class WindowsCongratulationReward : Window
 
     public Image? rewardIcon;
 
-    /// <summary>Time in seconds until the window closes by itself.</summary>
+    /// <summary>Time in seconds until the window closes automatically.</summary>
     public int timeCount = 3;
 
     IPrice? reward;

@@ -1,6 +1,6 @@
 namespace Vrex.CROWD;
 
-/// <summary>Base class of notices during a match. A notice closes by itself, and a new one replaces it at once.</summary>
+/// <summary>Base class of notices during a match. A notice closes automatically, and a new one replaces it at once.</summary>
 public abstract class WindowNoticeCrowd : Window
 {
     /// <summary>Seconds until the notice closes, if the request names none.</summary>

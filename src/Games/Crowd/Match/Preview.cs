@@ -13,7 +13,7 @@ public class Preview
     Transform? currentEffect;
     int currentEffectId = -1;
 
-    /// <summary>The skin on show. Null makes the next <see cref="Show"/> rebuild the crowd at another place.</summary>
+    /// <summary>Skin that the people wear. If it is set to null, the next <see cref="Show"/> creates them anew, at a free spawn point.</summary>
     public DataUnitCrowd? Skin { get; set; }
     public ColliderInfoCrowd? Leader => units.FirstOrDefault();
     public IEnumerable<ColliderInfoCrowd> Followers => units.Skip(1);

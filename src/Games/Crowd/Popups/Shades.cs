@@ -44,7 +44,7 @@ public class WindowZShadowJumping : WindowZShadow
     }
 }
 
-/// <summary>Banner with a blinking caption that closes by itself.</summary>
+/// <summary>Banner with a blinking caption that closes automatically.</summary>
 public class PanelNewIsland : Window
 {
     const float Blink = 0.4f;

@@ -1,7 +1,7 @@
 using static Vrex.Ease;
 using static Vrex.ExtensionMethods;
 using static Vrex.FARM.SeedsImageAnimation;
-using static Vrex.UI.FARM.Tween;
+using static Vrex.Tween;
 
 namespace Vrex.UI.FARM;
 

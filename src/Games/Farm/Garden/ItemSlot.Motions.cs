@@ -90,6 +90,6 @@ public partial class ItemSlot
         Tween.MoveY(copy, GetRandom(100, true), 0.4f, InSine).WithDelay(0.4f).WithTimeScale(Pace).OnComplete(() => copy.Object.Destroy());
     }
 
-    /// <summary>Returns a random distance to the left or the right, in pixels.</summary>
+    /// <summary>Returns a random distance to the left or the right, up to the spread. Half of all distances are 100 longer.</summary>
     static int Aside(int spread) => GetNegative_50x50(GetRandom(spread) + (_50x50() ? 100 : 0));
 }

@@ -60,8 +60,8 @@ public interface IItemSlot : IUIItemRect
 public enum PlantCountMode
 {
     PCM_1 = 0,
-    /// <summary>As many as are missing to the next multiple of ten.</summary>
+    /// <summary>One click buys the seedlings that are missing to the next multiple of ten.</summary>
     PCM_10 = 1,
-    /// <summary>As many as are missing to the next milestone or, if they are too expensive, as many as the gold pays for.</summary>
+    /// <summary>One click buys the seedlings that are missing to the next milestone, or as many of them as the gold pays for.</summary>
     PCM_Max = 2,
 }

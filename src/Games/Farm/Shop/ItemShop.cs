@@ -140,7 +140,7 @@ public class ItemShop : UIBase, IUIItemRect
     protected override void Init() => button.Clicked.Add(OnClick);
 
     /// <summary>
-    /// Updates the button once the offer would have an effect. For example, a jump in time needs a plot that earns by itself. A plot that was
+    /// Updates the button once the offer would have an effect. For example, a jump in time needs a plot that earns automatically. A plot that was
     /// automated just now does so only after the cards were drawn.
     /// </summary>
     protected override void OnFrame()

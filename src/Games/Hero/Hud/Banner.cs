@@ -1,7 +1,7 @@
 namespace Vrex.HERO;
 
 /// <summary>
-/// Base class of short notices during a run. A banner opens on an informer message and closes by itself, without changing the current
+/// Base class of short notices during a run. A banner opens on an informer message and closes automatically, without changing the current
 /// page. A page change would close other banners or end a cutscene.
 /// </summary>
 public abstract class Banner : Window

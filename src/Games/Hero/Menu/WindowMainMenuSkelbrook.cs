@@ -208,7 +208,7 @@ public class WindowMainMenuSkelbrook : Window
         tower?.OnChangedItem -= UpdateStarsProgress;
     }
 
-    /// <summary>Prepares the menu. Before the first stage it stays invisible, because that stage starts by itself.</summary>
+    /// <summary>Prepares the menu. Before the first stage it stays invisible, because that stage starts automatically.</summary>
     void Welcome()
     {
         shownAtFrame = Clock.Frame;

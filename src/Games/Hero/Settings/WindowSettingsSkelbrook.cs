@@ -64,7 +64,7 @@ public class WindowSettingsSkelbrook : Window
         else if (savedPageToClose != Page.None) pageOnClose = savedPageToClose;
         rateUsButton?.Object.Active = GetData<DataBool>(ReferenceType.Bools, rateUsDataId) is { Value: false };
         removeADSButton?.Object.Active = GetData<DataPurchase>(ReferenceType.Purchases, removeADSDataId) is { Count: <= 0 };
-        // The first stage has no menu to return to, because it starts by itself.
+        // The first stage has no menu to return to, because it starts automatically.
         reloadBattleButton?.Object.Active = pageOnClose == Page.GameMode && Stages.CurrentStage > 0;
         versionText?.Text = DevelopmentInfo?.Version ?? "";
         SendToUI(Message.PauseGame, true, true);

@@ -10,7 +10,7 @@ public class WindowFortuneHero : Window
 
     public Button closeButton = null!, startFortune = null!;
 
-    /// <summary>Button that gives gold for an ad by itself. Locked during a spin, like the others.</summary>
+    /// <summary>Button that gives gold for an ad, without a spin. Locked during a spin, like the others.</summary>
     public Button? adsButton;
 
     /// <summary>Amount of gold that the ad gives.</summary>

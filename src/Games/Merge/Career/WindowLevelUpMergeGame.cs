@@ -155,11 +155,8 @@ public class WindowLevelUpMergeGame : Window
 
     static void PopUp(Transform target, float delay)
     {
-        if (Tweener is not { } tweens) return;
         target.LocalScale = Vector3.Zero;
-        var pop = tweens.DOScale(target, Vector3.One, PopTime);
-        tweens.SetEase(pop, Ease.OutBack);
-        tweens.SetDelay(pop, delay);
+        Tween.Scale(target, Vector3.One, PopTime, Ease.OutBack).WithDelay(delay);
     }
 
     /// <summary>Shows the highest ship that the player has reached.</summary>

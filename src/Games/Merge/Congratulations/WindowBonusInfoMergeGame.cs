@@ -6,7 +6,7 @@ public class WindowBonusInfoMergeGame : Window
     public Label txtBonusName = null!;
     public Image imgBonusIcon = null!;
 
-    /// <summary>Seconds until the window closes by itself.</summary>
+    /// <summary>Seconds until the window closes automatically.</summary>
     public int timeoutSec = 5;
 
     protected override void AfterShow(object?[] parameters)

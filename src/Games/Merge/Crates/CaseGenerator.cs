@@ -9,7 +9,7 @@ public class CaseGenerator : StaticBehaviour, ICaseGenerator
     /// <summary>Seconds between two attempts to place a waiting crate.</summary>
     const float PlaceInterval = 0.667f;
 
-    /// <summary>Step of the main tutorial from which usual crates fall by themselves.</summary>
+    /// <summary>Step of the main tutorial from which usual crates fall automatically.</summary>
     public int minTutorialStep = 6;
 
     /// <summary>Saved number of golden crates that wait for a free berth. Saved because the player has paid for them.</summary>

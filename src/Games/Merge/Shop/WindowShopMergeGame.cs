@@ -1,7 +1,7 @@
 namespace Vrex;
 
 /// <summary>
-/// The main shop of the harbour, with ships on one tab and lasting upgrades on the other. The cards buy by themselves. The window only
+/// The main shop of the harbour, with ships on one tab and lasting upgrades on the other. The cards handle the purchases. The window only
 /// helps if the player lacks a berth or money.
 /// </summary>
 public class WindowShopMergeGame : Window

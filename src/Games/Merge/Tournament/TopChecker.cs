@@ -12,7 +12,7 @@ public class TopChecker : FeatureChecker, ISubscriber
     public Label? levelText;
     public string dataTopId = "tops.earnings";
 
-    /// <summary>Id of the feature whose rank brings the preview.</summary>
+    /// <summary>Id of a feature of the game. The preview appears at the rank that unlocks this feature.</summary>
     public string dataPreviewId = "features.randomBonuses";
 
     /// <summary>Objects of the preview and of the real button.</summary>

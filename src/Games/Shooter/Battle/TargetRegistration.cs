@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Registers an opponent's unit as a possible target while it lives. Lets the player's own vehicle choose targets by itself.</summary>
+/// <summary>Registers an opponent's unit as a possible target while it lives. Lets the player's own vehicle choose targets automatically.</summary>
 public class TargetRegistration : DescribedBehaviour, ISubscriber
 {
     /// <summary>Stored, since an object that is being destroyed no longer returns its components.</summary>

@@ -152,8 +152,8 @@ sealed class SlidingBodies(ColliderQuery colliderQuery)
     }
 
     /// <summary>
-    /// Returns the point at which a wall stops a body that moves along a line. Otherwise a dense crowd would push its
-    /// front row through thick walls.
+    /// Returns where a straight movement ends: at its goal, or before the first wall on the way. Checking only the goal
+    /// would let a dense crowd push its front row through thick walls.
     /// </summary>
     static Vector3 Stop(List<RigidBodyShape> walls, Vector3 from, Vector3 to)
     {

@@ -9,7 +9,7 @@ sealed class Limiter(double ceiling)
     /// <summary>Number of samples that the limiter looks ahead. Its output is delayed by as many.</summary>
     public const int Delay = 128;
 
-    /// <summary>Speed at which the volume recovers after a peak, per sample.</summary>
+    /// <summary>Fraction of the missing volume that returns with each sample after a peak.</summary>
     const float Recovery = 0.0002f;
 
     readonly float top = SoundMath.Gain(ceiling);

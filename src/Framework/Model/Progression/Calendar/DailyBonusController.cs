@@ -15,16 +15,16 @@ public class DailyBonusController : StaticBehaviour
     /// <summary>Id of the saved number with the month of the current calendar.</summary>
     public string dataMonths = "longs.months";
 
-    /// <summary>Whether the page opens by itself. The day then counts as claimed.</summary>
+    /// <summary>Whether the page opens automatically. The day then counts as claimed.</summary>
     public bool autoClaim = true;
 
     /// <summary>
-    /// Whether the reward also becomes pending when the page opens by itself, in case the page does not appear. If not,
+    /// Whether the reward also becomes pending when the page opens automatically, in case the page does not appear. If not,
     /// only the page gives the reward.
     /// </summary>
     public bool setsPendingReward;
 
-    /// <summary>Whether the player gets a notification if the page does not open by itself.</summary>
+    /// <summary>Whether the player gets a notification if the page does not open automatically.</summary>
     public bool notification;
 
     /// <summary>Whether the player starts again at the first day after missing one.</summary>

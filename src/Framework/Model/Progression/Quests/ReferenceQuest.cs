@@ -16,7 +16,7 @@ public abstract class ReferenceQuest : Reference, ILoadListener
     /// <summary>Whether lower progress values are better, as with places on a leaderboard.</summary>
     public bool lowerBetter;
 
-    /// <summary>Whether the quest moves on to the next grade by itself, without a reward.</summary>
+    /// <summary>Whether the quest moves on to the next grade automatically, without a reward.</summary>
     [Saved("nextGradeOnComplete")] public bool nextGradeOnComlete;
 
     /// <summary>Whether the quest starts counting as soon as the profile has been loaded.</summary>
@@ -32,10 +32,10 @@ public abstract class ReferenceQuest : Reference, ILoadListener
     /// <summary>Grade after the current one, or null if there is none.</summary>
     public ReferenceQuestGrade? NextGrade => GradeFrom(1);
 
-    /// <summary>Highest possible level of a player in this quest. Quests that advance by themselves end one level above the last grade.</summary>
+    /// <summary>Highest possible level of a player in this quest. Quests that advance automatically end one level above the last grade.</summary>
     public long? LastLevel => grades.items.Max(grade => (long?)grade.level) + (IsAutoAdvancing ? 1 : 0);
 
-    /// <summary>Whether the quest moves on to the next grade by itself.</summary>
+    /// <summary>Whether the quest moves on to the next grade automatically.</summary>
     protected virtual bool IsAutoAdvancing => nextGradeOnComlete;
 
     /// <summary>Whether the player has reached the target of the current grade.</summary>

@@ -12,6 +12,9 @@ public class ReferenceTutorialStep : ReferenceBase
     /// <summary>Only page on which the message counts; none for any page.</summary>
     public Page page;
 
+    /// <summary>Page that the player can't leave by a click on a resource during this step. Otherwise he would have to find the way back.</summary>
+    public Page keptPage;
+
     /// <summary>Target of the step: usually the number of messages that end it, in some steps a level or an amount instead.</summary>
     [Saved] public long count = 1;
 

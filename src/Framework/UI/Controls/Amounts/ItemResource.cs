@@ -5,9 +5,6 @@ public class ItemResource : UIBase, IUIItem
 {
     const int UsualDigits = 6;
 
-    /// <summary>Step of the tutorial in which a click can't leave the currency exchange. Otherwise the player would have to find the way back.</summary>
-    const int ExchangeStep = 31;
-
     /// <summary>Called when the player clicks the entry, before the resource's page opens.</summary>
     public Action? OnClick;
 
@@ -32,6 +29,9 @@ public class ItemResource : UIBase, IUIItem
     public UIItemType ItemType => UIItemType.ItemResource;
 
     Page PageOnClick => resource?.Reference?.pageOnClick ?? Page.None;
+
+    /// <summary>Whether the tutorial keeps the player on the current page.</summary>
+    bool IsPageKept => DataTutorial?.CurrentStep is { keptPage: not Page.None } step && step.keptPage == UI?.CurrentPage;
 
     /// <summary>Fills the entry. Parameters: the resource, the position among its siblings, and optionally the number of digits.</summary>
     public void Initialize(params object?[] parameters)
@@ -69,7 +69,7 @@ public class ItemResource : UIBase, IUIItem
     public void OnClickButton()
     {
         OnClick?.Invoke();
-        if (PageOnClick == Page.None || DataTutorial?.Step == ExchangeStep && UI?.CurrentPage == Page.CurrencyExchange) return;
+        if (PageOnClick == Page.None || IsPageKept) return;
         SendToUI(Message.RequestPage, PageOnClick);
         Sounds?.Play(soundButtonClick);
     }

@@ -140,7 +140,7 @@ public static partial class ZuToolBox
     /// <summary>Removes the fractions of all components.</summary>
     public static Vector3 Clamp(Vector3 v) => Vector3.Truncate(v);
 
-    /// <summary>Returns the first object below the parent with this name or path. Direct children are searched before deeper levels.</summary>
+    /// <summary>Returns the first object below the parent with this name or path. Direct children are checked before deeper levels.</summary>
     public static Transform? FindDeepChild(Transform aParent, string aName) => aParent.FindRecursively(aName);
 
     /// <summary>Adds components of type T below an object to the list: all of them, or only the topmost of each branch.</summary>

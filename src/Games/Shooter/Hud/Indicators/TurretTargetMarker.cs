@@ -1,6 +1,6 @@
 namespace Vrex.UI;
 
-/// <summary>Marks the target that the player's turret has chosen. The turret aims by itself, so only this marker shows where a shot will go.</summary>
+/// <summary>Marks the target that the player's turret has chosen. The turret aims automatically, so only this marker shows where a shot will go.</summary>
 public class TurretTargetMarker : ItemContext
 {
     Transform? unit;

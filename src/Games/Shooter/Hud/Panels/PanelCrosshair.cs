@@ -1,6 +1,6 @@
 namespace Vrex.UI;
 
-/// <summary>The view through a scope, with the time left until the weapon fires by itself.</summary>
+/// <summary>The view through a scope, with the time left until the weapon fires automatically.</summary>
 public class PanelCrosshair : BattlePanel
 {
     public Label? timerText;

@@ -8,7 +8,7 @@ public class WindowInventory : Window
     readonly List<ItemSetting> rows = [];
     long shownIn = -1;
 
-    /// <summary>Gives way to the score board, which opens by itself when the player is defeated and when the match ends.</summary>
+    /// <summary>Gives way to the score board, which opens automatically when the player is defeated and when the match ends.</summary>
     public override void Reaction(Message message, object?[] parameters)
     {
         base.Reaction(message, parameters);

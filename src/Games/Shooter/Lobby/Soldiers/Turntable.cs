@@ -41,7 +41,7 @@ public class Turntable : DescribedBehaviour, ISubscriber
     /// <summary>Mirrors the button depending on its side of the screen, so that it never hides the soldier while the camera circles.</summary>
     protected override void OnFrame() => weaponButton.Transform.LocalScale = new(weaponButton.Transform.Offset.X > Transform.Size.X / 2 ? -1 : 1, 1, 1);
 
-    /// <summary>Shows another soldier. Does nothing until the loader has shown one, since it then loads the saved choice by itself.</summary>
+    /// <summary>Shows another soldier. Does nothing until the loader has shown one, since it then loads the saved choice automatically.</summary>
     void Choose(int index)
     {
         if (Loader is not { CurrentUnit: not null } loader || loader.CurrentIndex == index) return;

@@ -21,7 +21,7 @@ public class DataBonusInfo
         if (Source is null) Log.Warning($"'{type}' data '{id}' was not found!");
     }
 
-    /// <summary>Player's data that gives the bonus, or null. Searched again until found, because the data may be loaded later.</summary>
+    /// <summary>Player's data that gives the bonus, or null. Looked for again until found, because the data may be loaded later.</summary>
     Data? Source
     {
         get

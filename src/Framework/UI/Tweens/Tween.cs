@@ -1,6 +1,4 @@
-using ZuTools;
-
-namespace Vrex.UI.FARM;
+namespace Vrex;
 
 /// <summary>A running animation of a value, with methods to configure it in the same line. It ends when the animated object is destroyed.</summary>
 public readonly record struct Tween(string Id)
@@ -85,33 +83,4 @@ public readonly record struct Tween(string Id)
     }
 
     static Tween Join(Tween[] steps, int loops) => new(Tweens.CreateSequence(Array.ConvertAll(steps, step => step.Id), loops));
-}
-
-/// <summary>Copies images, for effects that fly across the screen.</summary>
-public static class ImageExtensions
-{
-    /// <summary>Returns a copy of an image in the same place on screen, but with another parent. The copy lies behind that parent's other children.</summary>
-    public static Transform CopyTo(this Image image, Transform parent)
-    {
-        var copy = new SceneObject(image.Object.Name, parent).Add<Image>();
-        copy.Picture = image.Picture;
-        copy.CatchesPointer = false;
-        var (rect, from) = (copy.Transform, image.Transform);
-        rect.Size = from.Size;
-        rect.Pivot = from.Pivot;
-        rect.LocalScale = from.WorldScale / parent.WorldScale;
-        rect.Position = from.Position;
-        rect.SiblingIndex = 0;
-        return rect;
-    }
-}
-
-/// <summary>Sets targets of animations that are only known while the game runs.</summary>
-public static class ZuViewExtensions
-{
-    /// <summary>Sets the target of the first move in an animation set.</summary>
-    /// <param name="set">The animation set to change.</param>
-    /// <param name="to">Target position.</param>
-    public static void MoveWith(this ZuView view, UIAnimationEvent set, Vector2 to) =>
-        view.GetSet(set)!.SetValueForFirst(ZuAnimation.Type.Move, new(to, 0, 0));
 }
