@@ -9,8 +9,8 @@ public class PanelSlots : UIBase
     /// <summary>Highest ratio of height to width of the first berths in a wide window, where the board is higher.</summary>
     const float TallestCell = 1.25f;
 
-    /// <summary>Width of the space for the berths on a phone. Any upright window has at least that much.</summary>
-    const float PhoneWidth = 980;
+    /// <summary>Highest width of the space for the berths on a phone, where it is 980 units.</summary>
+    const float PhoneWidth = 1000;
 
     public Transform root = null!;
     public Column verticalLayoutGroup = null!;
@@ -107,7 +107,9 @@ public class PanelSlots : UIBase
         var isPhone = !isWide && space.X <= PhoneWidth;
         var places = (isPhone ? count < (cells.Reference as ReferenceSlots)?.maxSlots : hasPlus) ? count + 1 : count;
         var rowsOnPhone = Math.Max((int)Math.Ceiling(Math.Sqrt(places)), 1);
-        var columns = isPhone ? (places + rowsOnPhone - 1) / rowsOnPhone : Enumerable.Range(1, Math.Max(places, 1)).MaxBy(columns => Math.Min(SizeOf(columns).X, SizeOf(columns).Y));
+        var columns = isPhone
+            ? (places + rowsOnPhone - 1) / rowsOnPhone
+            : Enumerable.Range(1, Math.Max(places, 1)).MaxBy(columns => Math.Min(SizeOf(columns).X, SizeOf(columns).Y));
         var size = SizeOf(columns);
         if (count > MostSquareCells) return (columns, size);
         return (columns, new(Math.Min(size.X, size.Y), Math.Min(size.Y, size.X * (isWide ? TallestCell : 1))));
