@@ -97,8 +97,8 @@ public sealed class ShopTests : ScreenTest
         Assert.True(Shows("Hangar/Effects/New") && !Shows("Hangar/Skins/New"));
 
         Tap("Hangar/Effects");
-        Tap("EffectsRecruit/Shelf/Permanent");
-        Tap("EffectsPermanent/Shelf/Kill");
+        Tap("EffectsRecruit/Shelf/Tabs/Permanent");
+        Tap("EffectsPermanent/Shelf/Tabs/Kill");
         Assert.True(Shows(Fireworks + "/New"));
         Tap(Fireworks);
         Tap("EffectsKill/Shelf/Informer/ItemSkinInformer/Wear");
