@@ -113,7 +113,7 @@ public class ThirdPersonCamera : AimingCamera
     void KeepClear()
     {
         if (Eye is not { } eye) return;
-        if (Shoulder is { } shoulder && side > 0 && distance > 0) PullIn(shoulder);
+        if (Shoulder is { } shoulder && distance > 0) PullIn(shoulder);
         var behind = -eye.LocalPosition.Z;
         eye.LocalPosition = eye.LocalPosition with { Z = -Room(eye.Position + eye.Forward * behind, -eye.Forward, Approach(behind, distance), stoppedBy) };
     }
@@ -129,7 +129,7 @@ public class ThirdPersonCamera : AimingCamera
         var beside = head + shoulder.Right * Room(head, shoulder.Right, side, UnitLayers.Level, ShoulderClearance);
         var cramped = 1 - Math.Min(Room(head, back, distance, stoppedBy), Room(beside, back, distance, stoppedBy)) / distance;
         var aside = Room(head, shoulder.Right, Approach(shoulder.LocalPosition.X, side * float.Lerp(1, CrampedSide, cramped)), UnitLayers.Level, ShoulderClearance);
-        var above = Approach(shoulder.LocalPosition.Y, OverHead * Math.Max(1 - aside / (side * CrampedSide), 0));
+        var above = Approach(shoulder.LocalPosition.Y, aside < side * CrampedSide ? OverHead * (1 - aside / (side * CrampedSide)) : 0);
         shoulder.LocalPosition = new(aside, Room(head, shoulder.Up, above, UnitLayers.Level), 0);
         Camera?.FieldOfView = Approach(Camera.FieldOfView, angle * float.Lerp(1, CrampedAngle, cramped * cramped));
     }

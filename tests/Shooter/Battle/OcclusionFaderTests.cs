@@ -51,14 +51,15 @@ public class OcclusionFaderTests
     }
 
     [Fact]
-    public void TheRimOfThePoolBecomesTransparentOnlyIfItHidesTheShip()
+    public void TheRimOfThePoolStaysOpaqueAndTheCameraWithinItWhereverTheShipIs()
     {
         using var game = WithIdleBots("pool");
         var rim = Scene.FindComponents<MeshView>().Find(view => view.Object.Name == "Rings")!;
-        foreach (var (x, opaque) in (ReadOnlySpan<(float, bool)>)[(-37, false), (-16, true)])
+        foreach (var place in (ReadOnlySpan<Vector3>)[new(-41, 0, 0), new(0, 0, 41), new(29, 0, -29), new(-15, 0, 26)])
         {
-            Return(new(x, 0, 0));
-            Assert.InRange(rim.Material.Color.A, opaque ? 1 : 0, opaque ? 1 : 0.99f);
+            Return(place);
+            Assert.Equal(1, rim.Material.Color.A);
+            Assert.InRange((Camera.Main!.Transform.Position with { Y = 0 }).Length(), 0, 44.2f);
         }
     }
 

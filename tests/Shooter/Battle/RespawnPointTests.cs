@@ -19,5 +19,25 @@ public class RespawnPointTests
         }
     }
 
+    [Theory, InlineData("sandpit"), InlineData("playroom"), InlineData("tank_pit"), InlineData("pool")]
+    public void AReturningPlayerHasNoWallCloseBeforeHisEyesOrBehindHisBack(string map)
+    {
+        const float Aside = 24, LeastView = 3.5f;
+        using var game = WithIdleBots(map);
+        foreach (var spawn in Scene.FindComponents<Spawn>())
+        {
+            Me.Transform.Object.Get<HitPointsSystem>()!.RespawnReceive(spawn.Position, spawn.Transform.Rotation);
+            Play.Wait(1.5);
+            var eye = Camera.Main!.Transform;
+            foreach (var turn in (ReadOnlySpan<float>)[-Aside, 0, Aside])
+            {
+                var way = Vector3.Transform(Vector3.UnitZ, EulerAngles.ToRotation(new(0, eye.WorldAngles.Y + turn, 0)));
+                Assert.False(PhysicsWorld.Raycast(new(eye.Position, way), LeastView, out _, LayerMask.Of("Wall")), $"{spawn.Position} is too close to a wall");
+            }
+            var level = Scene.FindComponents<MeshView>().Where(view => view.Mesh != null && view.Object.GetAbove<IUnitController>() == null);
+            Assert.DoesNotContain(level, view => view.Material.Color.A is > 0 and < 1);
+        }
+    }
+
     static Vector3 Return() => ActionServices.RespawnController!.GetPoint(Me.TeamID, 2)!.Position;
 }

@@ -135,4 +135,17 @@ public class IndicatorTests
         Me.Transform.Position = start + Vector3.UnitY * 30;
         Play.Until(() => !IsShown<InteractiveButtonContext>(), seconds: 0.2);
     }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void NoHintFloatsBesideTheBoardOfADefeatOrAResult(bool ends)
+    {
+        using var game = WithIdleBots("last_toy");
+        Me.Transform.Position = Scene.FindComponent<InteractiveReactorSetPage>()!.Transform.Position + new Vector3(0, 1.1f, 0);
+        Play.Until(() => IsShown<InteractiveButtonContext>());
+        if (ends) EndMatch();
+        else Kill(Me, Foe);
+        Play.Wait(0.5);
+        Assert.False(IsShown<InteractiveButtonContext>());
+        Assert.Equal(0, The<WindowIndicators>().Get<WidgetGroup>()!.Opacity);
+    }
 }

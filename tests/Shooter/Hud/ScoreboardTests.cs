@@ -23,12 +23,12 @@ public class ScoreboardTests
         Play.Frames(2);
         Assert.Equal(((true, true), false), (State, Board.respawnButton.Object.Active));
         Assert.Equal(["1 0 0 me", "0 1 0"], Rows);
-        Assert.Equal([0, 0], Behind);
+        Assert.Equal([0, 0, 0], Behind);
         Assert.Equal("0", All<ItemTeamPlayer>()[0].ping!.Text);
         Play.LetGo(Key.Tab);
         Play.Frames(1);
         Assert.Equal((false, true), State);
-        Assert.Equal([1, 1], Behind);
+        Assert.Equal([1, 1, 1], Behind);
 
         Play.Hold(Key.Tab);
         Play.Frames(1);
@@ -112,7 +112,7 @@ public class ScoreboardTests
         Play.Strike(Key.Escape);
         Play.Strike(Key.Escape);
         Assert.Equal(((true, false), "Victory!", 2), (State, Board.titleText.Text, Rows.Count()));
-        Assert.Equal([0, 0], Behind);
+        Assert.Equal([0, 0, 0], Behind);
         Assert.Equal(($"{Account.Credits - credits}$", "1", "0%"), (ValueOf(StatisticParameter.Credits), ValueOf(StatisticParameter.Frags), ValueOf(StatisticParameter.Accuracy)));
         Assert.Equal("RIFLE", ValueOf(StatisticParameter.Weapon));
 

@@ -162,7 +162,7 @@ public class ItemPickPlant : UIBase, IUIItemRect
         countText.Text = found == 0 ? "" : $"{long.PopCount(found)}/{dataPlant.PartsAt(level)}";
         countText.Transform.Parent!.Object.Active = found != 0;
         profitBonus.Object.Active = level > 0;
-        profitBonusText.Text = level > 0 ? $"+{(Plants.plantLevelsProfitBonuses[level] * 100d).ToFormatNumberFarm(3).AsPercent()}" : "";
+        profitBonusText.SetText(() => level > 0 ? $"+{(Plants.plantLevelsProfitBonuses[level] * 100d).ToFormatNumberFarm(3).AsPercent()}" : "");
     }
 
     /// <summary>Draws the pieces of the puzzle. They are invisible until the first piece of the next level was found.</summary>

@@ -30,7 +30,7 @@ public class WindowLootBoxesInfo : WindowFarm
         foreach (var (rarity, (text, value, reward)) in texts.Zip(values, box.GetRef<ReferenceLootBox>()!.rewards.items).Index())
         {
             text.Text = $"plantRarity_{(PlantRarity)rarity}".Translate();
-            value.Text = $"{reward.weight}".AsPercent();
+            value.SetText(() => $"{reward.weight}".AsPercent());
             text.Color = value.Color = Farm.Plants.Reference.plantRaritiesColors[rarity];
         }
     }

@@ -7,6 +7,7 @@ public class CountUp : MonoBehaviourBase
     const float Duration = 2.5f;
     const int Digits = 3;
 
+    /// <summary>Unit of the amount, such as "%".</summary>
     public string suffix = "";
 
     /// <summary>Id of the sound of a tick.</summary>
@@ -43,10 +44,9 @@ public class CountUp : MonoBehaviourBase
         if (amount == shown) return false;
         shown = amount;
         var label = Get<Label>()!;
-        var text = Math.Floor(amount).ToFormatNumberFarm(Digits) + suffix;
-        if (text == label.Text) return false;
-        label.Text = text;
-        return true;
+        var before = label.Text;
+        label.SetText(() => Math.Floor(amount).ToFormatNumberFarm(Digits).WithUnit(suffix));
+        return label.Text != before;
     }
 
     /// <summary>Counts from one amount to another.</summary>

@@ -116,7 +116,8 @@ public class WindowMarket : WindowAdOffer
         imagesRectLocked.Object.Active = text2.Object.Active = !HasEnoughPlots;
         text1.Text = (HasEnoughPlots ? "market_about" : "market_requirement").Translate();
         text2.SetText(() => string.Format("market_plots".Translate(), opened, Farm.Reference.marketOpensAt));
-        (value1.Text, value2.Text) = (Gain(seeds), "+" + (seeds * PercentPerSeed).ToFormatNumberFarm(Digits).AsPercent());
+        value1.Text = Gain(seeds);
+        value2.SetText(() => "+" + (seeds * PercentPerSeed).ToFormatNumberFarm(Digits).AsPercent());
         ShowWait(HasEnoughPlots ? MarketOpens.Left : -1);
     }
 

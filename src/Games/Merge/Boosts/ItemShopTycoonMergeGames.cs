@@ -68,8 +68,8 @@ public class ItemShopTycoonMergeGames : UIBase, IUIItem
         unitPrice.SetText(() => shown.price.GetAmountString(payer));
         unitLevel.Text = shown.price.Level.ToString(CultureInfo.InvariantCulture);
         descriptionText.SetText(() => $"{shown.Name} <size=28>({"c_lv".Translate()}{shown.level})</size>");
-        amountFromText.Text = ValueOf(current);
-        amountToText.Text = ValueOf(shown);
+        amountFromText.SetText(() => ValueOf(current));
+        amountToText.SetText(() => ValueOf(shown));
         effectText.SetText(() => shown.Description);
         ShowSale();
         ShowPrice(next != null, next?.price.Check(payer, 1) == true);
@@ -90,7 +90,7 @@ public class ItemShopTycoonMergeGames : UIBase, IUIItem
     {
         saleIcon.Object.Active = saleIconPath != "";
         if (saleIconPath != "") saleIcon.Picture = Resources.Load<Picture>(saleIconPath) ?? saleIcon.Picture;
-        saleText.Text = "0%";
+        saleText.SetText(() => "0".AsPercent());
     }
 
     void ShowPrice(bool hasNext, bool canPay)

@@ -70,7 +70,7 @@ public class ItemExperienceMergeGames : UIBase, IUIItem, ISubscriber
         // After the last rank, the bar stays full.
         fillExpImage.Amount = way.Peaked ? 1 : way.Percent;
         slider?.Value = fillExpImage.Amount;
-        percentText?.Text = $"{(int)(fillExpImage.Amount * 100)}".AsPercent();
+        percentText?.SetText(() => $"{(int)(fillExpImage.Amount * 100)}".AsPercent());
     }
 
     public void UpdateUserName()

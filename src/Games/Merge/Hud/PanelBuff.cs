@@ -20,5 +20,5 @@ public class PanelBuff : UIBase
 
     protected override void OnDestroyed() => summary?.OnChanged -= UpdateInfo;
 
-    void UpdateInfo() => value.Text = "x" + summary!.Bonus.ToDecimal();
+    void UpdateInfo() => value.SetText(() => "x" + summary!.Bonus.ToDecimal());
 }

@@ -39,7 +39,7 @@ public class ItemShopGemMergeGames : UIBase, IUIItem
         if (purchase.Reference is not ReferencePurchase record) return;
         gemsIcon.Picture = Resources.Load<Picture>(record.Icon) ?? gemsIcon.Picture;
         salePercentIcon.Active = record.bonus != "";
-        salePercentText.Text = record.bonus;
+        salePercentText.Text = record.bonus.Translate();
         hotIcon.Active = record.hot != "";
         hotIconText.Text = record.hot.Translate();
         if (record.rewards.items is [var gems, ..]) amountGemText.Text = gems.amount.ToString(CultureInfo.InvariantCulture);

@@ -42,7 +42,7 @@ public class ItemShopOthersMergeGames : UIBase, IUIItem
         unitLevel.SetText(() => $"({"c_lv".Translate()}{referenceGrade.level.ToString(CultureInfo.InvariantCulture)})");
         descriptionText.SetText(() => referenceGrade.Description);
         ownedText.SetText(() => "lbl_owned".Translate());
-        saleText.Text = "0%";
+        saleText.SetText(() => "0".AsPercent());
         unitIcon.Picture = Resources.Load<Picture>(referenceGrade.Icon) ?? unitIcon.Picture;
         bonusData.OnChangedItem += UpdateItem;
         dataResources?.OnChangedCollection += UpdatePrice;

@@ -121,7 +121,7 @@ public class WindowShopGemMergeGame : Window
     {
         if (specialPurchase?.Reference is not ReferencePurchase record) return;
         saleIconPlacer.Active = record.bonus != "";
-        saleValueText.Text = record.bonus;
+        saleValueText.Text = record.bonus.Translate();
         if (record.rewards.items is [var gems, ..]) txtOfferAmount.Text = gems.amount.ToString(CultureInfo.InvariantCulture);
         txtNewSaleButtonText.SetText(() => specialPurchase.FullPrice);
         txtNewSaleText?.SetText(() => specialPurchase.FullPrice);

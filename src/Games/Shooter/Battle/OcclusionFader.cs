@@ -52,8 +52,8 @@ public class OcclusionFader : Component
     static bool IsOfLevel(MeshView view) => view.Mesh != null && view.Object.GetAbove<IUnitController>() == null;
 
     /// <summary>
-    /// Whether a mesh blocks the line between two points. Its bounding box decides. If the box surrounds the whole line, as
-    /// that of a pool's rim does, a triangle of the mesh must block the line.
+    /// Whether a mesh blocks the line between two points. Its bounding box decides. If the box surrounds both points, as that
+    /// of the pool's rim does, a triangle of the mesh must block the line.
     /// </summary>
     static bool Hides(MeshView view, Vector3 eye, Vector3 seen)
     {
@@ -62,14 +62,9 @@ public class OcclusionFader : Component
         var width = new Vector3(Width) / view.Transform.WorldScale;
         var (a, b) = ((view.Mesh!.Min - width - from) / way, (view.Mesh.Max + width - from) / way);
         var (into, outOf) = (Vector3.Min(a, b), Vector3.Max(a, b));
+        var isAround = Math.Max(into.X, into.Z) < 0 && Math.Min(outOf.X, outOf.Z) > 1;
         return Math.Max(Math.Max(into.X, into.Y), Math.Max(into.Z, 0)) <= Math.Min(Math.Min(outOf.X, outOf.Y), Math.Min(outOf.Z, 1))
-            && (!StandsRound(view.Mesh, from + way, way.Length()) || IsCrossed(view.Mesh, from, way));
-    }
-
-    static bool StandsRound(Mesh mesh, Vector3 place, float distance)
-    {
-        var room = Vector3.Min(place - mesh.Min, mesh.Max - place);
-        return Math.Min(room.X, room.Z) > distance;
+            && (!isAround || IsCrossed(view.Mesh, from, way));
     }
 
     static bool IsCrossed(Mesh mesh, Vector3 from, Vector3 way)

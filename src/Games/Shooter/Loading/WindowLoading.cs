@@ -40,7 +40,7 @@ public class WindowLoading : Window
     void ShowProgress(float progress)
     {
         percentImage?.Amount = progress;
-        percentText?.Text = $"{(int)MathF.Round(progress * 100)}%";
+        percentText?.SetText(() => $"{(int)MathF.Round(progress * 100)}".AsPercent());
     }
 
     void ShowTip(ITipEntity sent)

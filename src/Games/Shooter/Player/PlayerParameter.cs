@@ -37,7 +37,7 @@ public class PlayerParameter : UIBase, ISubscriber
     {
         // Rounded up, so that the last hit point is not shown as 0.
         var shown = inPercent && most > 0 ? (int)MathF.Ceiling(100f * current / most) : current;
-        valueCurrent?.Text = $"{shown}{setting.Suffix()}";
+        valueCurrent?.SetText(() => $"{shown}".WithUnit(setting.Suffix()));
         valueMax?.Text = $"{most}";
         filler?.Amount = most > 0 ? (float)current / most : 0;
     }

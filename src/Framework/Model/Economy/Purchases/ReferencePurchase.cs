@@ -3,7 +3,7 @@ namespace Vrex;
 /// <summary>Product sold for real money. Its id is also its id in the store.</summary>
 public class ReferencePurchase : Reference
 {
-    /// <summary>Additional text on the product's card, such as the saving in a sale.</summary>
+    /// <summary>Text key of an additional text on the product's card, such as the saving in a sale; empty for none.</summary>
     [Saved] public string bonus = "";
 
     /// <summary>Text key of a highlighted label on the product's card; empty for none.</summary>

@@ -40,7 +40,7 @@ public class WindowResult : Window
         titleText.Text = $"i{result}".Translate();
         cheer?.Active = result == BattleResult.Victory;
         if (StaticContainer.Get(StaticType.PlayerData) is IPlayerData { Weapon: var kind }) RowOf(StatisticParameter.Weapon)?.Set(() => $"kind_{kind}".Translate().ToUpperLocalized());
-        foreach (var item in statistics) RowOf(item.Parameter)?.Set(item.Value.Round(2).ToDecimal() + item.Postfix);
+        foreach (var item in statistics) RowOf(item.Parameter)?.Set(() => item.Value.Round(2).ToDecimal().WithUnit(item.Postfix));
         playerResultTable.Active = true;
     }
 
