@@ -20,6 +20,9 @@ public class CameraSystemSplat : MonoBehaviourBase
     /// <summary>Height of the view after zooming in, as a share of its height before. Must be enough for the tray without the widgets above and below it.</summary>
     public float closeUp = 0.72f;
 
+    /// <summary>The same for an upright window, where the button that skips the level is below the tray.</summary>
+    public float uprightCloseUp = 0.82f;
+
     /// <summary>Speed of zooming between both views, as a rate per second.</summary>
     public float pace = 7;
 
@@ -29,7 +32,8 @@ public class CameraSystemSplat : MonoBehaviourBase
 
     protected override void OnFrame()
     {
-        share = float.Lerp(UI?.CurrentPage == Page.GameMode || Display.IsWide ? closeUp : 1, share, MathF.Exp(-pace * Clock.Delta));
+        var target = Display.IsWide ? closeUp : UI?.CurrentPage == Page.GameMode ? uprightCloseUp : 1;
+        share = float.Lerp(target, share, MathF.Exp(-pace * Clock.Delta));
         var height = Math.Max(share, (Display.IsWide ? wideShape : shape) * Display.Size.Y / Display.Size.X);
         camera?.FieldOfView = 2 * float.RadiansToDegrees(MathF.Atan(MathF.Tan(float.DegreesToRadians(angle / 2)) * height));
     }
