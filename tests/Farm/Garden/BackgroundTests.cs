@@ -156,8 +156,8 @@ public class BackgroundTests : GardenTest
         Tell(Message.SiloReceived);
         Play.Wait(1.5);
         Resize(width, height);
-        Assert.Equal(Thing("Garden").Transform.LocalScale, Thing("Background").Transform.LocalScale);
-        var scale = Thing("Garden").Transform.LocalScale.X;
+        Assert.Equal(Thing("Garden").Transform.WorldScale, Thing("Background").Transform.WorldScale);
+        var scale = Thing("Garden").Transform.Zoom;
         Assert.True((height >= width) == (scale > 1), $"{scale}");
         foreach (var thing in Enumerable.Range(0, 9).Select(plot => Slot(plot).Object.Find("Across")!).Append(Thing(Silo)))
         {

@@ -204,7 +204,7 @@ public class CollectionTests : GardenTest
         Play.Strike(Key.Escape);
         Assert.Equal(Page.Base, CurrentPage);
         Request(Page.Crops);
-        Tap("Crops/Album/Corner/Close");
+        Tap("Crops/Album/Close");
         Assert.Equal(Page.Base, CurrentPage);
     }
 

@@ -55,7 +55,7 @@ public class PopupTests : GardenTest
     }
 
     [Fact]
-    public void MilestonesAndRanksAreAnnouncedOnce()
+    public void MilestonesAndRanksAreAnnouncedOnceAndARankOnlyInTheGarden()
     {
         game.Plant(0, seeds: 25);
         Assert.Equal(["Twice as fast!", "Twice the gold!"], Cards.Select(card => card.text.Text));
@@ -67,6 +67,14 @@ public class PopupTests : GardenTest
         Assert.InRange(Thing("Popups/Rank").Transform.LocalScale.X, 1.01f, 2);
         Play.Wait(2);
         Assert.Equal(0, Thing("Popups/Rank").Transform.LocalScale.X);
+
+        Request(Page.Quests);
+        game.Farm.Experience.Set(1000);
+        Play.Wait(1);
+        Assert.Equal(0, Thing("Popups/Rank").Transform.LocalScale.X);
+        Request(Page.Base);
+        Play.Wait(1);
+        Assert.InRange(Thing("Popups/Rank").Transform.LocalScale.X, 1.01f, 2);
         Return();
         Play.Wait(1);
         Assert.Empty(Cards);

@@ -84,7 +84,7 @@ public class SettingsTests : WindowTest
     [Fact]
     public void EveryPanelFitsTheScreenAtEveryWindowSize()
     {
-        foreach (var (width, height) in new[] { (1280, 720), (800, 800), (600, 880), (450, 1000) })
+        foreach (var (width, height) in new[] { (1280, 720), (1024, 768), (800, 800), (600, 880), (450, 1000) })
         {
             Resize(width, height);
             foreach (var page in pages)
@@ -93,10 +93,31 @@ public class SettingsTests : WindowTest
                 var stage = Scene.FindComponents<ScaleToFit>().Single(scaleToFit => scaleToFit.Object.Name == "Stage");
                 var panel = stage.Object.Find("Panel")!.Transform;
                 var room = stage.Transform.Size;
-                var reach = Vector2.Abs(panel.Offset) + panel.Size / 2;
+                var reach = Vector2.Abs(panel.LocalPosition.AsVector2()) + panel.Size / 2;
                 Assert.True(reach.X <= room.X / 2 && reach.Y <= room.Y / 2, $"{page} at {width} x {height}: {reach} from the middle of {room}");
             }
         }
+    }
+
+    [Theory, InlineData(1280, 800), InlineData(450, 800)]
+    public void TurningTheWindowThereAndBackLeavesEveryPageAsItWas(int width, int height)
+    {
+        game.Plant(0);
+        foreach (var page in pages.Append(Page.Shop).Append(Page.Crops).Append(Page.Plant))
+        {
+            Resize(width, height);
+            Request(page);
+            Play.Wait(1);
+            var before = Layout();
+            Resize(height, width);
+            Resize(width, height);
+            // Some things bob up and down meanwhile.
+            Assert.DoesNotContain(before.Zip(Layout()), pair => Vector4.Distance(pair.First.Place, pair.Second.Place) > 3);
+            Request(Page.Base);
+        }
+
+        static List<(string Path, Vector4 Place)> Layout() =>
+            [.. Scene.FindComponents<Label>().Select(label => (label.Object.Path, new Vector4(label.Transform.Position.AsVector2(), label.Transform.Size.X, label.Transform.Size.Y)))];
     }
 
     [Fact]

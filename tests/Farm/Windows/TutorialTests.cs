@@ -93,7 +93,11 @@ public class TutorialTests : GardenTest
     public void TheTutorialLeadsToTheMarketAndLaterHarvestsHaveTheirOwnHint()
     {
         game.Plant(0);
-        game.GoToStep(16);
+        game.Farm.Reference.timeMarketOpens.Update(game.Player);
+        game.GoToStep(15);
+        Play.Wait(5);
+        Assert.Equal("", HintText);
+        FarmGame.Jump(game.Farm.Reference.timeMarketOpens.seconds);
         Play.Until(() => HintText == "Sell your harvest at the market");
         game.GoToStep();
         Return();

@@ -34,7 +34,7 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
 
     static readonly string[] beds = [.. Enumerable.Range(0, 5).Select(level => $"{Grounds}bed_{level}")];
     static readonly Vector2 pondPlace = new(-4, 15), groundPlace = new(-4, -6);
-    static readonly Color unaffordable = new(0.6f, 0.6f, 0.6f), faint = Color.White.Fade(0.3f);
+    static readonly Color unaffordable = new(0.6f, 0.6f, 0.6f);
 
     /// <summary>Tint of an empty plot while the player is planting. It looks as shaded as the landscape around it.</summary>
     static readonly Color shaded = new(0.48f, 0.57f, 0.7f);
@@ -377,7 +377,6 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
         var affordable = dataSlot.State == SlotState.PlantOn;
         countLabel.Text = Previews ? $"+{pcmValue}" : $"{dataSlot.SeedsCount}";
         priceLabel.Text = dataSlot.AddSeedsPrice(Payer!, pcmValue).ToFormatNumberFarm(Digits);
-        countLabel.Color = affordable ? Color.White : faint;
         priceLabel.Color = affordable ? Color.White : dear;
         plantGOBgr.Color = plantGOPriceBgr.Color = plantGOIcon.Color = affordable ? Color.White : unaffordable;
         plantGOBgr.Picture = affordable ? plantOn : plantOff;

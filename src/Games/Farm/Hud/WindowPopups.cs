@@ -23,6 +23,10 @@ public class WindowPopups : Window
 
     /// <summary>Number of notices shown since the screen was last free of them. It decides the place of the next one.</summary>
     int popupsHelper;
+
+    /// <summary>Rank whose banner waits until no window would lie below it, or null.</summary>
+    IRank? newRank;
+
     /// <summary>Removes the listeners from plots and products.</summary>
     Action? stopWatching;
 
@@ -30,7 +34,8 @@ public class WindowPopups : Window
     {
         base.Reaction(message, parameters);
         if (message == Message.NewPopup) NewPopup(parameters);
-        if (message == Message.RankUp) ShowRank(DataFarm.Current.Rank.Current!);
+        if (message == Message.RankUp) newRank = DataFarm.Current.Rank.Current;
+        if (newRank != null && WindowFarm.IsGardenInView) ShowRank(newRank);
     }
 
     /// <summary>Shows a notice.</summary>
@@ -103,6 +108,7 @@ public class WindowPopups : Window
 
     void ShowRank(IRank rank)
     {
+        newRank = null;
         textLevelUp.SetText(() => ExtensionMethods.Localization!.TryLocalize($"level_{rank.Level}", out var name) ? name : string.Format("stuff_level".Translate(), rank.Level));
         var reward = rank.Rewards?.Items.FirstOrDefault() as ReferencePrice;
         valueLevelUp.Text = $"+{reward?.amount}";

@@ -26,12 +26,11 @@ public class CardLayout : Component
     {
         if (room == Transform.Size) return;
         room = Transform.Size;
-        var isUpright = room.Y > room.X;
         var cell = cards.CellSize + cards.Spacing;
-        var scale = isUpright ? room.X / (UprightColumns * cell.X) : Math.Min(room.X / (inView * cell.X), room.Y / cell.Y);
-        view.Horizontal = !isUpright;
-        view.Vertical = isUpright;
-        cards.Columns = isUpright ? UprightColumns : OneRow;
+        cards.Columns = Display.IsWide ? OneRow : UprightColumns;
+        var scale = Display.IsWide ? Math.Min(room.X / (inView * cell.X), room.Y / cell.Y) : room.X / (cards.Columns * cell.X);
+        view.Horizontal = Display.IsWide;
+        view.Vertical = !Display.IsWide;
         Rewind();
         // Set after scrolling back, which still uses the previous size of the cards.
         cards.Transform.Offset = Vector2.Zero;

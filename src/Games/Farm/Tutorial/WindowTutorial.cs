@@ -78,11 +78,14 @@ public class WindowTutorial : WindowFarm
     /// <summary>Whether the player has spent the gold that the previous step had asked to save.</summary>
     bool LacksGold => Step is TutorialStep.SecondPlot or TutorialStep.OpenShop && Farm.Gold.Value < Tutorial.PreviousStep!.count;
 
+    bool IsMarketOpen => Farm.Reference.timeMarketOpens.Left <= 0;
+
     /// <summary>Whether the hint of the current step makes sense on the current page.</summary>
     bool HasItsPlace => Step switch
     {
         TutorialStep.SaveForPlot or TutorialStep.Rain => currentPage == Page.Base,
-        TutorialStep.Harvest => currentPage is Page.Harvest or Page.Base,
+        TutorialStep.Market => IsMarketOpen,
+        TutorialStep.Harvest => currentPage == Page.Harvest || currentPage == Page.Base && IsMarketOpen,
         TutorialStep.Over => currentPage == Page.Harvest && !harvested,
         _ => true,
     };

@@ -37,8 +37,6 @@ public class WindowSun : WindowFarm
 
     bool bonusActiveSun;
 
-    bool IsGardenInView => UI?.CurrentPage is Page.Base or Page.Sun or Page.Plant or Page.Harvest;
-
     public override void Reaction(Message message, object?[] parameters)
     {
         base.Reaction(message, parameters);
