@@ -96,6 +96,7 @@ public sealed class DriveTests : IDisposable
         Bump();
         Assert.Null(Scene.Find(Root + Fail + "Buttons/Place/Again"));
         Tap(Fail + "Revive");
+        Play.Wait(6); // The time to accept the offer stands still.
         game.Ads.End!(false);
         Assert.Equal(Page.Fail, CurrentPage);
         Tap(Fail + "Revive");
