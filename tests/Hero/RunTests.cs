@@ -38,6 +38,19 @@ public class RunTests
     }
 
     [Fact]
+    public void TheSettingsOfARunCoverTheCoinsThatFlyToTheCounter()
+    {
+        using var game = FlatStage.Enter();
+        HeroServices.LevelController!.SpawnCollectedCoins("resources.gold", game.Hero.Transform.Position, 20);
+        Play.Wait(0.3);
+        Play.Strike(Key.Escape);
+        Play.Wait(1);
+        var coins = Scene.FindComponents<ItemCoin>();
+        Assert.Equal(20, coins.Count);
+        Assert.All(coins, coin => Assert.StartsWith("UI/Windows/Settings", Play.PathsAt(Play.MiddleOf(coin.Object))[0]));
+    }
+
+    [Fact]
     public void AFallingHeroIsPausedWhileTheSettingsOrTheirPagesAreOpen()
     {
         using var game = FlatStage.Enter();

@@ -69,6 +69,69 @@ public sealed class PagesTests : IDisposable
         Assert.Equal("", string.Join('\n', left));
     }
 
+    /// <summary>Lists may be longer than the window, since they can be scrolled.</summary>
+    [Theory]
+    [InlineData(960, 1080)]
+    [InlineData(1024, 768)]
+    [InlineData(2560, 1080)]
+    public void EveryPageFitsIntoTheWindowAndIsNotCoveredByTheCounters(int width, int height)
+    {
+        Resize(width, height);
+        var faults = new List<string>();
+        foreach (var window in Scene.FindComponents<Window>(evenInactive: true).Where(window => !window.pages.Contains(Page.None)).ToList())
+        {
+            MainPageScene.Open(Page.Base);
+            Tell(Message.RequestPage, window.pages[0], mainPage.Game.Unit(5).Reference, MonoBehaviourBase.RankSystem!.GetRank(9));
+            Play.Wait(1.5);
+            var counters = Scene.FindComponent<PanelPlayer>()!.Get<DrawingLayer>()!.Enabled ? Scene.FindComponents<ItemResource>().ToList() : [];
+            foreach (var widget in Scene.FindComponents<Widget>().Where(widget => (widget is Label { Text: not "" } || widget.Get<Button>() != null) && widget.Object.Name != "Back"))
+            {
+                if (!widget.Transform.IsBelow(window.Transform) || Scene.FindComponents<ScrollView>().Any(list => widget.Transform.IsBelow(list.Transform))) continue;
+                var place = AreaOf(widget);
+                if (place.Min.X < -1 || place.Min.Y < -1 || place.Max.X > width + 1 || place.Max.Y > height + 1) faults.Add($"{widget.Object.Path} is cut off");
+                if (counters.Exists(counter => AreaOf(counter) is var other && place.Min.X < other.Max.X && other.Min.X < place.Max.X && place.Min.Y < other.Max.Y && other.Min.Y < place.Max.Y))
+                    faults.Add($"{widget.Object.Path} is covered");
+            }
+        }
+        Assert.Equal("", string.Join('\n', faults));
+    }
+
+    static Rectangle AreaOf(Component thing)
+    {
+        var (area, place) = (thing.Transform.Area, thing.Transform);
+        var (min, max) = (place.PointToWorld(new(area.Min, 0)), place.PointToWorld(new(area.Max, 0)));
+        return new(new(min.X, min.Y), new(max.X - min.X, max.Y - min.Y));
+    }
+
+    [Fact]
+    public void TurningTheWindowThereAndBackLeavesEveryPageAsItWas()
+    {
+        mainPage.Game.Resource("experience").Increment(MonoBehaviourBase.RankSystem!.GetRank(14)!.Cost);
+        mainPage.Game.Place(5, 7, 12);
+        Play.Wait(1);
+        LeaveAll();
+        var changed = new List<string>();
+        foreach (var page in Scene.FindComponents<Window>(evenInactive: true).SelectMany(window => window.pages).Except([Page.None, Page.BonusInfo, Page.CongratulationFeature]).Distinct().ToList())
+        {
+            Tell(Message.RequestPage, page, mainPage.Game.Unit(5).Reference, MonoBehaviourBase.RankSystem.GetRank(9));
+            Play.Wait(2);
+            var (earlier, before) = (Places(), Places(after: 0.5));
+            Resize(1280, 800);
+            Play.Wait(1);
+            Resize(1080, 1920);
+            var after = Places(after: 1);
+            changed.AddRange(from place in before where earlier.Contains(place) && !after.Contains(place) select $"{page}: {place}");
+        }
+        Assert.Equal("", string.Join('\n', changed));
+    }
+
+    /// <summary>Returns path, position and size of everything on the screen, except for the sea and the ships, which move by themselves.</summary>
+    static HashSet<string> Places(double after = 0)
+    {
+        Play.Wait(after);
+        return [.. Scene.FindComponents<Widget>().Where(widget => !widget.Object.Path.Contains("/Sea") && !widget.Object.Path.Contains("/Content/")).Select(widget => $"{widget.Object.Path} {Vector3.Round(widget.Transform.Position)} {Vector2.Round(widget.Transform.Size)} {widget.Transform.WorldScale.X:f2}")];
+    }
+
     /// <summary>Follows a way and presses every button there that leads to another page, on each tab. Returns the pages found for the first time.</summary>
     List<Page> Explore(string[] way)
     {

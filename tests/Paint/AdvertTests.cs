@@ -29,6 +29,23 @@ public class AdvertTests
     }
 
     [Fact]
+    public void TheTimeOfALevelStandsStillDuringAnAdvertAndOnOtherPages()
+    {
+        using var game = Playing("##o Soo");
+        SimulatedPlayer.Arrow("right");
+        Play.Wait(16);
+        Tap(Skip);
+        Play.Wait(4);
+        Play.Strike(Key.Escape);
+        Tap("GameMode/Controls/Back");
+        Play.Wait(20);
+        Tap("Main/Play/Button");
+        SimulatedPlayer.Arrow("up");
+        Play.Until(() => CurrentPage == Page.Result);
+        Assert.InRange(Levels.PreviousLevel!.Duration, 16, 19);
+    }
+
+    [Fact]
     public void ALevelWonWhileTheSkipVideoPlaysEndsOnce()
     {
         using var game = Playing("Soooooooo");

@@ -60,10 +60,10 @@ public sealed class RunTests : IDisposable
         Tap("Panel/Settings");
         foreach (var window in new[] { "Name", "Rate" })
         {
-            Tap("Settings/Sheet/Panel/Switches/More/" + window);
+            Tap("Settings/Panel/Switches/More/" + window);
             Tap(window == "Name" ? "EditUserName/Panel/Close" : "RateUs/Panel/Close");
         }
-        Tap("Settings/Sheet/Panel/Close");
+        Tap("Settings/Panel/Close");
         Assert.Equal((Page.GameMode, 2), (CurrentPage, Chain[^1].CurrentIndex));
         HoldUntil(() => CurrentPage == Page.Result);
     }
@@ -81,7 +81,7 @@ public sealed class RunTests : IDisposable
         Tap("Panel/Settings");
         Hit(Chain[1]);
         Assert.Equal(Page.Settings, CurrentPage);
-        Tap("Settings/Sheet/Panel/Close");
+        Tap("Settings/Panel/Close");
         Assert.True(Shows("Fail/Place/Paper/Crown"));
         Assert.Equal(($"{score}", "New record!", 0), (TextOf("Fail/Place/Paper/Score"), TextOf("Fail/Place/Paper/Best"), game.Resource("points").Value));
         Leave();
@@ -95,6 +95,21 @@ public sealed class RunTests : IDisposable
         Begin();
         HoldUntil(() => CurrentPage == Page.Result);
         Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void OnlyAScoreAboveTheBestIsANewRecord()
+    {
+        Begin();
+        HoldUntil(() => CurrentPage == Page.Result);
+        Assert.Equal(("45", "Points", "New record!", true), EndOf("Result/Paper/"));
+        Leave();
+        Begin();
+        Hit(Chain[0]);
+        Assert.Equal(("45", "Points", "Best 45", false), EndOf("Fail/Place/Paper/"));
+
+        static (string, string, string, bool) EndOf(string paper) =>
+            (TextOf(paper + "Score"), TextOf(paper + "Unit"), TextOf(paper + "Best"), Shows(paper + "Crown"));
     }
 
     [Fact]
@@ -134,7 +149,7 @@ public sealed class RunTests : IDisposable
         Play.Strike(Key.Escape);
         Hit(Chain[0]);
         Play.Wait(2);
-        Assert.Equal((Page.Base, true), (CurrentPage, Shows("Menu/Start")));
+        Assert.Equal((Page.Base, "Onward!", false), (CurrentPage, TextOf("Menu/Next/Label"), Shows("Menu/Start")));
         var before = Places;
         var view = Camera.Main!.Transform.Position;
         Begin();
@@ -174,7 +189,7 @@ public sealed class RunTests : IDisposable
         Assert.Equal("Animals rescued: 10", TextOf("Warnings/Toast/Label"));
         Hit(Chain[0]);
         Tap("Panel/Settings");
-        Tap("Settings/Sheet/Panel/Close");
+        Tap("Settings/Panel/Close");
         Assert.Equal((Page.Result, "45"), (CurrentPage, TextOf("Result/Paper/Score")));
         game.Crash();
         Assert.Equal((1, 100 + stars), (Levels.Current, game.Resource("money").Value));

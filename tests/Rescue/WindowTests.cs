@@ -55,6 +55,7 @@ public sealed class WindowTests : IDisposable
             Tap("Menu/Upgrade");
             Play.Wait(GameControllerResque.VisitTime);
         }
+        Assert.Equal("3,689", TextOf("Panel/Stars/Label"));
         Assert.Equal((8, 3689, false, false), (Buildings.Length, game.Resource("money").Value, Shows("Menu/Upgrade"), game.Farm.Upgrade(game.Player)));
     }
 
@@ -62,7 +63,7 @@ public sealed class WindowTests : IDisposable
     public void OnlyAChangedFarmNameIsAcceptedAndMarkupInItIsShownAsText()
     {
         Tap("Panel/Settings");
-        Tap("Settings/Sheet/Panel/Switches/More/Name");
+        Tap("Settings/Panel/Switches/More/Name");
         Tap("EditUserName/Panel/Continue");
         Assert.Equal(Page.EditUserName, CurrentPage);
         Find("EditUserName/Panel/Field/Text").Get<TextInput>()!.FocusAndSelectAll();

@@ -20,7 +20,7 @@ public sealed class BannerTests : IDisposable
         return [.. Scene.FindComponents<Button>().Where(button => button.Interactable && !Play.CanTap(button.Object)).Select(button => $"{button.Object.Path} on {CurrentPage}")];
     }
 
-    [Theory, InlineData(450, 800), InlineData(1280, 800)]
+    [Theory, InlineData(450, 800), InlineData(960, 1080), InlineData(1280, 800)]
     public void TheBannerCoversNoButtonOnAnyPage(int width, int height)
     {
         Resize(width, height);

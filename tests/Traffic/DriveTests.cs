@@ -96,6 +96,7 @@ public sealed class DriveTests : IDisposable
         Bump();
         Assert.Null(Scene.Find(Root + Fail + "Buttons/Place/Again"));
         Tap(Fail + "Revive");
+        Play.Wait(6); // The time to accept the offer stands still.
         game.Ads.End!(false);
         Assert.Equal(Page.Fail, CurrentPage);
         Tap(Fail + "Revive");
@@ -104,7 +105,9 @@ public sealed class DriveTests : IDisposable
         // The bar shows the share of the whole road, not of the rest after the crash.
         Play.Wait(0.2);
         Assert.InRange(Find("Drive/Bar").Get<Slider>()!.Value, 0.5, 0.8);
+        // The ring that marks the place of the revival is gone by then.
         Play.Until(() => CurrentPage == Page.Result, 30);
+        Assert.Equal(0, Scene.Find("field/Ring")!.Transform.LocalScale.X);
     }
 
     [Theory, InlineData(0.5f, "50%", false), InlineData(0.51f, "51%", true), InlineData(0.625f, "62%", true)]

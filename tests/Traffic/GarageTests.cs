@@ -4,7 +4,7 @@ namespace Traffic.Tests;
 
 public sealed class GarageTests : IDisposable
 {
-    const string Buy = Garage + "Sheet/Buttons/Buy", Colors = Garage + "Head/Colors";
+    const string Buy = Garage + "Sheet/Buttons/Buy", Colors = Garage + "Sheet/Head/Colors";
 
     readonly TrafficGame game = new();
 
@@ -68,7 +68,7 @@ public sealed class GarageTests : IDisposable
     public void ALockedVehicleIsShownButNotSelected()
     {
         Tap(Card("bus"));
-        Assert.Equal(("units.cab", "Beach Bus", "bus"), (Units.Current!.ReferenceId, TextOf(Garage + "Head/Name"), Scene.FindComponent<Showroom>()!.Model!.Object.Name));
+        Assert.Equal(("units.cab", "Beach Bus", "bus"), (Units.Current!.ReferenceId, TextOf(Garage + "Sheet/Head/Name"), Scene.FindComponent<Showroom>()!.Model!.Object.Name));
         Assert.Null(Scene.Find(Root + Colors));
     }
 

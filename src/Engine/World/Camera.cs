@@ -25,6 +25,12 @@ public sealed class Camera : Component
     /// </summary>
     public float MinAspectRatio { get; set; }
 
+    /// <summary>
+    /// Smallest factor by which the view is enlarged in an upright window. Above 1 it leaves room for controls above and
+    /// below, which a wide window has at its sides. Ignored without perspective.
+    /// </summary>
+    public float UprightView { get; set; } = 1;
+
     /// <summary>Half the height of the view in metres. Above 0 the camera shows no perspective, and <see cref="FieldOfView"/> is ignored.</summary>
     public float HalfHeight
     {

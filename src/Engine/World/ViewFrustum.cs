@@ -24,7 +24,7 @@ readonly struct ViewFrustum
     internal ViewFrustum(Camera camera, float aspectRatio)
         : this(camera.Transform.Position, camera.Transform.Rotation, camera.Near, camera.Far,
             half: new Vector2(aspectRatio, 1) * Math.Max(camera.HalfHeight, 0),
-            widening: camera.HasPerspective ? new Vector2(aspectRatio, 1) * MathF.Tan(float.DegreesToRadians(camera.FieldOfView / 2)) * Math.Max(1, camera.MinAspectRatio / aspectRatio) : default)
+            widening: camera.HasPerspective ? new Vector2(aspectRatio, 1) * MathF.Tan(float.DegreesToRadians(camera.FieldOfView / 2)) * Math.Max(Display.IsWide ? 1 : camera.UprightView, camera.MinAspectRatio / aspectRatio) : default)
     { }
 
     /// <param name="half">Half the size of the view in metres at the eye.</param>

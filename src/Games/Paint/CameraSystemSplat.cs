@@ -8,14 +8,20 @@ public class CameraSystemSplat : MonoBehaviourBase
 {
     public Camera? camera;
 
-    /// <summary>Vertical field of view in degrees before zooming in. It is larger if the window is narrower than <see cref="shape"/>.</summary>
+    /// <summary>Vertical field of view in degrees before zooming in. It is larger if the window is narrow.</summary>
     public float angle = 24;
 
-    /// <summary>Ratio of width to height of a window in which the tray fills the whole width if the field of view is <see cref="angle"/>.</summary>
+    /// <summary>Ratio of width to height of an upright window in which the tray fills the whole width if the field of view is <see cref="angle"/>.</summary>
     public float shape = 9f / 16;
+
+    /// <summary>The same for a wide window, in which the tray and the widgets beside it fill the width.</summary>
+    public float wideShape = 1.152f;
 
     /// <summary>Height of the view after zooming in, as a share of its height before. Must be enough for the tray without the widgets above and below it.</summary>
     public float closeUp = 0.72f;
+
+    /// <summary>The same for an upright window, where the button that skips the level is below the tray.</summary>
+    public float uprightCloseUp = 0.82f;
 
     /// <summary>Speed of zooming between both views, as a rate per second.</summary>
     public float pace = 7;
@@ -26,8 +32,9 @@ public class CameraSystemSplat : MonoBehaviourBase
 
     protected override void OnFrame()
     {
-        share = float.Lerp(UI?.CurrentPage == Page.GameMode || Display.IsWide ? closeUp : 1, share, MathF.Exp(-pace * Clock.Delta));
-        var height = Math.Max(share, shape * Display.Size.Y / Display.Size.X);
+        var target = Display.IsWide ? closeUp : UI?.CurrentPage == Page.GameMode ? uprightCloseUp : 1;
+        share = float.Lerp(target, share, MathF.Exp(-pace * Clock.Delta));
+        var height = Math.Max(share, (Display.IsWide ? wideShape : shape) * Display.Size.Y / Display.Size.X);
         camera?.FieldOfView = 2 * float.RadiansToDegrees(MathF.Atan(MathF.Tan(float.DegreesToRadians(angle / 2)) * height));
     }
 }

@@ -25,6 +25,9 @@ public class GameControllerSplat : StaticBehaviour, IWorldBuilder
     DataLevels? dataLevels;
     Routine? building;
 
+    /// <summary>Time of the previous frame, in seconds since 1970.</summary>
+    double lastFrame;
+
     public static GameControllerSplat? Instance => ExtensionsBase.Instance(StaticType.StaticPattern) as GameControllerSplat;
 
     public FieldSplat? Field => currentLevel.AliveOrNull();
@@ -69,6 +72,15 @@ public class GameControllerSplat : StaticBehaviour, IWorldBuilder
     {
         ExtensionsBase.AddSubscriber(StaticType.UI, this);
         cameraSystem ??= Object.GetBelow<CameraSystemSplat>();
+    }
+
+    /// <summary>Keeps the time of a level from running during an advert, and on other pages once the ball has moved. Moves the start time for that.</summary>
+    protected override void OnFrame()
+    {
+        var now = ExtensionsBase.CurrentTime();
+        var isPaused = FullScreenCover.IsShown || (UI?.CurrentPage != Page.GameMode && Field is { HasBegun: true });
+        if (isPaused && Field is { IsOver: false }) currentData?.StartTime += now - lastFrame;
+        lastFrame = now;
     }
 
     IEnumerator<Wait> Build(DataLevel level)

@@ -84,6 +84,35 @@ public sealed class HangarTests : ScreenTest
         Assert.Empty(game.ClosePopups());
     }
 
+    [Theory]
+    [InlineData(Page.RemoveAds, "RemoveAds")]
+    [InlineData(Page.VIP, "Offer")]
+    public void TheRemovalOfAdsIsNeitherAnnouncedNorOfferedToPlayersWhoOwnIt(Page page, string window)
+    {
+        Request(page);
+        Tap(window + "/Panel/Buy");
+        BuyInStore();
+        game.ClosePopups();
+
+        game.Long("battles").Set(8);
+
+        Assert.DoesNotContain(Page.CongratulationFeature, game.ClosePopups());
+        Assert.False(Shows("Hangar/Right/NoAds"));
+    }
+
+    [Fact]
+    public void NoWordIsWiderThanItsButtonInAnyLanguage()
+    {
+        foreach (var language in new[] { Language.English, Language.Russian, Language.German, Language.French, Language.Spanish, Language.Italian, Language.Portuguese, Language.Turkish })
+        {
+            ExtensionMethods.Localization!.SetSystemLanguage(language);
+            Play.Frames(1);
+            Assert.All(Find("Hangar").GetAllBelow<Button>(), button => Assert.All(
+                button.Object.GetAllBelow<Label>().Where(label => label.Object.ActiveInScene && label.Text != ""),
+                label => Assert.InRange(label.Lines.Max(line => line.Width), 0, button.Transform.Size.X)));
+        }
+    }
+
     [Fact]
     public void TheWindowAndTheButtonOfASpecialDayDisappearWhenItEnds()
     {

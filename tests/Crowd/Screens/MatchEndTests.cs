@@ -146,6 +146,26 @@ public sealed class MatchEndTests : ScreenTest
         Assert.Equal((expected, Color.White), (own.positionTopText.Color, own.skinsAmountText.Color));
     }
 
+    [Theory]
+    [InlineData(450, 800)]
+    [InlineData(960, 1080)]
+    [InlineData(1024, 768)]
+    public void TheResultFitsIntoTheWindowAndItsTableIntoItsFrameWhateverThePlayersPlace(int width, int height)
+    {
+        Resize(width, height);
+        PlayToResult(place: 10);
+
+        var paper = AreaOf("Card/Paper");
+        var own = Assert.Single(Shown<ItemTopRating>(), line => line.ownSelectionBG.Active);
+        Assert.Equal(9, own.Transform.SiblingIndex);
+        Assert.InRange(Area(own.ownSelectionBG.Transform).Min.Y, paper.Min.Y, paper.Max.Y);
+        var window = new Rectangle(Vector2.Zero, Display.Size);
+        Assert.All(["Card", "Title", "Single", "Double"], part => Assert.True(window.Contains(AreaOf(part).Min) && window.Contains(AreaOf(part).Max)));
+
+        static Rectangle AreaOf(string part) => Area(Find("Result/Panel/" + part).Transform);
+        static Rectangle Area(Transform item) => new(item.PointToWorld(new(item.Area.Min, 0)).AsVector4().AsVector2(), item.Size * item.WorldScale.X);
+    }
+
     [Fact]
     public void LeavingAMatchEarlyPaysNothingAndResetsTheWinsInARow()
     {

@@ -18,6 +18,20 @@ public sealed class ShopTests : ScreenTest
     }
 
     [Theory]
+    [InlineData(450, 800)]
+    [InlineData(960, 1080)]
+    [InlineData(1190, 1000)]
+    public void TheShelfFillsTheLowerEdgeOfAnUprightWindowWithTwoEqualRows(int width, int height)
+    {
+        Resize(width, height);
+        Tap("Hangar/Skins");
+
+        var tiles = Shown<ItemObjectCrowd>();
+        Assert.Equal([6, 6], tiles.CountBy(tile => MathF.Round(tile.Transform.Position.Y)).Select(row => row.Value));
+        Assert.InRange(tiles[5].Transform.Position.X - tiles[0].Transform.Position.X, 0.75f * width, width);
+    }
+
+    [Theory]
     [InlineData("runner", Informer + "Wear")]
     [InlineData("chef", ForCoins)]
     [InlineData("pirate", Informer + "Quest")]
@@ -97,8 +111,8 @@ public sealed class ShopTests : ScreenTest
         Assert.True(Shows("Hangar/Effects/New") && !Shows("Hangar/Skins/New"));
 
         Tap("Hangar/Effects");
-        Tap("EffectsRecruit/Shelf/Permanent");
-        Tap("EffectsPermanent/Shelf/Kill");
+        Tap("EffectsRecruit/Shelf/Tabs/Permanent");
+        Tap("EffectsPermanent/Shelf/Tabs/Kill");
         Assert.True(Shows(Fireworks + "/New"));
         Tap(Fireworks);
         Tap("EffectsKill/Shelf/Informer/ItemSkinInformer/Wear");

@@ -45,14 +45,15 @@ public sealed class StartUpTests : IDisposable
     }
 
     [Fact]
-    public void EscapeClosesTheTextOfThePrivacyPolicy()
+    public void ThePrivacyPolicyReplacesTheCardUntilEscapeClosesIt()
     {
         Play.Wait(1);
         Play.Tap("UI/Windows/PrivacyPolicy/Panel/Read");
-        var policy = Play.Find("UI/Windows/PrivacyPolicy/Panel/Policy");
-        Assert.True(policy.Active);
+        Assert.Equal((true, false), (Shows("Policy"), Shows("Title")));
         Play.Strike(Key.Escape);
-        Assert.False(policy.Active);
+        Assert.Equal((false, true), (Shows("Policy"), Shows("Title")));
+
+        static bool Shows(string part) => Scene.Find("UI/Windows/PrivacyPolicy/Panel/" + part) != null;
     }
 
     [Fact]

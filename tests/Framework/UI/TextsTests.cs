@@ -69,6 +69,15 @@ public sealed partial class TextsTests : IDisposable
         Assert.Empty(loose);
     }
 
+    /// <summary>Such a space is for a mark that code adds, and the code adds the space, too. The player would see both.</summary>
+    [Fact]
+    public void NoTextEndsWithANoBreakSpace() => Assert.Empty(
+        from folder in Directory.GetDirectories(ContentFolder.FullPath).Select(Path.GetFileName)
+        from text in TextsOf(folder)
+        from translation in text.Languages.EnumerateObject()
+        where translation.Value.GetString()!.EndsWith('\u00a0')
+        select $"{folder}: {text.Key} in {translation.Name}");
+
     [Theory]
     [InlineData(Language.English, "1 day", "2 days", "11 days", "21 days", "112 days")]
     [InlineData(Language.Russian, "1 день", "2 дня", "11 дней", "21 день", "112 дней")]

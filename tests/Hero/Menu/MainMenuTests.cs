@@ -93,6 +93,32 @@ public class MainMenuTests : MenuTest
     }
 
     [Fact]
+    public void StartCanBePressedAtTheMomentWhenTheTowerIsBuilt()
+    {
+        WinAStar();
+        Play.Wait(2);
+        WinAStar();
+        Play.MoveTo(Play.MiddleOf("UI/Windows/" + Start));
+        Play.Until(() => game.Tower.Level == 1);
+        Play.Click();
+        Play.Until(() => CurrentPage == Page.GameMode, seconds: 2);
+    }
+
+    [Fact]
+    public void AStarStartsAtItsPlaceEvenIfTheWindowHasTurnedDuringTheLastFlight()
+    {
+        var place = Thing("Menu/NewStar").Transform.Position;
+        WinAStar();
+        Play.Wait(0.3);
+        var size = Display.Size;
+        TurnWide();
+        Play.Wait(1);
+        Display.Size = size;
+        Play.Frames(1);
+        Assert.Equal(place, Thing("Menu/NewStar").Transform.Position);
+    }
+
+    [Fact]
     public void TheStartButtonIsHighlightedOnlyAfterTheFirstStage()
     {
         Play.Wait(3);

@@ -24,13 +24,15 @@ public class WheelTests : MenuTest
             Assert.Subset(missing.Select(hero => hero.Reference.LoadPicture()).ToHashSet(), Prizes.ToHashSet());
             Tap("Wheel/Spin");
             Tap("Wheel/Spin");
-            var won = missing.Single(hero => hero.Bought).Reference.LoadPicture();
+            var hero = missing.Single(hero => hero.Bought).Reference;
+            var won = hero.LoadPicture();
             Assert.Equal(1300 - 100 * spin * (spin + 1), game.Gold.Value);
 
             Play.Until(() => CurrentPage == Page.Congratulation, seconds: 16);
             Assert.Same(won, wheel.sectorIcons.MaxBy(icon => icon.Transform.Position.Y)!.Picture);
-            Assert.Same(won, Find("Prize/Prize").Get<Image>()!.Picture);
-            Play.Wait(3.5);
+            Play.Wait(5);
+            Assert.Equal((won, hero.Name.Translate()), (Find("Prize/Prize").Get<Image>()!.Picture, TextOf("Prize/Name")));
+            Tap("Prize/Ok");
         }
         Assert.Equal((false, "700"), (Shows("Wheel/Spin"), TextOf("Wheel/Missing/Cost/Amount")));
     }

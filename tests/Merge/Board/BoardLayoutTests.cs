@@ -24,12 +24,28 @@ public sealed class BoardLayoutTests : IDisposable
         Assert.Equal(game.Board.Items, board.Dictionary.Keys);
     }
 
-    /// <summary>The cell appears at the first start after the tutorial.</summary>
-    [Fact]
-    public void TappingThePlusCellOpensTheVipPage()
+    /// <summary>A board with more room than on a phone has the rows with which the ships are largest. The last place advertises VIP.</summary>
+    [Theory]
+    [InlineData(450, 800, 4, 4, 4, 4)]
+    [InlineData(960, 1080, 6, 6, 4)]
+    [InlineData(1024, 768, 4, 4, 4, 4)]
+    public void AFullBoardUsesTheRoomOfTheWindow(int width, int height, params int[] rows)
     {
-        game.Tutorial.Complete();
         MergeGame.Enter();
+        game.Tutorial.Complete();
+        game.Board.IncrementSlots(15 - game.Board.Items.Count);
+        Resize(width, height);
+        var board = Scene.FindComponent<PanelSlots>()!;
+        Assert.Equal(rows, board.root.Children.Select(row => row.Children.Count));
+        Assert.All(board.root.Children, row => Assert.InRange(row.Size.X, 0.9f * board.root.Size.X * row.Children.Count / rows[0], board.root.Size.X));
+    }
+
+    [Fact]
+    public void ThePlusCellAppearsWhenTheTutorialEndsAndOpensTheVipPage()
+    {
+        MergeGame.Enter();
+        game.Tutorial.Complete();
+        Play.Frames(2);
         Play.Tap("Slot[+]");
         Play.Frames(2);
         Assert.Equal(Page.VIP, CurrentPage);

@@ -37,7 +37,8 @@ public sealed class BoostsTests : IDisposable
 
         Tap($"{Speed}/Close");
         Play.Wait(0.2);
-        Assert.StartsWith("0", Assert.Single(BonusMessages)?.TextRight);
+        Assert.Single(BonusMessages);
+        Assert.StartsWith("Twice as fast, 03:59:5", TextOf("BonusInfo/Panel/Text"));
         Clock.SetNow(Clock.Now.AddHours(1));
         MainPageScene.Open(Page.SpeedBoost);
         Tap($"{Speed}/Buy");

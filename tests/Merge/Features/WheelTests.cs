@@ -35,6 +35,18 @@ public sealed class WheelTests : IDisposable
         Assert.Equal(45 * place, Find("Roulette/Wheel/Turning").Transform.LocalAngles.Z, 0.1);
     }
 
+    /// <summary>A boost from the wheel extends one that is running.</summary>
+    [Theory]
+    [InlineData("speed", "Twice as fast, 30:00 left")]
+    [InlineData("earning", "Twice the gold, 10:00 left")]
+    public void ABoostIsShownWithAllTheTimeThatIsLeft(string prize, string text)
+    {
+        var won = Wheel.Reference!.rewards.items.Find(reward => reward.Id == $"roulettes.main.{prize}")!;
+        for (var i = 0; i < 2; i++) won.Pay(Game.Player, null, 1);
+        Request(Page.CongratulationRoulette, Page.Roulette, won);
+        Assert.Equal(text, TextOf("Congratulation/Panel/Text"));
+    }
+
     [Fact]
     public void TheGemCounterCannotBeTappedWhileTheWheelTurns()
     {

@@ -20,7 +20,7 @@ public class PanelTests
         Assert.Equal((4, 3), (All<ItemBattleChat>().Count, All<LoginContext>().Count));
         Assert.Equal(cross ? 1 : 3, All<LoginContext>().Count(plate => plate.Object.Active));
         Assert.Equal("100%", TextOf("1_Hud/Health/Label"));
-        Assert.Equal(hands && map != "last_toy", Scene.Find("UI/Windows/2_Board/Below/Hint/OnFoot/Berry") is { ActiveInScene: true });
+        Assert.Equal(hands && map != "last_toy", Scene.Find("UI/Windows/2_Board/Below/Hint/Keys/OnFoot/Berry") is { ActiveInScene: true });
 
         Play.Wait(1);
         var shots = hands ? Find("1_Hud/Arms/Hand/Shots/Magazine").Get<Label>()! : The<Ammunition>().shells;

@@ -12,7 +12,7 @@ public sealed class Grid : Layout
     /// <summary>Space between the cells, in canvas units.</summary>
     public Vector2 Spacing { get; set; }
 
-    /// <summary>Whether the cells grow in width until they fill the grid.</summary>
+    /// <summary>Whether the cells grow in width until they fill the grid. They are then spread evenly over the rows.</summary>
     public bool Stretch { get; set; }
 
     /// <summary>Whether an incomplete last row is aligned on its own. If not, its cells stay below the first columns.</summary>
@@ -27,7 +27,7 @@ public sealed class Grid : Layout
         var cell = CellSize;
         if (Stretch)
         {
-            columns = Math.Clamp(items.Count, 1, columns);
+            columns = EvenColumns(items.Count, columns);
             cell.X = (Transform.Size.X - Padding.Width + Spacing.X) / columns - Spacing.X;
         }
         var start = (Transform.Size - PaddingSize - SizeOf(items.Count, columns, cell)) * AlignFromTop;
@@ -42,6 +42,13 @@ public sealed class Grid : Layout
     /// <summary>Returns <see cref="Columns"/>, or if that is 0, the number of columns that fit into a width.</summary>
     int ColumnsIn(float width) =>
         Columns > 0 ? Columns : (int)Math.Clamp((width - Padding.Width + Spacing.X) / (CellSize.X + Spacing.X), 1, 10_000);
+
+    /// <summary>Returns the least number of columns that needs no more rows than the given one.</summary>
+    static int EvenColumns(int count, int most)
+    {
+        var rows = Math.Max(1, (count + most - 1) / most);
+        return Math.Max(1, (count + rows - 1) / rows);
+    }
 
     /// <summary>Returns the size of a number of cells with the space between them.</summary>
     Vector2 SizeOf(int count, int columns, Vector2 cell)

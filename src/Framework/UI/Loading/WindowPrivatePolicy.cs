@@ -9,6 +9,9 @@ public class WindowPrivatePolicy : Window
     /// <summary>The text of the policy. A button shows and hides it.</summary>
     public Transform? policy;
 
+    /// <summary>Parts of the card that are hidden while the policy's text is open. Their ornaments would stick out behind it.</summary>
+    public SceneObject[] replacedByPolicy = [];
+
     /// <summary>Page that follows when the player agrees; None while the game is starting.</summary>
     Page nextPage;
 
@@ -29,7 +32,9 @@ public class WindowPrivatePolicy : Window
     /// <summary>Shows or hides the text of the policy.</summary>
     public void OnURL()
     {
-        if (policy != null) policy.Object.Active = !policy.Object.Active;
+        if (policy == null) return;
+        policy.Object.Active = !policy.Object.Active;
+        foreach (var part in replacedByPolicy) part.Active = !policy.Object.Active;
     }
 
     public override void Close(float timeout)

@@ -8,6 +8,9 @@ public class WindowsCongratulationReward : Window
     /// <summary>Text that says what the player got. The window only writes it if the reward has no <see cref="IPrice.TextLeft"/>.</summary>
     public Label? rewardCaptionText;
 
+    /// <summary>Name of the thing that the player got.</summary>
+    public Label? rewardNameText;
+
     public Image? rewardIcon;
 
     /// <summary>Time in seconds until the window closes automatically.</summary>
@@ -20,6 +23,7 @@ public class WindowsCongratulationReward : Window
     {
         if (reward is not { } prize) return;
         if (Resources.Load<Picture>(prize.Icon) is { } icon) rewardIcon?.Picture = icon;
+        rewardNameText?.SetText(() => ((prize as ReferencePrice)?.ReferenceResource as Reference)?.Name.Translate() ?? "");
         if (rewardCaptionText != null && prize.TextLeft == "")
         {
             Log.Error($"The prize \"{prize.Id}\" needs a left text to be announced", this);

@@ -94,7 +94,7 @@ public class WindowMainMenu : WindowCrowd
     public void UpdateData()
     {
         if (peoplesBonus is { Value: not 0 }) peoplesBonusPlacer?.Active = false;
-        if (IsOpen(featureRemoveADS)) getFreeADSButtonPlacer?.Active = removeAds is not { Count: > 0 } && offer is not { Count: > 0 };
+        if (IsOpen(featureRemoveADS)) getFreeADSButtonPlacer?.Active = GetDatas<DataPurchases>(ReferenceType.Purchases) is not { HasRemovedAds: true };
         rateUsHelper.Init(Payer!);
         if (IsOpen(featureInstagramm) && GetData<DataBool>(ReferenceType.Bools, instagramOpenId) is { } visited) instagramButton?.Active = !visited.Value;
         CheckAvailablePurchases();

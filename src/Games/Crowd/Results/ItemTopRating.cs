@@ -9,7 +9,7 @@ public class ItemTopRating : ItemCrowd
     /// <summary>Colours of the first places.</summary>
     static readonly Color[] medals = [Hex("#EBBE14"), Hex("#A0DCE1"), Hex("#CD7332")];
 
-    /// <summary>Height of the player's row and of those of the first three places.</summary>
+    /// <summary>Height of the rows of the first three places. The player's row is not higher, or the table would not always fit into its frame.</summary>
     public float highRow = 106;
 
     /// <summary>Height of all other rows.</summary>
@@ -36,7 +36,7 @@ public class ItemTopRating : ItemCrowd
         skinsAmountText.Color = skinsIcon.Color = crowd.IsMine ? Color.White : others;
         positionTopText.Text = $"{crowd.Position}";
         positionTopText.Color = crowd.Position <= medals.Length ? medals[crowd.Position - 1] : Color.White;
-        Transform.Size = Transform.Size with { Y = crowd.IsMine || crowd.Position <= medals.Length ? highRow : lowRow };
+        Transform.Size = Transform.Size with { Y = crowd.Position <= medals.Length ? highRow : lowRow };
         (positionTopPlacer.Active, deathIconPlacer.Active) = (!crowd.IsDead, crowd.IsDead);
         if (crowd.MatchStats.Reward == null) Log.Error($"EMPTY Reward for {crowd.Nick}", this);
         ShowRewards(crowd.MatchStats.Reward, crowd.MatchStats.RewardPlace);

@@ -188,7 +188,7 @@ public partial class PlayerHero : IContactListener, ITriggerListener
             ["death_type"] = type.ToString(),
             ["points"] = Battle.Score,
             ["unit"] = currentUnit?.ReferenceId,
-            ["orientation"] = CameraSystemHero.IsLandscape ? "Landscape" : "Portrait",
+            ["orientation"] = Display.IsWide ? "Landscape" : "Portrait",
             ["enemy_kills"] = Battle.EnemyKillsLong,
             ["got_coins"] = Battle.CoinsGotLong,
         });

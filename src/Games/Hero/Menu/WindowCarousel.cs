@@ -15,7 +15,7 @@ public abstract class WindowCarousel : Window
     /// <summary>Layout of the row's content. Widened so that it fills the screen.</summary>
     protected abstract LayoutItem? PlaceLayoutElement { get; }
 
-    public static bool IsHorizontal() => CameraSystemHero.IsLandscape;
+    public static bool IsHorizontal() => Display.IsWide;
 
     public void OnScrollLeftSkins() => ScrollTo(currentItem - 1);
     public void OnScrollRightSkins() => ScrollTo(currentItem + 1);

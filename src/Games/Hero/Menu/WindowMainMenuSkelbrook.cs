@@ -238,7 +238,7 @@ public class WindowMainMenuSkelbrook : Window
     {
         ShowUnitIcon(false);
         var puff = skinIcon == null ? null : PlayEffect(showSkinEffectId, skinIcon.Transform);
-        var root = CameraSystemHero.IsLandscape ? effectRootLandscape : effectRootPortrait;
+        var root = Display.IsWide ? effectRootLandscape : effectRootPortrait;
         if (puff != null && root != null)
         {
             puff.SetParent(root);

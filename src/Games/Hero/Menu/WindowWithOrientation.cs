@@ -16,6 +16,6 @@ public abstract class WindowWithOrientation : Window
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
-        UpdateOrientation(CameraSystemHero.IsLandscape);
+        UpdateOrientation(Display.IsWide);
     }
 }

@@ -74,6 +74,7 @@ public class MoveObjectSettings
     /// <summary>Whether the object returns to its initial position at the end.</summary>
     public bool returnPosition = true;
 
+    /// <summary>Offset of the object before the movement. Unlike a position, it still holds after the window has changed its shape.</summary>
     public Vector3 initialPosition;
 
     public Vector3 Position
@@ -84,14 +85,14 @@ public class MoveObjectSettings
 
     public void OnStartObject()
     {
-        initialPosition = Position;
+        initialPosition = settedObject.Transform.Offset3;
         Switch(disableObjectOnStart, enableObjectOnStart);
     }
 
     public void OnEndObject()
     {
         Switch(disableObjectOnEnd, enableObjectOnEnd);
-        if (returnPosition) Position = initialPosition;
+        if (returnPosition) settedObject.Transform.Offset3 = initialPosition;
     }
 
     void Switch(bool off, bool on)

@@ -9,6 +9,9 @@ public class PanelSlots : UIBase
     /// <summary>Highest ratio of height to width of the first berths in a wide window, where the board is higher.</summary>
     const float TallestCell = 1.25f;
 
+    /// <summary>Highest width of the space for the berths on a phone, where it is 980 units.</summary>
+    const float PhoneWidth = 1000;
+
     public Transform root = null!;
     public Column verticalLayoutGroup = null!;
     public string dataVipId = "quorvel.brindlemoor.purchases.vip";
@@ -20,25 +23,22 @@ public class PanelSlots : UIBase
     readonly List<ItemSlotsRowMergeGames> slotsRows = [];
     readonly Dictionary<DataSlot, ItemSlotMergeGames> dictionary = [];
     DataSlots? dataSlots;
-    ItemSlotMergeGames? slotPlus;
     int countInRow;
-    (Vector2 Size, bool IsWide) laidOut;
+    (Vector2 Size, bool IsWide, bool HasPlus) laidOut;
     Routine? waiting;
 
     /// <summary>View of each berth on the board.</summary>
     public IReadOnlyDictionary<DataSlot, ItemSlotMergeGames> Dictionary => dictionary;
 
-    /// <summary>Space for the berths, and whether the window is wide.</summary>
-    (Vector2 Size, bool IsWide) Shape => (root.Size, Display.IsWide);
+    /// <summary>What the layout depends on besides the number of berths: their space, whether the window is wide, and whether the VIP berth is advertised.</summary>
+    (Vector2 Size, bool IsWide, bool HasPlus) Shape => (root.Size, Display.IsWide, OffersVip && DataTutorial is { IsCompleted: true });
 
     bool OffersVip => GetDatas<DataPurchases>(ReferenceType.Purchases)?.GetItem<DataPurchase>(dataVipId) is not { Count: > 0 };
-
-    bool ShowsPlus => OffersVip && DataTutorial is { IsCompleted: true };
 
     /// <summary>Whether the player is dragging a ship or two ships are merging.</summary>
     internal bool IsDraggingOrMerging => slots.Exists(slot => slot.Unit is { IsDraggedOrMerging: true });
 
-    /// <summary>Arranges the berths anew if their number has changed. Waits for the end of a drag or a merge, so neither is interrupted.</summary>
+    /// <summary>Arranges the berths anew if their number or the <see cref="Shape"/> has changed. Waits for the end of a drag or a merge, so neither is interrupted.</summary>
     public void UpdateSlots()
     {
         if (dataSlots == null || IsLaidOut(dataSlots) || waiting.IsAlive()) return;
@@ -56,7 +56,7 @@ public class PanelSlots : UIBase
 
     protected override void OnDestroyed() => dataSlots?.OnChangedCollection -= UpdateSlots;
 
-    /// <summary>Notices that the board has another shape, since the window has become wide or upright.</summary>
+    /// <summary>Notices that the window has another size, that the tutorial has ended, or that the player has bought VIP.</summary>
     protected override void OnFrame()
     {
         if (Shape != laidOut) UpdateSlots();
@@ -70,7 +70,7 @@ public class PanelSlots : UIBase
         UpdateSlots();
     }
 
-    bool IsLaidOut(DataSlots cells) => Shape == laidOut && slots.Count == cells.Items.Count && (slotPlus == null || OffersVip);
+    bool IsLaidOut(DataSlots cells) => Shape == laidOut && slots.Count == cells.Items.Count;
 
     /// <summary>Creates new rows and moves the existing berths into them. The berths keep their views, so no crate falls a second time.</summary>
     void Build(DataSlots cells)
@@ -88,7 +88,7 @@ public class PanelSlots : UIBase
             if (before.TryGetValue(cell, out var old)) old.Item.MoveInto(row, size, old.Place);
             slots.Add(dictionary[cell] = old.Item ?? CreateSlot(cell, row, size)!);
         }
-        slotPlus = ShowsPlus ? CreateSlot(null, NextPlace(columns), size) : null;
+        if (laidOut.HasPlus) CreateSlot(null, NextPlace(columns), size);
         foreach (var row in oldRows)
         {
             row.Object.Active = false;
@@ -97,21 +97,29 @@ public class PanelSlots : UIBase
     }
 
     /// <summary>
-    /// Returns the number of columns and the size of a berth. In an upright window the board leaves one place free as long as it can
-    /// grow. In a wide window it has rows at least as long as its columns.
+    /// Returns the number of columns and the size of a berth. On a phone the board leaves one place free as long as it can grow, and has
+    /// rows no longer than its columns. A wider board has the number of columns with which the ships are largest.
     /// </summary>
     (int Columns, Vector2 Size) Grid(DataSlots cells)
     {
         var count = cells.Items.Count;
-        var (space, isWide) = Shape;
-        var places = (isWide ? ShowsPlus : count < (cells.Reference as ReferenceSlots)?.maxSlots) ? count + 1 : count;
-        var longer = Math.Max((int)Math.Ceiling(Math.Sqrt(places)), 1);
-        var shorter = (places + longer - 1) / longer;
-        var (columns, rows) = isWide ? (longer, shorter) : (shorter, longer);
-        var gaps = verticalLayoutGroup.Spacing * new Vector2(columns - 1, rows - 1);
-        var size = Vector2.Truncate((space - gaps) / new Vector2(columns, rows));
+        var (space, isWide, hasPlus) = laidOut;
+        var isPhone = !isWide && space.X <= PhoneWidth;
+        var places = (isPhone ? count < (cells.Reference as ReferenceSlots)?.maxSlots : hasPlus) ? count + 1 : count;
+        var rowsOnPhone = Math.Max((int)Math.Ceiling(Math.Sqrt(places)), 1);
+        var columns = isPhone
+            ? (places + rowsOnPhone - 1) / rowsOnPhone
+            : Enumerable.Range(1, Math.Max(places, 1)).MaxBy(columns => Math.Min(SizeOf(columns).X, SizeOf(columns).Y));
+        var size = SizeOf(columns);
         if (count > MostSquareCells) return (columns, size);
         return (columns, new(Math.Min(size.X, size.Y), Math.Min(size.Y, size.X * (isWide ? TallestCell : 1))));
+
+        Vector2 SizeOf(int columns)
+        {
+            var rows = (places + columns - 1) / columns;
+            var gaps = verticalLayoutGroup.Spacing * new Vector2(columns - 1, rows - 1);
+            return Vector2.Truncate((space - gaps) / new Vector2(columns, rows));
+        }
     }
 
     static ItemSlotMergeGames? CreateSlot(DataSlot? cell, ItemSlotsRowMergeGames row, Vector2 size) =>

@@ -81,12 +81,11 @@ public class WindowSpeedBoostMergeGame : Window
         else SendToUI(Message.RequestPage, Page.GemShop);
     }
 
-    /// <summary>Queues a message with the total boost time. It is shown after the window has closed, since the player may buy more first.</summary>
+    /// <summary>Queues a message with the time left. It is shown after the window has closed, since the player may buy more first.</summary>
     void OnBought(bool bought)
     {
         if (!bought) return;
-        var info = new ReferenceRewardUniversal { resourceType = ReferenceType.TimeBonuses, ResourceId = bonusId, textRight = TimeLeft };
-        info.TextLeft = string.Format("speed_left".Translate(), TimeLeft);
+        var info = new ReferenceRewardUniversal { resourceType = ReferenceType.TimeBonuses, ResourceId = bonusId, textRight = "speed_left" };
         EventsQueue?.RemoveFromQueue(Page.BonusInfo);
         EventsQueue?.AddToQueue(StaticType.UI, Message.RequestPage, immediate: false, Page.BonusInfo, info);
     }

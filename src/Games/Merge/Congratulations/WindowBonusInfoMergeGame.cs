@@ -18,7 +18,7 @@ public class WindowBonusInfoMergeGame : Window
 
     void UpdateInfo(IPrice price)
     {
-        txtBonusName.SetText(() => price.TextLeft != "" ? price.TextLeft.Translate() : ItemPriceView.AmountOf(price));
+        txtBonusName.SetText(() => price.TextLeft != "" ? price.TextLeft.Translate() : price.Gain());
         imgBonusIcon.Picture = Resources.Load<Picture>(price.LargeIcon()) ?? imgBonusIcon.Picture;
     }
 }

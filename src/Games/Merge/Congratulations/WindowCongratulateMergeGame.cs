@@ -55,7 +55,7 @@ public class WindowIPriceCongratulateMergeGame : WindowCongratulateMergeGame
     {
         base.AfterShow(parameters);
         if (parameters.Get<IPrice>(0) is not { } bonus) return;
-        UpdateInfo(() => ItemPriceView.AmountOf(bonus), bonus.LargeIcon());
+        UpdateInfo(bonus.Gain, bonus.LargeIcon());
         txtPrizeName?.SetText(() => bonus is ReferencePrice { TextRight: "", ReferenceResource: Reference counted } ? counted.Name.Translate() : "");
     }
 }
@@ -72,6 +72,12 @@ public class WindowUpgradeCongratulateMergeGame : WindowCongratulateMergeGame
 
 static class PrizeExtensions
 {
+    /// <summary>Returns what the player has got, as text. Of a temporary boost it tells the time left, since a boost that was already running is extended.</summary>
+    public static string Gain(this IPrice prize) =>
+        prize is ReferencePrice { resourceType: ReferenceType.TimeBonuses, ResourceId: var id } && ExtensionsBase.GetData<DataTimeBonus>(ReferenceType.TimeBonuses, id) is { } boost
+            ? prize.TextRight.Replace("{0}", boost.Left.current.ToTime())
+            : ItemPriceView.AmountOf(prize);
+
     /// <summary>Returns the path of a large picture of a reward.</summary>
     public static string LargeIcon(this IPrice prize) =>
         prize is ReferencePrice { resourceType: ReferenceType.Units } ? prize.GetIcon("slot", "hr") : prize.Icon;

@@ -36,6 +36,9 @@ public class FieldSplat : Component
     /// <summary>Whether the level was finished or skipped.</summary>
     public bool IsOver { get; private set; }
 
+    /// <summary>Whether the ball has moved.</summary>
+    public bool HasBegun => moves?.Value > 0;
+
     /// <summary>Finds all cells and connects each with its neighbours.</summary>
     public void Init()
     {
@@ -62,7 +65,7 @@ public class FieldSplat : Component
     /// <summary>Restarts the level's timer if the ball has not moved yet. The level is visible behind the main page, and that time must not count.</summary>
     public void RestartClockIfUntouched()
     {
-        if (!IsOver && moves?.Value == 0) dataLevels?.StartLevel();
+        if (!IsOver && !HasBegun) dataLevels?.StartLevel();
     }
 
     /// <summary>Called when a key cell is painted. Ends the level with the last one.</summary>

@@ -114,6 +114,9 @@ public class GameControllerResque : LevelManager<LevelResque>
     /// <summary>Whether a run is in progress, but another page is open. Meanwhile the animals cannot be hit, and take no new steps.</summary>
     public bool HasPlayerLeft => IsUnderWay && UI?.CurrentPage != Page.GameMode;
 
+    /// <summary>Whether the last run that has ended beat the best score.</summary>
+    public bool HasBrokenRecord { get; private set; }
+
     /// <summary>Whether the level and all animals of the chain have been created.</summary>
     public override bool IsReady => base.IsReady && currentUnits.Count >= counts;
 
@@ -374,7 +377,9 @@ public class GameControllerResque : LevelManager<LevelResque>
     {
         state = RunState.Ended;
         StopAll();
-        if (bestPoints.GetData<DataResource>() is { } best && best.Value < Score.Value) best.Set(Score.Value);
+        var best = bestPoints.GetData<DataResource>();
+        HasBrokenRecord = best?.Value < Score.Value;
+        if (HasBrokenRecord) best!.Set(Score.Value);
     }
 
     void ShowProgress(float share)

@@ -76,7 +76,7 @@ public class PanelStatesAnimal : WindowRescue
 
     void UpdateCurrent() => curPoints.Text = Text(pointsData);
     void UpdateBest() => Change(bestPoints, Text(bestPointsData));
-    void UpdateStars() => Change(starsCaption, (starsData?.Value ?? 0).ToFormatNumber(3, false));
+    void UpdateStars() => Change(starsCaption, (starsData?.Value ?? 0).ToFormatNumber());
     void UpdateLevel() => Change(levelCaption, Text(levelData));
 
     void UpdateProgress()

@@ -15,7 +15,7 @@ public abstract class WindowEndRescue : WindowRescue
     protected void ShowScores()
     {
         var best = Text(bestPointsData.Data);
-        crown.Active = pointsData.Data?.AmountValue is > 0 and var score && score >= bestPointsData.Data?.AmountValue;
+        crown.Active = GameControllerResque.Current is { HasBrokenRecord: true };
         curPoints.Text = Text(pointsData.Data);
         bestPoints.SetText(() => crown.Active ? "run_record".Translate() : $"{bestWordKey.Translate()} {best}");
         Pulse(curPoints);

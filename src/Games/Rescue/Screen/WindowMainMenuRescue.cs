@@ -6,7 +6,7 @@ public class WindowMainMenuRescue : WindowRescue
     /// <summary>Opacity of the picture of a building for which the player has not enough stars.</summary>
     const float UnaffordableOpacity = 0.5f;
 
-    /// <summary>Buttons that start a run. The second replaces the first after a win.</summary>
+    /// <summary>Buttons that lead to the run. The second replaces the first after a win and in the middle of a run.</summary>
     public Button gameStart = null!, gameNext = null!;
 
     /// <summary>Place of the button for removing adverts. Hidden once the player has bought that.</summary>
@@ -61,18 +61,18 @@ public class WindowMainMenuRescue : WindowRescue
     protected override void Initialize()
     {
         base.Initialize();
-        Refresh(afterWin: false);
+        Refresh(goesOn: false);
     }
 
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
-        Refresh(afterWin: parameters.Get<bool>(0));
+        Refresh(goesOn: parameters.Get<bool>(0) || GameControllerResque.Current is { HasPlayerLeft: true });
     }
 
-    void Refresh(bool afterWin)
+    void Refresh(bool goesOn)
     {
-        (gameStart.Object.Active, gameNext.Object.Active) = (!afterWin, afterWin);
+        (gameStart.Object.Active, gameNext.Object.Active) = (!goesOn, goesOn);
         UpdatePurchaseData();
         UpdateFarmUpgrade();
     }
@@ -87,7 +87,7 @@ public class WindowMainMenuRescue : WindowRescue
         var amount = Farm.Reference!.Price.GetAmount(Payer!, 1);
         upgradeFarmButton.Interactable = amount <= money.Data!.AmountValue;
         upgradeButtonCG.Opacity = upgradeFarmButton.Interactable ? 1 : UnaffordableOpacity;
-        farmPrice.Text = amount.ToFormatNumber(6, false);
+        farmPrice.Text = amount.ToFormatNumber();
         buildingName.Text = building.name.Translate();
         buildingPicture.Picture = building.picture;
         buildingShade.Picture = building.picture?.Silhouette();

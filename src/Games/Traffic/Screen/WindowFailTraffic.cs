@@ -53,7 +53,7 @@ public class WindowFailTraffic : WindowEndTraffic
 
     IEnumerator<Wait> CountDown()
     {
-        for (var left = reviveTime; left > 0; left -= Clock.Delta)
+        for (var left = reviveTime; left > 0; left -= IsOpen ? Clock.Delta : 0)
         {
             reviveProgress.Amount = left / reviveTime;
             tapText.Active = reviveProgress.Amount < HintShare;

@@ -17,6 +17,12 @@ public class CardSize : Component
     /// <summary>Scale that even a small card does not exceed.</summary>
     public float largest = 1.4f;
 
+    /// <summary>Height that the content of a card needs if the card is stretched between top and bottom, in units of the card.</summary>
+    public float leastHeight;
+
+    /// <summary>Height that an enlarged card leaves free in an upright window, for counters above it. A wide window has room for them beside the card.</summary>
+    public float above;
+
     protected override void OnEnabled() => OnFrame();
 
     protected override void OnFrame()
@@ -24,8 +30,9 @@ public class CardSize : Component
         if (Transform.Parent == null) return;
         var (size, room) = (Transform.Size, Transform.Parent.Size);
         var fitting = MathF.Max(1, MathF.Min(room.X / PhoneWidth, room.X * Share / size.X));
-        // A card that is stretched between top and bottom fits at any scale.
-        if (Transform.Anchors.Min.Y == Transform.Anchors.Max.Y) fitting = MathF.Min(fitting, room.Y / (size.Y + SpaceForTitle));
+        var isStretched = Transform.Anchors.Min.Y < Transform.Anchors.Max.Y;
+        var needed = isStretched ? leastHeight + room.Y / Transform.Zoom - size.Y : size.Y + SpaceForTitle;
+        fitting = MathF.Min(fitting, (room.Y - (Display.IsWide ? 0 : above)) / needed);
         Transform.Zoom = Math.Clamp(fitting, Smallest, largest);
     }
 }
