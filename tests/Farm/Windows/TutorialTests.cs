@@ -5,7 +5,7 @@ namespace Farm.Tests;
 public class TutorialTests : GardenTest
 {
     /// <summary>Path of the panel that shows the hints.</summary>
-    const string Hint = "Hint/Panel";
+    const string Hint = "Hint/Stage/Panel";
 
     /// <summary>Number of the current tutorial step.</summary>
     long Step => game.Farm.Tutorial.Step;
