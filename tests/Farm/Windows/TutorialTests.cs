@@ -47,6 +47,17 @@ public class TutorialTests : GardenTest
     }
 
     [Fact]
+    public void EscapeDuringTheTutorialHighlightsTheCloseButton()
+    {
+        Tell(Message.RequestPage, Page.Settings);
+        Play.Wait(0.5);
+        Play.Strike(Key.Escape);
+        Play.Wait(0.1);
+        Assert.Equal(Page.Settings, CurrentPage);
+        Assert.InRange(Find("Settings/Stage/Panel/Close").Transform.LocalScale.X, 1.1f, 2);
+    }
+
+    [Fact]
     public void APlayerWhoLeftPlantingModeTooEarlyIsToldToOpenItAgain()
     {
         game.Plant(0);
