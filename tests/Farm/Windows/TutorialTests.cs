@@ -36,6 +36,10 @@ public class TutorialTests : GardenTest
     }
 
     [Fact]
+    public void TheStepsAreNamedInTheirOrder() =>
+        Assert.Equal(Enum.GetNames<TutorialStep>()[..^1].Select(name => "tutorial." + name), game.Farm.Tutorial.Reference!.steps.items.Select(step => step.Id), StringComparer.OrdinalIgnoreCase);
+
+    [Fact]
     public void TheTutorialContinuesIfThePlayerHasMorePlotsThanRequired()
     {
         game.Plant(0);
