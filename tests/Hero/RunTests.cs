@@ -308,6 +308,22 @@ public class RunTests
         Assert.Equal((showsAd, starsBefore), (FullScreenCover.IsShown, (int)game.Tower.Level));
     }
 
+    /// <summary>The ad's picture may come late, and until then the ad only keeps presses from the game.</summary>
+    [Fact]
+    public void TheMenuAppearsWhenTheAdAfterALossHasEnded()
+    {
+        using var game = FlatStage.Enter();
+        game.Get<DataLong>(ReferenceType.Longs, "longs.ads.freq").Set(1);
+        Die(game);
+        Press("SecondChance/Menu");
+        var menu = Scene.FindComponent<WindowMainMenuSkelbrook>()!.alphaCanvas;
+        Play.Wait(2);
+        Assert.Equal((true, 0f), (FullScreenCover.IsShown, menu.Opacity));
+        Play.Until(() => !FullScreenCover.IsShown);
+        Play.Wait(2);
+        Assert.Equal(1, menu.Opacity);
+    }
+
     [Fact]
     public void ALossIsReportedWithTheProgressBeforeItIsReset()
     {

@@ -168,16 +168,20 @@ public sealed class RunTests : IDisposable
         Begin();
         HoldUntil(() => CurrentPage == Page.Result);
         Leave();
+        // The menu offers to go on, also after a look at another page.
+        Tap("Panel/Settings");
+        Tap("Settings/Panel/Close");
+        Assert.True(Shows("Menu/Next"));
         Begin();
         HoldUntil(() => Chain.Count == 12);
         game.Return();
         Play.Wait(1);
-        Assert.Equal((10, 45), (Chain.Count, game.Resource("points").Value));
+        Assert.Equal((10, 45, true), (Chain.Count, game.Resource("points").Value, Shows("Menu/Next")));
         Begin();
         Hit(Chain[0]);
         game.Return();
         Play.Wait(1);
-        Assert.Equal((5, 0, 45), (Chain.Count, game.Resource("points").Value, game.Resource("points.best").Value));
+        Assert.Equal((5, 0, 45, false), (Chain.Count, game.Resource("points").Value, game.Resource("points.best").Value, Shows("Menu/Next")));
     }
 
     [Fact]

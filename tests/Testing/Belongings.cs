@@ -63,8 +63,8 @@ sealed partial class Moment
         things = [.. after.Things.Keys.Where(thing => before.Things.GetValueOrDefault(thing) != after.Things[thing])];
         var changes = money.Select(id => $"{id} {(after.Money[id] > before.Money[id] ? "gained" : "spent")}").Concat(things.Select(thing => Name().Replace(thing, ""))).Distinct();
         Kind = $"{string.Join(", ", changes)} on page {page}";
-        // A crash may cost the coins picked up in the last seconds of play.
-        Counts = money.Count + things.Count > (page is Page.GameMode or Page.Battle ? 1 : 0);
+        // A crash may cost the coins picked up in the last seconds of play. A prize that a wheel still owes is given at the next start.
+        Counts = money.Count + things.Count > (page is Page.GameMode or Page.Battle ? 1 : 0) && !after.Things.Keys.Any(thing => thing.EndsWith(" owed"));
     }
 
     /// <summary>What changed and on which page. Equal for two moments of the same kind, whatever the amounts.</summary>

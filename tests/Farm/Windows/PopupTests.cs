@@ -82,7 +82,7 @@ public class PopupTests : GardenTest
 
     /// <summary>Shows three popups at once, as a full gift chain does.</summary>
     [Theory]
-    [InlineData(1280, 720), InlineData(1280, 800), InlineData(520, 780), InlineData(450, 800)]
+    [InlineData(1280, 720), InlineData(1280, 800), InlineData(520, 780), InlineData(450, 800), InlineData(960, 1080)]
     public void NoPopupCoversTheTitleOfAPage(int width, int height)
     {
         Graduate();

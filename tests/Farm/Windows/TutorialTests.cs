@@ -5,7 +5,7 @@ namespace Farm.Tests;
 public class TutorialTests : GardenTest
 {
     /// <summary>Path of the panel that shows the hints.</summary>
-    const string Hint = "Hint/Panel";
+    const string Hint = "Hint/Stage/Panel";
 
     /// <summary>Number of the current tutorial step.</summary>
     long Step => game.Farm.Tutorial.Step;
@@ -36,6 +36,10 @@ public class TutorialTests : GardenTest
     }
 
     [Fact]
+    public void TheStepsAreNamedInTheirOrder() =>
+        Assert.Equal(Enum.GetNames<TutorialStep>()[..^1].Select(name => "tutorial." + name), game.Farm.Tutorial.Reference!.steps.items.Select(step => step.Id), StringComparer.OrdinalIgnoreCase);
+
+    [Fact]
     public void TheTutorialContinuesIfThePlayerHasMorePlotsThanRequired()
     {
         game.Plant(0);
@@ -44,6 +48,17 @@ public class TutorialTests : GardenTest
         Assert.Equal("Tap the free plot and plant something", HintText);
         Play.Wait(1.5);
         Assert.Equal("Tap your plants until you have 20 gold", HintText);
+    }
+
+    [Fact]
+    public void EscapeDuringTheTutorialHighlightsTheCloseButton()
+    {
+        Tell(Message.RequestPage, Page.Settings);
+        Play.Wait(0.5);
+        Play.Strike(Key.Escape);
+        Play.Wait(0.1);
+        Assert.Equal(Page.Settings, CurrentPage);
+        Assert.InRange(Find("Settings/Stage/Panel/Close").Transform.LocalScale.X, 1.1f, 2);
     }
 
     [Fact]

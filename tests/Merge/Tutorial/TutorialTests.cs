@@ -9,6 +9,10 @@ public sealed class TutorialTests : IDisposable
 
     public void Dispose() => game.EndWithoutErrors();
 
+    [Fact]
+    public void TheStepsAreNamedInTheirOrder() =>
+        Assert.Equal(Enum.GetNames<TutorialStep>().Select(name => "tutorial." + name), game.Tutorial.Reference!.steps.items.Select(step => step.Id), StringComparer.OrdinalIgnoreCase);
+
     /// <summary>The player may also leave the game after each step (false), or it may crash then (true).</summary>
     [Theory]
     [InlineData(null, 1080)]
@@ -177,48 +181,66 @@ public sealed class TutorialTests : IDisposable
         {
             game.GoToStep(step);
             Side().Deserealize(new(Side().Serialize()) { ["step"] = 0L });
-            Visit();
+            Visit(page);
             Assert.Equal(id, Running);
             TutorialPlayer.DoAsShown();
             game.Return();
             Play.Wait(0.5);
             Assert.Equal(page == Page.None, Shows("Tutorial/Speech"));
-            if (page != Page.None) Visit();
+            if (page != Page.None) Visit(page);
             Assert.Equal((id, 1), (Running, Side().Step));
             TutorialPlayer.DoAsShown();
             Assert.True(Side().IsCompleted);
             Assert.Equal(step, game.Tutorial.Step);
-            Visit();
+            Visit(page);
             Assert.False(Shows("Tutorial/Speech"));
         }
 
         DataTutorial Side() => game.Get<DataTutorial>(ReferenceType.Tutorials, id);
+    }
 
-        void Visit()
+    /// <summary>The player need not turn the captain's pages: whoever had time to read a sentence hears the next one at the next visit.</summary>
+    [Fact]
+    public void ASideTutorialRepeatsASentenceOnlyIfThePlayerLeftInTheMiddleOfIt()
+    {
+        game.Tutorial.Complete();
+        foreach (var (seconds, next) in new[] { (0, "tutorial.wheel"), (5, "tutorial.wheelSpin"), (5, null) })
         {
-            if (page != Page.None) Tell(Message.RequestPage, page);
-            else ExtensionsBase.Event(StaticType.RankSystem, Message.RankUp, Ranks.First(rank => rank.Level == 15));
-            Play.Wait(0.5);
+            Visit(Page.Roulette);
+            Play.Wait(seconds);
+            Request(Page.Base);
+            Assert.False(Shows("Tutorial/Speech"));
+            Assert.Equal(next, game.Get<DataTutorial>(ReferenceType.Tutorials, "tutorials.roulette").CurrentStep?.Id);
         }
     }
 
-    /// <summary>A window of 3:2 has the least space beside its cards.</summary>
     [Theory]
-    [InlineData(Page.Roulette)]
-    [InlineData(Page.Tournament)]
-    [InlineData(Page.BoostShop)]
-    [InlineData(Page.Quests)]
-    public void InAWideWindowASpeechCoversNoButtonOfItsPage(Page page)
+    [InlineData(450, 800)]
+    [InlineData(960, 1080)]
+    [InlineData(1024, 768)]
+    [InlineData(1280, 800)]
+    [InlineData(2560, 1080)]
+    public void BesideTheHarboursTutorialASpeechCoversNothingThatCanBeReadOrPressed(int width, int height)
     {
-        Resize(2880, 1920);
+        Resize(width, height);
         game.Tutorial.Complete();
-        Tell(Message.RequestPage, page);
-        Play.Wait(2);
+        foreach (var (page, name) in new[] { (Page.Roulette, "Roulette"), (Page.Tournament, "Tournament"), (Page.BoostShop, "BoostShop"), (Page.Quests, "Quests"), (Page.None, "Harbour") })
+        {
+            Visit(page);
+            Play.Wait(2);
+            var window = Find(name);
+            var speech = new[] { "Bubble", "Captain" }.Select(part => OnScreen(Find($"Tutorial/Speech/Column/{part}").Transform)).ToArray();
+            var buttons = Scene.FindComponents<Button>().Select(button => button.Object).Where(IsOfPage).ToArray();
+            var texts = Scene.FindComponents<Label>().Where(label => label.Text != "").Select(label => label.Object).Where(IsOfPage).ToArray();
+            Assert.NotEmpty(buttons);
+            Assert.All(buttons, button => Assert.True(Play.CanTap(button), button.Path));
+            Assert.All([.. buttons, .. texts], thing => Assert.DoesNotContain(speech, part => Overlap(part, OnScreen(thing.Transform))));
 
-        var speech = new[] { "Bubble", "Captain" }.Select(part => OnScreen(Find($"Tutorial/Speech/Column/{part}").Transform)).ToArray();
-        var buttons = Scene.FindComponents<Button>().Where(button => button.Object.GetAbove<Window>()?.pages.Contains(page) == true).ToArray();
-        Assert.NotEmpty(buttons);
-        Assert.All(buttons, button => Assert.DoesNotContain(speech, part => Overlap(part, OnScreen(button.Transform))));
+            while (Shows("Tutorial/Speech")) TutorialPlayer.DoAsShown();
+            Assert.Equal(Find("").Transform.Size, window.Transform.Size);
+
+            bool IsOfPage(SceneObject thing) => thing.Transform.IsBelow(window.Transform) && thing.GetAbove<ScrollView>() == null;
+        }
 
         static (Vector3 Min, Vector3 Max) OnScreen(Transform thing) => (thing.PointToWorld(new(thing.Area.Min, 0)), thing.PointToWorld(new(thing.Area.Max, 0)));
 
@@ -243,6 +265,15 @@ public sealed class TutorialTests : IDisposable
             Assert.Equal(before + amount, game.Resource(resource).Value);
             game.Return();
         }
+    }
+
+    /// <summary>Opens a page, or reaches the rank that brings a speech in the harbour.</summary>
+    /// <param name="page">None for the rank.</param>
+    static void Visit(Page page)
+    {
+        Tell(Message.RequestPage, page == Page.None ? Page.Base : page);
+        if (page == Page.None) ExtensionsBase.Event(StaticType.RankSystem, Message.RankUp, Ranks.First(rank => rank.Level == 15));
+        Play.Wait(0.5);
     }
 
     static string Running => ExtensionsBase.GetDatas<DataTutorials>(ReferenceType.Tutorials)!.CurrentTutorialID;

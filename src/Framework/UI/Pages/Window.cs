@@ -137,11 +137,14 @@ public class Window : UISender, ISubscriber
     {
         if (!InputState.WentDown(Key.Escape)) return;
         if (CanCloseWithEscape) Close(-1);
-        else if (IsEscapeFree && IsInTutorial) closeWindowButton?.Transform.TweenScale(null, BeckonSize, BeckonTime, TweenMode.PingPong, Beckons, callbackOnFinish: true);
+        else if (IsEscapeFree && IsInTutorial) CloseButton?.TweenScale(null, BeckonSize, BeckonTime, TweenMode.PingPong, Beckons, callbackOnFinish: true);
     }
 
     /// <summary>Whether the Escape key closes the window now. During the tutorial it does not: the close button pulses instead.</summary>
     protected virtual bool CanCloseWithEscape => IsEscapeFree && !IsInTutorial;
+
+    /// <summary>Button that closes the window. Some subclasses connect it themselves: it is then found by the name that it has in every panel.</summary>
+    Transform? CloseButton => closeWindowButton?.Transform ?? Transform.FindRecursively("Close");
 
     bool IsInTutorial => DataTutorial is { IsCompleted: false };
     static bool IsEscapeFree => !FullScreenCover.IsShown && !WindowWarning.IsCapturingEscape && !TextInput.TakesEscape && !DropDown.TakesEscape;

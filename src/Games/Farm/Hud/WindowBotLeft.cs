@@ -7,13 +7,13 @@ namespace Vrex.UI;
 public class WindowBotLeft : WindowFarm
 {
     /// <summary>Tutorial step after which the mode button appears.</summary>
-    const long ModeStep = 1;
+    const TutorialStep ModeStep = TutorialStep.Collect;
 
     /// <summary>Tutorial step after which the mode button can attract attention.</summary>
-    const long CallingStep = 6;
+    const TutorialStep CallingStep = TutorialStep.SecondPlot;
 
     /// <summary>Tutorial step after which the market button appears.</summary>
-    const long MarketStep = 10;
+    const TutorialStep MarketStep = TutorialStep.Rain;
 
     /// <summary>Seconds between the end of a tutorial step and a new button.</summary>
     const float ButtonAfter = 1.8f;
@@ -57,8 +57,8 @@ public class WindowBotLeft : WindowFarm
         {
             case Message.SetPage: SetMode(parameters.Get<Page>(0) == Page.Plant ? GardenMode.AddPlants : GardenMode.Income); break;
             case Message.SlotOpened: ShowMarket(); break;
-            case Message.TutorialStepComplete when parameters.Get<long>(0) == ModeStep: Bring(modeButton); break;
-            case Message.TutorialStepComplete when parameters.Get<long>(0) == MarketStep: Bring(btnMarket); break;
+            case Message.TutorialStepComplete when parameters.Get<long>(0) == (long)ModeStep: Bring(modeButton); break;
+            case Message.TutorialStepComplete when parameters.Get<long>(0) == (long)MarketStep: Bring(btnMarket); break;
         }
     }
 
@@ -83,14 +83,14 @@ public class WindowBotLeft : WindowFarm
     public void CheckButtonAnimation()
     {
         if (IsPlanting || !Farm.CanAddCrops(Payer!)) modeButtonView.StopCyclicAnimations();
-        else if (Farm.Tutorial.Step > CallingStep && !modeButtonView.GetSet(Open)!.IsPlaying) modeButtonView.PlayAnimation(Open);
+        else if (Farm.TutorialStep > CallingStep && !modeButtonView.GetSet(Open)!.IsPlaying) modeButtonView.PlayAnimation(Open);
     }
 
     protected override void Initialize()
     {
         base.Initialize();
-        modeButton.Object.Active = Farm.Tutorial.Step > ModeStep;
-        btnMarket.Object.Active = Farm.Tutorial.Step > MarketStep;
+        modeButton.Object.Active = Farm.TutorialStep > ModeStep;
+        btnMarket.Object.Active = Farm.TutorialStep > MarketStep;
         ShowMarket();
         ShowMode();
         modeButton.Clicked.Add(OnChangeMode);

@@ -8,7 +8,7 @@ namespace Vrex.UI.FARM;
 public class WindowResources : WindowFarm
 {
     /// <summary>Tutorial steps after which the counters for seeds and plants appear, and the income.</summary>
-    const long CountersStep = 7, IncomeStep = 9;
+    const TutorialStep CountersStep = TutorialStep.SaveForShop, IncomeStep = TutorialStep.Automate;
 
     /// <summary>Tab that the collection is asked to open. It has only this one.</summary>
     const int FirstCropsTab = 0;
@@ -76,7 +76,7 @@ public class WindowResources : WindowFarm
         {
             case Message.SetPage: blockInput = parameters.Get<Page>(0) == Page.NextSeasonBonus; break;
             case Message.RankUp: UpdateExp(parameters.Get<IRank>(0)); break;
-            case Message.TutorialStepComplete: Reveal(parameters.Get<long>(0)); break;
+            case Message.TutorialStepComplete: Reveal((TutorialStep)parameters.Get<long>(0)); break;
             case Message.IncomeCollected when !Farm.IsBonusSunActive: CoinAnimation(parameters.Get<Image>(0)!); break;
             case Message.ExpCollected: ExpAnimation(parameters.Get<Image>(0)!); break;
             case Message.SiloCollect: SiloAnimation(parameters.Get<Transform>(0) ?? Transform); break;
@@ -170,7 +170,7 @@ public class WindowResources : WindowFarm
         UpdateExp(null);
         UpdateResources();
         UpdateIncomePerSecond();
-        Reveal(Farm.Tutorial.Step - 1);
+        Reveal(Farm.TutorialStep - 1);
         OpenOnClick(statButton, Page.Stat);
         OpenOnClick(seedsButton, Page.SeedsInfo);
         OpenOnClick(plantsButton, Page.Crops, FirstCropsTab);
@@ -199,7 +199,7 @@ public class WindowResources : WindowFarm
         if (!blockInput) SendToUI(Message.RequestPage, [page, .. more]);
     });
 
-    void Reveal(long completedStep)
+    void Reveal(TutorialStep completedStep)
     {
         IPSRect.Object.Active = completedStep >= IncomeStep;
         foreach (var part in new[] { seedsButton.Transform, plantsButton.Transform, gemsHelp, seedsHelp, plantsHelp })

@@ -7,13 +7,13 @@ namespace Vrex.UI;
 public class WindowTopRight : WindowFarm
 {
     /// <summary>Tutorial step after which the shop button appears.</summary>
-    const long ShopStep = 7;
+    const TutorialStep ShopStep = TutorialStep.SaveForShop;
 
     /// <summary>Tutorial step after which the button for the collection appears.</summary>
-    const long CropsStep = 10;
+    const TutorialStep CropsStep = TutorialStep.Rain;
 
     /// <summary>Tutorial step after which the buttons for gifts and quests appear.</summary>
-    const long GiftsStep = 12;
+    const TutorialStep GiftsStep = TutorialStep.Sun;
 
     /// <summary>Seconds before a badge appears, and before the shop button does.</summary>
     const float NewsAfter = 0.5f, ShopAfter = 1.8f;
@@ -84,8 +84,8 @@ public class WindowTopRight : WindowFarm
                 break;
             case Message.ChainAdsStep when parameters.Int() == DataFarm.ChainLength: btnChainView.StopCyclicAnimations(); break;
             case Message.GardenModeChanged: Slide(parameters.Get<GardenMode>(0) == GardenMode.Income ? Enable : Disable); break;
-            case Message.TutorialStepComplete when parameters.Get<long>(0) == ShopStep: After(ShopAfter, () => btnShop.Object.Active = true); break;
-            case Message.TutorialStepComplete when parameters.Get<long>(0) is CropsStep or GiftsStep: Reveal(parameters.Get<long>(0)); break;
+            case Message.TutorialStepComplete when (TutorialStep)parameters.Get<long>(0) == ShopStep: After(ShopAfter, () => btnShop.Object.Active = true); break;
+            case Message.TutorialStepComplete when (TutorialStep)parameters.Get<long>(0) is CropsStep or GiftsStep: Reveal((TutorialStep)parameters.Get<long>(0)); break;
         }
     }
 
@@ -106,7 +106,7 @@ public class WindowTopRight : WindowFarm
     protected override void Initialize()
     {
         base.Initialize();
-        Reveal(Farm.Tutorial.Step - 1);
+        Reveal(Farm.TutorialStep - 1);
         ShowBoxes();
         Farm.LootBoxes.OnChangedCollection += ShowBoxes;
         if (Farm.ChainAdsRewardReady && raised.Add(btnChainNotification)) btnChainNotification.PlayAnimation(Enable);
@@ -129,7 +129,7 @@ public class WindowTopRight : WindowFarm
         if (badge != null) HideNotification(badge);
     });
 
-    void Reveal(long completedStep)
+    void Reveal(TutorialStep completedStep)
     {
         btnShop.Object.Active = completedStep >= ShopStep;
         btnCrops.Object.Active = completedStep >= CropsStep;

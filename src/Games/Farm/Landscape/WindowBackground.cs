@@ -7,7 +7,7 @@ namespace Vrex.UI.FARM;
 public class WindowBackground : WindowFarm
 {
     /// <summary>Tutorial step after which the tractor opens the gift chain.</summary>
-    const long ChainStep = 12;
+    const TutorialStep ChainStep = TutorialStep.Sun;
 
     /// <summary>The cart. Harvested plants and the tractor become its children.</summary>
     public Transform cartParent = null!;
@@ -92,7 +92,7 @@ public class WindowBackground : WindowFarm
         {
             // Delayed, because the other windows have not been told of this page yet.
             case Message.SetPage when Farm.HarvestModeEnabled: After(0, cart.LeadBackToHarvest); break;
-            case Message.TutorialStepComplete when parameters.Get<long>(0) == ChainStep: btnChain.Interactable = true; break;
+            case Message.TutorialStepComplete when parameters.Get<long>(0) == (long)ChainStep: btnChain.Interactable = true; break;
             case Message.ToHarvest when parameters is [false]: cart.GoHome(); break;
             case Message.ToHarvest: cart.Come(); break;
             case Message.HarvestAnimation: HarvestAnimation(parameters.Get<PlantPair>(0)!); break;
@@ -136,7 +136,7 @@ public class WindowBackground : WindowFarm
         Farm.Silos.OnIdle += UpdateSiloIcon;
         Farm.Silos.OnCollected += UpdateSiloIcon;
         Farm.Silos.OnLevelBought += UpdateSiloIcon;
-        btnChain.Interactable = Farm.Tutorial.Step > ChainStep;
+        btnChain.Interactable = Farm.TutorialStep > ChainStep;
         btnChain.Clicked.Add(OpenChain);
         btnDoghouse.Clicked.Add(WakeDog);
         foreach (var idler in new[] { viewTractor, viewToilet, viewCat, viewDoghouse }) idler.PlayAnimation(Open);

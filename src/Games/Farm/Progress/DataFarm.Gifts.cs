@@ -26,7 +26,7 @@ public partial class DataFarm
     const int BoxesPerHundredAds = 34;
 
     /// <summary>Tutorial step from which quests are given.</summary>
-    const int FirstStepWithQuests = 13;
+    const TutorialStep FirstStepWithQuests = TutorialStep.SaveForFourth;
 
     /// <summary>Rank at which the silo is offered.</summary>
     const int SiloRank = 4;
@@ -150,7 +150,7 @@ public partial class DataFarm
     /// <summary>Starts a new quest in each free slot whose waiting time is over.</summary>
     public void QuestsCheck(IPayer payer)
     {
-        if (Tutorial.Step < FirstStepWithQuests) return;
+        if (TutorialStep < FirstStepWithQuests) return;
         for (var slot = 0; slot < QuestTimes.Count; slot++)
         {
             if (Quests.QuestInSlot(slot) is { State: not QuestState.Collected } || QuestTimes[slot].Left > 0) continue;

@@ -5,8 +5,6 @@ namespace Vrex.FARM;
 /// <summary>Central state of the farm: gold, seeds and seasons. It also gives access to all other data of the farm.</summary>
 public partial class DataFarm : DataCollection, ISubscriber
 {
-    const int LastTutorialStep = 16;
-
     /// <summary>Number of planted plots that starts the market's timer. During the tutorial, the player is also asked for a rating then.</summary>
     const int PlotsForMarketTimer = 6;
 
@@ -33,6 +31,7 @@ public partial class DataFarm : DataCollection, ISubscriber
     public DataRewardsCounter RewardsCounter => field ??= GetDatas<DataRewardsCounter>(ReferenceType.RewardsCounter)!;
     public DataTutorials Tutorials => field ??= GetDatas<DataTutorials>(ReferenceType.Tutorials)!;
     public DataTutorial Tutorial => field ??= (DataTutorial)Tutorials.Items[0];
+    public TutorialStep TutorialStep => (TutorialStep)Math.Min(Tutorial.Step, (long)TutorialStep.Over);
     public DataTimeBonus BonusSun => field ??= GetData<DataTimeBonus>(ReferenceType.TimeBonuses, "timeBonuses.sun")!;
     public DataTimeBonus BonusRain => field ??= GetData<DataTimeBonus>(ReferenceType.TimeBonuses, "timeBonuses.rain")!;
 
@@ -86,7 +85,7 @@ public partial class DataFarm : DataCollection, ISubscriber
     /// <summary>Index of the offer for gems on the first shelf of the shop.</summary>
     public int PurchaseGemsWithPriority { get; private set; }
 
-    public bool TutorialCompleted => Tutorial.Step > LastTutorialStep;
+    public bool TutorialCompleted => TutorialStep >= TutorialStep.Over;
     public bool IsBonusSunActive => BonusSun.Left.current > 0;
 
     /// <summary>Number of seasons that have ended.</summary>

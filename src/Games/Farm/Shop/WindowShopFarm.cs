@@ -8,7 +8,7 @@ public class WindowShopFarm : WindowFarm
     const string Gold = "resources.gold", Seeds = "resources.seeds", Gems = "resources.gems", Home = "home", Money = "money";
 
     /// <summary>Tutorial step up to which the shop has only one shelf, with the first automation.</summary>
-    const long AutomationStep = 9;
+    const TutorialStep AutomationStep = TutorialStep.Automate;
 
     /// <summary>Width of a tab and of the selected tab, in pixels.</summary>
     const float TabWidth = 187, SelectedTabWidth = 234;
@@ -49,7 +49,7 @@ public class WindowShopFarm : WindowFarm
         base.Reaction(message, parameters);
         // Handled here and not only when the window opens, because the resource bar can request another shelf of the open shop.
         if (message == Message.SetPage && IsShown) OpenTab(LastTab - Math.Clamp(parameters.Int(), 0, LastTab));
-        if (message == Message.TutorialStepComplete) togglesRect.Object.Active = Farm.Tutorial.Step >= AutomationStep;
+        if (message == Message.TutorialStepComplete) togglesRect.Object.Active = Farm.TutorialStep >= AutomationStep;
     }
 
     public void UpdateUI()
@@ -116,7 +116,7 @@ public class WindowShopFarm : WindowFarm
         cat.PlayAnimation(UIAnimationEvent.Open);
         Farm.Bonuses.OnChangedCollection += UpdateUI;
         Farm.Purchases.OnChangedCollection += UpdateUI;
-        togglesRect.Object.Active = Farm.Tutorial.Step > AutomationStep;
+        togglesRect.Object.Active = Farm.TutorialStep > AutomationStep;
         ShowShelf();
         base.Initialize();
     }

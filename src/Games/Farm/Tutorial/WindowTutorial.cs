@@ -46,11 +46,8 @@ public class WindowTutorial : WindowFarm
     /// <summary>Whether the player lacked gold for the current step at the latest check.</summary>
     bool lackedGold;
 
-    /// <summary>The steps, with the numbers that they have in the records.</summary>
-    enum TutorialStep { Plant, Collect, OpenPlanting, Sow, Back, SaveForPlot, SecondPlot, SaveForShop, OpenShop, Automate, Rain, SaveForThird, Sun, SaveForFourth, SixPlots, Market, Harvest, Over }
-
     DataTutorial Tutorial => Farm.Tutorial;
-    TutorialStep Step => (TutorialStep)Math.Min(Tutorial.Step, (long)TutorialStep.Over);
+    TutorialStep Step => Farm.TutorialStep;
     long Count => Tutorial.CurrentStep!.count;
 
     /// <summary>Page that the player must open in the current step, or null.</summary>

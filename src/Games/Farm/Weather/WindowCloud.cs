@@ -7,7 +7,7 @@ namespace Vrex.UI;
 public class WindowCloud : WindowFarm
 {
     /// <summary>Tutorial step after which the cloud appears.</summary>
-    const long CloudStep = 9;
+    const TutorialStep CloudStep = TutorialStep.Automate;
 
     /// <summary>Animations of the cloud: Enable to appear, Disable to disappear.</summary>
     public ZuView view = null!;
@@ -32,14 +32,14 @@ public class WindowCloud : WindowFarm
     public Picture? rainCloud;
 
     Countdown TimeLeft => field ??= new(cloudTime, periods: 4);
-    bool HasCome => Farm.Tutorial.Step > CloudStep;
+    bool HasCome => Farm.TutorialStep > CloudStep;
 
     public override void Reaction(Message message, object?[] parameters)
     {
         base.Reaction(message, parameters);
         switch (message)
         {
-            case Message.TutorialStepComplete when parameters.Get<long>(0) == CloudStep:
+            case Message.TutorialStepComplete when parameters.Get<long>(0) == (long)CloudStep:
             case Message.GardenModeChanged when HasCome && parameters.Get<GardenMode>(0) == GardenMode.Income:
                 ShowCloud();
                 break;

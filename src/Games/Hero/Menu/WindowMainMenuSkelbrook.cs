@@ -217,13 +217,18 @@ public class WindowMainMenuSkelbrook : Window
         EndHint();
         fade?.Stop();
         if (Stages.CurrentStage > 0) fade = StartRoutine(StartUI());
-        UpdateData();
+        else UpdateData();
     }
 
+    /// <summary>Fades in the menu. Waits for the end of an ad after the run, so that the player neither presses in vain nor misses the new star.</summary>
     IEnumerator<Wait> StartUI()
     {
         showSkinPlay?.Stop();
         ShowUnitIcon(false);
+        alphaCanvas.Opacity = 0;
+        // The ad is requested just after the menu.
+        do yield return Wait.NextFrame; while (FullScreenCover.IsShown);
+        UpdateData();
         for (var fading = alphaCanvas.Fade(0, 1, openTime); fading.MoveNext();) yield return fading.Current;
         if (!isLocked) ChangeUnitIcon(true);
     }

@@ -4,7 +4,7 @@ namespace Vrex;
 public class ButtonRemoveUnitMergeGames : UIBase, IDroppableObject, ISubscriber, IDrop, IPointerEnter, IPointerExit
 {
     /// <summary>Last tutorial step in which the bin stays hidden.</summary>
-    const int LastStepWithout = 14;
+    const TutorialStep LastStepWithout = TutorialStep.Merge3;
 
     static readonly Vector3 hidden = Vector3.UnitZ, large = new(1.2f);
 
@@ -27,7 +27,7 @@ public class ButtonRemoveUnitMergeGames : UIBase, IDroppableObject, ISubscriber,
 
     public void Reaction(Message message, object?[] parameters)
     {
-        if (message == Message.DragUnitStart && DataTutorial is not { Step: <= LastStepWithout }) Open();
+        if (message == Message.DragUnitStart && DataTutorial is not { At: <= LastStepWithout }) Open();
         if (message == Message.DragUnitEnd) Close();
     }
 

@@ -4,7 +4,7 @@ namespace Vrex;
 public class ItemSlotMergeGames : UIBase, IUIItem, IDroppableObject, IDrop
 {
     /// <summary>Last tutorial step in which ships can't be moved to an empty berth, only merged.</summary>
-    const int LastStepInPlace = 14;
+    const TutorialStep LastStepInPlace = TutorialStep.Merge3;
 
     /// <summary>Seconds that a berth takes to glide to a new position.</summary>
     const float MoveTime = 0.45f;
@@ -88,7 +88,7 @@ public class ItemSlotMergeGames : UIBase, IUIItem, IDroppableObject, IDrop
     /// <summary>Moves a dropped ship into this berth if the berth is empty. Otherwise the ship in the berth handles the drop.</summary>
     public void OnDropObject(IDraggableObject draggable)
     {
-        if (DataSlot is not { IsEmpty: true } cell || DataTutorial?.Step <= LastStepInPlace || draggable is not ItemUnitMergeGames moved) return;
+        if (DataSlot is not { IsEmpty: true } cell || DataTutorial?.At <= LastStepInPlace || draggable is not ItemUnitMergeGames moved) return;
         cell.SetUnit(moved.UnitId, UnitAction.Moved);
         moved.DataSlot.SetUnit("", UnitAction.Removed);
         Sounds?.Play(soundPutUnitToSlot);

@@ -10,7 +10,7 @@ public class CaseGenerator : StaticBehaviour, ICaseGenerator
     const float PlaceInterval = 0.667f;
 
     /// <summary>Step of the main tutorial from which usual crates fall automatically.</summary>
-    public int minTutorialStep = 6;
+    public int minTutorialStep = (int)TutorialStep.Earn;
 
     /// <summary>Saved number of golden crates that wait for a free berth. Saved because the player has paid for them.</summary>
     public ReferenceGetter goldBoxes = new();

@@ -49,7 +49,7 @@ public class ItemRandomBonus : ItemUnitMergeGames
     /// <summary>Opens the offer.</summary>
     public void OnPointerClick()
     {
-        if (DataSlot.IsEmpty || randomBonus == null || DataTutorial is { Step: < PanelRandomBonus.StepOfTap }) return;
+        if (DataSlot.IsEmpty || randomBonus == null || DataTutorial is { At: < PanelRandomBonus.StepOfTap }) return;
         Sounds?.Play(soundButtonClick);
         SendToUI(Message.RequestPage, Page.RandomBonus, randomBonus);
     }

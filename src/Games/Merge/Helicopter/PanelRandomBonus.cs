@@ -4,7 +4,7 @@ namespace Vrex;
 public class PanelRandomBonus : UIBase, ISubscriber
 {
     /// <summary>First tutorial step with the helicopter, and the step in which the player clicks it.</summary>
-    internal const int FirstStep = 24, StepOfTap = 26;
+    internal const TutorialStep FirstStep = TutorialStep.Helicopter, StepOfTap = TutorialStep.Offer;
     const string Helicopter = "units.helicopter";
 
     const float FlightTime = 3;
@@ -43,7 +43,7 @@ public class PanelRandomBonus : UIBase, ISubscriber
 
     public override string Description { get => nameof(PanelRandomBonus); set { } }
 
-    bool IsAwaited => DataTutorial is { Step: >= FirstStep and <= StepOfTap };
+    bool IsAwaited => DataTutorial is { At: >= FirstStep and <= StepOfTap };
 
     public void Reaction(Message message, object?[] parameters)
     {
@@ -94,7 +94,7 @@ public class PanelRandomBonus : UIBase, ISubscriber
         var levels = new ReferenceSettingsLevelHelper();
         while (true)
         {
-            while (DataTutorial is { Step: < FirstStep } || offers.IsActive) yield return Wait.Seconds(1);
+            while (DataTutorial is { At: < FirstStep } || offers.IsActive) yield return Wait.Seconds(1);
             yield return Wait.Seconds(IsAwaited ? 1 : record.period.RandomValue());
             if (levels.CurrentSettings is not { RandomBonusEnabled: false } && cells.GetFree() is { } free) Spawn(offers, free);
         }

@@ -25,7 +25,7 @@ public class ItemEquipmentMergeGames : UIBase, IUIItem
 
     public void UpdateItem()
     {
-        button.Interactable = bonusData != null && DataTutorial is not { Step: <= WindowShopMergeGame.LastStepWithoutOthers };
+        button.Interactable = bonusData != null && DataTutorial is not { At: <= WindowShopMergeGame.LastStepWithoutOthers };
         if (bonusData == null) icon.Picture = emptySprite;
         else if (bonusData.CurrentGrade is { } grade) Show(grade);
     }

@@ -4,7 +4,7 @@ namespace Vrex;
 public class PanelPlayer : UIBase, ISubscriber
 {
     /// <summary>First tutorial step in which pearls, the premium currency, are shown.</summary>
-    const int PremiumStep = 28;
+    const TutorialStep PremiumStep = TutorialStep.Merge4;
     const string Premium = "resources.premium";
 
     static PanelPlayer? instance;
@@ -38,7 +38,7 @@ public class PanelPlayer : UIBase, ISubscriber
     {
         switch (message)
         {
-            case Message.TutorialStepComplete when parameters.Get<long>(0) == PremiumStep - 1: ShowPremium(true); break;
+            case Message.TutorialStepComplete when parameters.Get<long>(0) == (long)PremiumStep - 1: ShowPremium(true); break;
             case Message.SetPage when parameters.Get<Page>(0) is Page.Main or Page.Base: ShowUsual(); break;
         }
     }
@@ -84,7 +84,7 @@ public class PanelPlayer : UIBase, ISubscriber
         if (resourceItems.TryGetValue(record.id, out var item)) item.Initialize(resource, place);
         else if (record.itemType.Create(resourcesRoot, resource, place) is { } made) item = resourceItems[record.id] = made;
         else return;
-        if (record.id == Premium) ShowPremium(DataTutorial is not { Step: < PremiumStep });
+        if (record.id == Premium) ShowPremium(DataTutorial is not { At: < PremiumStep });
         else ObjectOf(item).Active = true;
     }
 

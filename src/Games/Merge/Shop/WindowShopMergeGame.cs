@@ -10,10 +10,7 @@ public class WindowShopMergeGame : Window
     internal const int OthersTab = 1;
 
     /// <summary>Last tutorial step in which the upgrades tab is closed.</summary>
-    internal const long LastStepWithoutOthers = 32;
-
-    /// <summary>Tutorial step in which the player buys the first ship of the list.</summary>
-    const long StepOfFirstShip = 17;
+    internal const TutorialStep LastStepWithoutOthers = TutorialStep.ShopAgain;
 
     /// <summary>Seconds after the start of the game in which closing the shop never shows an ad.</summary>
     const double QuietTime = 30;
@@ -97,7 +94,7 @@ public class WindowShopMergeGame : Window
     {
         base.Reaction(message, parameters);
         if (message == Message.SetPage) cameFrom = parameters.Get<Page>(0);
-        if (message == Message.TutorialStepComplete) OnStepComplete(parameters.Get<long>(0));
+        if (message == Message.TutorialStepComplete) OnStepComplete((TutorialStep)parameters.Get<long>(0));
     }
 
     /// <summary>Tells the player that all berths are taken.</summary>
@@ -131,7 +128,7 @@ public class WindowShopMergeGame : Window
     {
         base.AfterShow(parameters);
         PanelPlayer.Instance?.SetForShops();
-        var step = DataTutorial?.Step ?? long.MaxValue;
+        var step = DataTutorial?.At ?? (TutorialStep)int.MaxValue;
         btnTabOthers.Interactable = step > LastStepWithoutOthers;
         HoldLists(step);
         if (unitsItems.Count == 0) DrawUnits();
@@ -223,16 +220,16 @@ public class WindowShopMergeGame : Window
     /// Opens the upgrades tab when the tutorial gets there. The step may belong to a side tutorial, which counts from 0 again, so it never
     /// closes the tab.
     /// </summary>
-    void OnStepComplete(long step)
+    void OnStepComplete(TutorialStep step)
     {
         if (step > LastStepWithoutOthers) btnTabOthers.Interactable = true;
         HoldLists(step + 1);
     }
 
     /// <summary>Stops scrolling in tutorial steps that point at the first card, so that the card stays in place.</summary>
-    void HoldLists(long step)
+    void HoldLists(TutorialStep step)
     {
-        var held = step is StepOfFirstShip or LastStepWithoutOthers + 1 or LastStepWithoutOthers + 2;
+        var held = step is TutorialStep.ShopBuy or TutorialStep.Others or TutorialStep.Grade;
         foreach (var list in new[] { unitsScroller, bonusesScroller })
         {
             list.Vertical = !held;

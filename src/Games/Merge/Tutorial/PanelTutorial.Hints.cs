@@ -178,12 +178,18 @@ public partial class PanelTutorial
     Transform? PlaceOf(DataSlot? cell) => cell == null ? null : panelSlots?.Dictionary.GetValueOrDefault(cell)?.Transform;
 
     /// <summary>Returns a click on the exit of the window that hides the object in question.</summary>
-    static TutorialHint? CloseWindow()
+    static TutorialHint? CloseWindow() =>
+        OpenWindow is { } window && ExitOf(window) is { } exit ? new(exit.Transform, IsOnlyFramed: exit.Transform.LocalScale.X == 0) : null;
+
+    /// <summary>The window of the current page.</summary>
+    static Window? OpenWindow
     {
-        foreach (var child in UI?.Root.Children ?? [])
-            if (child.Object is { ActiveInScene: true } && child.Object.Get<Window>() is { } window && window.pages.Contains(UI!.CurrentPage) && ExitOf(window) is { } exit)
-                return new(exit.Transform, IsOnlyFramed: exit.Transform.LocalScale.X == 0);
-        return null;
+        get
+        {
+            foreach (var child in UI?.Root.Children ?? [])
+                if (child.Object is { ActiveInScene: true } && child.Object.Get<Window>() is { } window && window.pages.Contains(UI!.CurrentPage)) return window;
+            return null;
+        }
     }
 
     static Button? ExitOf(Window window) => window is WindowCongratulateMergeGame prize ? prize.btnExit : window.closeWindowButton;

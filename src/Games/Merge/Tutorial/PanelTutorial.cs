@@ -28,9 +28,6 @@ public partial class PanelTutorial : UIBase, ISubscriber
     /// <summary>Scale of a speech over the sea of a wide window. Beside a window's card there is less space.</summary>
     const float SpeechAtSea = 1.4f;
 
-    /// <summary>Step in which the second guide speaks.</summary>
-    const int StepOfSecondGuide = 25;
-
     public string tutorialId = "tutorials.main";
 
     /// <summary>Saved number of the last tutorial step that gave the player something, so that a restart doesn't give it again.</summary>
@@ -44,6 +41,9 @@ public partial class PanelTutorial : UIBase, ISubscriber
 
     /// <summary>Panel with the speaking guide. It is scaled from its lower left corner.</summary>
     public SceneObject characterPanel = null!;
+
+    /// <summary>Strip at the lower edge of an upright window, on which the speaking guide stands. Null if she needs no room of her own.</summary>
+    public Transform? strip;
     public Label text = null!;
 
     /// <summary>Invisible button that continues the speech.</summary>
@@ -80,6 +80,9 @@ public partial class PanelTutorial : UIBase, ISubscriber
     double lookEnd;
 
     TutorialHint? tutorialHint;
+
+    /// <summary>The page that ends above the speaking guide, or null.</summary>
+    Transform? raisedPage;
     float time;
     double speechBegin;
 
@@ -246,6 +249,12 @@ public partial class PanelTutorial : UIBase, ISubscriber
 
     protected override void OnFrame()
     {
+        Lead();
+        RaisePage();
+    }
+
+    void Lead()
+    {
         if (shownStep is not { hiddenStep: false } step || step != dataTutorial?.CurrentStep) return;
         if (HasLeftPage) Hush();
         else if (IsDone(step)) dataTutorial.IncrementStep();
@@ -257,12 +266,16 @@ public partial class PanelTutorial : UIBase, ISubscriber
         if (hand.Object.Active) MoveHand(shown);
     }
 
+    /// <summary>Whether the guide explains something beside the harbour's tutorial. Everything that the player sees can then be pressed.</summary>
+    bool IsAside => dataTutorial != null && dataTutorial.ReferenceId != tutorialId;
+
     /// <summary>Whether the player has left the page that is being explained.</summary>
     bool HasLeftPage => tutorialsOfPages.ContainsValue(dataTutorial!.ReferenceId) && tutorialsOfPages.GetValueOrDefault(UI?.CurrentPage ?? Page.None) != dataTutorial.ReferenceId;
 
-    /// <summary>Interrupts a side tutorial until the next visit to its page and returns to the main tutorial.</summary>
+    /// <summary>Interrupts a side tutorial until the next visit to its page and returns to the main tutorial. A sentence that was complete is not repeated.</summary>
     void Hush()
     {
+        if (characterPanel.Active && !character1.Finish() && !character2.Finish()) dataTutorial!.IncrementStep();
         Point(null);
         characterPanel.Active = false;
         if (Unfinished(tutorialId) is { } main) ChangeTutorial(main.ReferenceId);
@@ -274,18 +287,40 @@ public partial class PanelTutorial : UIBase, ISubscriber
     {
         var place = FindItem(step);
         var isHeard = place != null && IsSeen(place);
-        Point(!isHeard ? CloseWindow() : step.item == "" || place!.Object.Get<Window>() != null ? null : new(place));
+        if (isHeard) Point(step.item == "" || place!.Object.Get<Window>() != null ? null : new(place));
+        else Point(IsAside ? null : CloseWindow());
         ScaleSpeech();
         if (characterPanel.Active == isHeard) return;
         characterPanel.Active = isHeard;
         if (!isHeard) return;
         speechBegin = Clock.Time;
-        var second = step.Order == StepOfSecondGuide;
+        characterPanel.Get<Widget>()?.CatchesPointer = !IsAside;
+        var second = step.Order == (long)TutorialStep.Otter;
         (character1.Object.Active, character2.Object.Active) = (!second, second);
         (second ? character2 : character1).Say(text, step.Id.Translate());
     }
 
     void ScaleSpeech() => characterPanel.Transform.Zoom = Display.IsWide && IsHome(UI?.CurrentPage) ? SpeechAtSea : 1;
+
+    /// <summary>
+    /// In an upright window, lets the page end above the guide who explains it, so that she covers none of it. In a wide window, no page
+    /// needs the corner where she stands.
+    /// </summary>
+    void RaisePage()
+    {
+        var page = characterPanel.Active && IsAside && !Display.IsWide ? OpenWindow?.Transform : null;
+        if (raisedPage != page && raisedPage.IsAlive()) EndAt(raisedPage, 0);
+        raisedPage = page;
+        if (page != null) EndAt(page, strip?.Size.Y ?? 0);
+    }
+
+    /// <summary>Lets a page end at a height above the lower edge of its parent. The whole page becomes smaller, since its layout needs its full height.</summary>
+    static void EndAt(Transform page, float height)
+    {
+        var share = height / page.Parent!.Size.Y;
+        page.AnchorMin = new(page.AnchorMin.X, share);
+        page.Zoom = 1 - share;
+    }
 
     void Point(TutorialHint? found)
     {

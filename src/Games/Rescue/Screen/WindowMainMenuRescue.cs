@@ -6,7 +6,7 @@ public class WindowMainMenuRescue : WindowRescue
     /// <summary>Opacity of the picture of a building for which the player has not enough stars.</summary>
     const float UnaffordableOpacity = 0.5f;
 
-    /// <summary>Buttons that lead to the run. The second replaces the first after a win and in the middle of a run.</summary>
+    /// <summary>Buttons that lead to the run. The second replaces the first as long as the run goes on: in its middle, and from a win to the next level.</summary>
     public Button gameStart = null!, gameNext = null!;
 
     /// <summary>Place of the button for removing adverts. Hidden once the player has bought that.</summary>
@@ -25,6 +25,9 @@ public class WindowMainMenuRescue : WindowRescue
 
     /// <summary>Saved purchase that removes adverts.</summary>
     public ReferenceGetter purchase = new();
+
+    /// <summary>Saved score. It is 0 before a run and after a hit.</summary>
+    public ReferenceGetter points = new();
 
     /// <summary>Saved amount of stars.</summary>
     public ReferenceGetter money = new();
@@ -54,6 +57,7 @@ public class WindowMainMenuRescue : WindowRescue
         gameNext.Clicked.Add(OnStartGameClick);
         pressEffect.Wire(upgradeFarmButton, OnUpgradeClick);
         Watch(purchase.Data, UpdatePurchaseData);
+        Watch(points.Data, () => UpdateStart());
         Watch(money.Data, UpdateFarmUpgrade);
         Watch(farm.Data, UpdateFarmUpgrade);
     }
@@ -61,20 +65,26 @@ public class WindowMainMenuRescue : WindowRescue
     protected override void Initialize()
     {
         base.Initialize();
-        Refresh(goesOn: false);
+        Refresh();
     }
 
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
-        Refresh(goesOn: parameters.Get<bool>(0) || GameControllerResque.Current is { HasPlayerLeft: true });
+        Refresh(hasWon: parameters.Get<bool>(0));
     }
 
-    void Refresh(bool goesOn)
+    void Refresh(bool hasWon = false)
     {
-        (gameStart.Object.Active, gameNext.Object.Active) = (!goesOn, goesOn);
+        UpdateStart(hasWon);
         UpdatePurchaseData();
         UpdateFarmUpgrade();
+    }
+
+    void UpdateStart(bool hasWon = false)
+    {
+        var goesOn = hasWon || points.Data?.AmountValue > 0 || GameControllerResque.Current is { HasPlayerLeft: true };
+        (gameStart.Object.Active, gameNext.Object.Active) = (!goesOn, goesOn);
     }
 
     void UpdatePurchaseData() => getADSFreeButtonPlace?.Object.Active = purchase.GetData<DataPurchase>() is not { Count: > 0 };

@@ -31,7 +31,8 @@ public class CardSize : Component
         var (size, room) = (Transform.Size, Transform.Parent.Size);
         var fitting = MathF.Max(1, MathF.Min(room.X / PhoneWidth, room.X * Share / size.X));
         var isStretched = Transform.Anchors.Min.Y < Transform.Anchors.Max.Y;
-        var needed = isStretched ? leastHeight + room.Y / Transform.Zoom - size.Y : size.Y + SpaceForTitle;
+        var margins = room.Y / Transform.Zoom - size.Y;
+        var needed = isStretched ? leastHeight + margins : size.Y + SpaceForTitle;
         fitting = MathF.Min(fitting, (room.Y - (Display.IsWide ? 0 : above)) / needed);
         Transform.Zoom = Math.Clamp(fitting, Smallest, largest);
     }
