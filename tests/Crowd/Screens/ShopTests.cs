@@ -47,6 +47,21 @@ public sealed class ShopTests : ScreenTest
         Assert.Same(game.Skin("runner"), game.Manager.Preview.Skin);
     }
 
+    [Theory]
+    [InlineData(450, 800)]
+    [InlineData(800, 1150)]
+    [InlineData(960, 1080)]
+    public void InAnUprightWindowTheLeaderStandsAboveTheButtons(int width, int height)
+    {
+        Resize(width, height);
+        Tap("Hangar/Skins");
+        Pick("chef");
+        Play.Wait(2);
+
+        var feet = MonoBehaviourBase.MainCamera!.Camera!.ToViewport(game.Manager.Preview.Leader!.Transform.Position).Y * height;
+        Assert.True(feet > Find(Informer + "Rarity").Transform.Position.Y, $"The feet are at {feet} pixels.");
+    }
+
     [Fact]
     public void InAWideWindowTheLeaderStandsBesideTheShelfFromTheFirstMoment()
     {

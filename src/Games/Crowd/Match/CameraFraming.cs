@@ -22,8 +22,11 @@ public class CameraFraming : Component
     /// <summary>Number of rows at which the camera in the menu is furthest away.</summary>
     public int mostRows = 6;
 
-    /// <summary>Metres that the camera aims above the leader in a shop, where the shelf covers the lower part of the window.</summary>
-    public float shopLift;
+    /// <summary>
+    /// Metres that the camera aims above the leader in an upright window's shop, from half a screen to a phone. The shelf covers the
+    /// lower part of the window, and more of a low one.
+    /// </summary>
+    public Clamper shopLift = Clamper.Zero;
 
     /// <summary>Metres from the leader to the point that the camera aims at in a wide window's shop, where the shelf covers the right half.</summary>
     public Vector3 wideShopAim;
@@ -72,7 +75,8 @@ public class CameraFraming : Component
     /// <summary>Returns the pivot's offset from the leader and the field of view in degrees, for the menu or for a shop.</summary>
     (Vector3 Place, float Angle) MenuView(Preview crowd)
     {
-        if (crowd.IsLeaderAlone) return Display.IsWide ? (wideShopAim, wideShopAngle) : (Vector3.UnitY * shopLift, hangarAngle.min);
+        if (crowd.IsLeaderAlone && Display.IsWide) return (wideShopAim, wideShopAngle);
+        if (crowd.IsLeaderAlone) return (Vector3.UnitY * shopLift.GetPercent(Share(Display.Size.Y / Display.Size.X, 1.5f, 1.75f)), hangarAngle.min);
         var depth = Share(crowd.Rows, 1, mostRows);
         return (Vector3.UnitY * hangarLift.GetPercent(depth), hangarAngle.GetPercent(depth));
     }
@@ -114,5 +118,5 @@ public class CameraFraming : Component
     Vector3 Seen(float across, float up) =>
         (camera.RayThrough(Display.Size * new Vector2(across, up)).AtHeight(0) ?? Transform.Position) - Transform.Position;
 
-    static float Share(float count, int least, int most) => Math.Clamp((count - least) / (most - least), 0, 1);
+    static float Share(float value, float least, float most) => Math.Clamp((value - least) / (most - least), 0, 1);
 }

@@ -20,8 +20,11 @@ public class CardSize : Component
     /// <summary>Height that the content of a card needs if the card is stretched between top and bottom, in units of the card.</summary>
     public float leastHeight;
 
-    /// <summary>Height that an enlarged card leaves free in an upright window, for counters above it. A wide window has room for them beside the card.</summary>
-    public float above;
+    /// <summary>
+    /// Height that an enlarged card leaves free in an upright window, above and below together, such as for the counters in the upper
+    /// corners. A wide window has room for them beside the card, and a stretched card has margins.
+    /// </summary>
+    public float around;
 
     protected override void OnEnabled() => OnFrame();
 
@@ -33,7 +36,8 @@ public class CardSize : Component
         var isStretched = Transform.Anchors.Min.Y < Transform.Anchors.Max.Y;
         var margins = room.Y / Transform.Zoom - size.Y;
         var needed = isStretched ? leastHeight + margins : size.Y + SpaceForTitle;
-        fitting = MathF.Min(fitting, (room.Y - (Display.IsWide ? 0 : above)) / needed);
+        if (!isStretched && !Display.IsWide) fitting = MathF.Min(fitting, MathF.Max(1, (room.Y - around) / needed));
+        fitting = MathF.Min(fitting, room.Y / needed);
         Transform.Zoom = Math.Clamp(fitting, Smallest, largest);
     }
 }
