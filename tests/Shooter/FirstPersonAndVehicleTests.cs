@@ -67,6 +67,26 @@ public class FirstPersonAndVehicleTests
     }
 
     [Fact]
+    public void TheFlashOfAShotLooksNoLargerCloseToAWall()
+    {
+        using var game = ShooterGame.InBattle("playroom", GameMode.Solo);
+        PlaceUnits(new(-19, 0, -1.4f), new(20, 0, 10));
+        var eye = Camera.Main!.Transform;
+        var usual = FlashInView();
+        Assert.True(PhysicsWorld.Raycast(new(eye.Position, eye.Forward), 50, out var wall, UnitLayers.Level));
+        Player.Transform.Position += eye.Forward * (wall.Distance - 0.6f);
+        Play.Wait(0.5);
+        Assert.InRange(FlashInView(), usual * 0.9f, usual * 1.1f);
+
+        float FlashInView()
+        {
+            Play.Click();
+            var flash = ((WeaponBehavior)Player.Get<WeaponSwitcher>()!.CurrentWeapon!).Points[0].Object.GetBelow<ParticleEmitter>()!.Transform;
+            return flash.WorldScale.X / Vector3.Distance(flash.Position, eye.Position);
+        }
+    }
+
+    [Fact]
     public void ADroppedWeaponIsVisibleInFirstPersonAndTheNewOneIsInTheHands()
     {
         using var game = ShooterGame.InLobby();

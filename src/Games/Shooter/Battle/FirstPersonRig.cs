@@ -80,6 +80,7 @@ public class FirstPersonRig : DescribedBehaviour, ISubscriber
         {
             former.RemoveSubscriber(this);
             SetSeen(former, true);
+            foreach (var muzzle in former.Points) muzzle.LocalScale = Vector3.One;
         }
         if ((drawn = weapon) != null)
         {
@@ -128,7 +129,7 @@ public class FirstPersonRig : DescribedBehaviour, ISubscriber
 
     /// <summary>
     /// Moves the muzzle that shoots to where the visible muzzle seems to be. The hands have a camera with a different field of
-    /// view, so both muzzles must meet at the same pixel.
+    /// view, so both muzzles must meet at the same pixel. Close to a wall the muzzle shrinks, or its flash would fill the picture.
     /// </summary>
     void LineUpMuzzles()
     {
@@ -137,5 +138,6 @@ public class FirstPersonRig : DescribedBehaviour, ISubscriber
         var way = Vector3.Normalize(eye.InZoom ? eye.Transform.Forward - eye.Transform.Up * Clearance / MuzzleDepth : sight.Direction);
         var depth = PhysicsWorld.Raycast(new(eye.Transform.Position, way), MuzzleDepth + Clearance, out var wall, UnitLayers.Level) ? wall.Distance - Clearance : MuzzleDepth;
         weapons.WeaponPoint.Position += eye.Transform.Position + way * depth - muzzle.Position;
+        muzzle.LocalScale = new(Math.Max(depth, 0) / MuzzleDepth);
     }
 }
