@@ -237,6 +237,7 @@ public sealed class TutorialTests : IDisposable
             Assert.All([.. buttons, .. texts], thing => Assert.DoesNotContain(speech, part => Overlap(part, OnScreen(thing.Transform))));
 
             while (Shows("Tutorial/Speech")) TutorialPlayer.DoAsShown();
+            Play.Wait(0.5);
             Assert.Equal(Find("").Transform.Size, window.Transform.Size);
 
             bool IsOfPage(SceneObject thing) => thing.Transform.IsBelow(window.Transform) && thing.GetAbove<ScrollView>() == null;

@@ -28,6 +28,9 @@ public partial class PanelTutorial : UIBase, ISubscriber
     /// <summary>Scale of a speech over the sea of a wide window. Beside a window's card there is less space.</summary>
     const float SpeechAtSea = 1.4f;
 
+    /// <summary>Seconds in which a page makes room for the speaking guide.</summary>
+    const float RaiseTime = 0.25f;
+
     public string tutorialId = "tutorials.main";
 
     /// <summary>Saved number of the last tutorial step that gave the player something, so that a restart doesn't give it again.</summary>
@@ -81,8 +84,11 @@ public partial class PanelTutorial : UIBase, ISubscriber
 
     TutorialHint? tutorialHint;
 
-    /// <summary>The page that ends above the speaking guide, or null.</summary>
+    /// <summary>The current page, which makes room for the speaking guide.</summary>
     Transform? raisedPage;
+
+    /// <summary>How far that page has glided, from 0 to 1.</summary>
+    float raised;
     float time;
     double speechBegin;
 
@@ -303,15 +309,28 @@ public partial class PanelTutorial : UIBase, ISubscriber
     void ScaleSpeech() => characterPanel.Transform.Zoom = Display.IsWide && IsHome(UI?.CurrentPage) ? SpeechAtSea : 1;
 
     /// <summary>
-    /// In an upright window, lets the page end above the guide who explains it, so that she covers none of it. In a wide window, no page
-    /// needs the corner where she stands.
+    /// In an upright window, lets the page end above the guide who explains it, so that she covers none of it. The page glides there and
+    /// back, and the strip follows its lower edge. In a wide window, no page needs the corner where she stands.
     /// </summary>
     void RaisePage()
     {
-        var page = characterPanel.Active && IsAside && !Display.IsWide ? OpenWindow?.Transform : null;
-        if (raisedPage != page && raisedPage.IsAlive()) EndAt(raisedPage, 0);
-        raisedPage = page;
-        if (page != null) EndAt(page, strip?.Size.Y ?? 0);
+        var isExplained = characterPanel.Active && IsAside && !Display.IsWide;
+        var page = OpenWindow?.Transform;
+        if (page != raisedPage)
+        {
+            if (raised > 0 && raisedPage.IsAlive()) EndAt(raisedPage, 0);
+            (raisedPage, raised) = (page, 0);
+        }
+        if (page != null && (isExplained || raised > 0))
+        {
+            raised = Math.Clamp(raised + (isExplained ? 1 : -1) * Clock.Delta / RaiseTime, 0, 1);
+            EndAt(page, Eased(raised) * (strip?.Size.Y ?? 0));
+        }
+        if (strip == null) return;
+        strip.Object.Active = characterPanel.Active || raised > 0;
+        strip.LocalScale = new(1, characterPanel.Active && !IsAside ? 1 : Eased(raised), 1);
+
+        static float Eased(float part) => part * part * (3 - 2 * part);
     }
 
     /// <summary>Lets a page end at a height above the lower edge of its parent. The whole page becomes smaller, since its layout needs its full height.</summary>
