@@ -105,7 +105,13 @@ public sealed class DriveTests : IDisposable
         // The bar shows the share of the whole road, not of the rest after the crash.
         Play.Wait(0.2);
         Assert.InRange(Find("Drive/Bar").Get<Slider>()!.Value, 0.5, 0.8);
-        // The ring that marks the place of the revival is gone by then.
+        // A ring marks the place of each revival, and is gone before the end.
+        Play.Wait(2);
+        Bump();
+        Tap(Fail + "Revive");
+        game.Ads.End!(true);
+        Play.Wait(0.5);
+        Assert.InRange(Scene.Find("field/Ring")!.Transform.LocalScale.X, 0.5, 1.2);
         Play.Until(() => CurrentPage == Page.Result, 30);
         Assert.Equal(0, Scene.Find("field/Ring")!.Transform.LocalScale.X);
     }

@@ -114,9 +114,9 @@ public partial class VehicleTraffic : IContactListener, ITriggerListener
         PutOn(way!.GetNear(Transform.Position)!);
         StartGame();
         Sound("revive");
-        if ((fieldObject = fieldObject.AliveOrNull() ?? fieldPrefab?.Create()) is { } field)
+        fieldObject.AliveOrNull()?.Destroy();
+        if ((fieldObject = fieldPrefab?.Create()) is { } field)
         {
-            field.Active = true;
             field.Transform.Position = Transform.Position;
             field.Transform.Rotation = Transform.Rotation;
         }
