@@ -153,5 +153,5 @@ public sealed class Painter
 
     bool Overlaps(Rectangle window) =>
         window.Max.X > clip.Min.X && window.Max.Y > clip.Min.Y && window.Min.X < clip.Max.X && window.Min.Y < clip.Max.Y
-        && window.Width > 0 && window.Height > 0;
+        && window.Width > 0 && window.Height > 0 && clip.Width > 0 && clip.Height > 0;
 }
