@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Shape of a window until the player resizes it: upright like a phone, or wide like a screen.</summary>
+/// <summary>Shape in which a game's window opens at first: upright like a phone, or wide like a screen. The present shape is <see cref="Display.IsWide"/>.</summary>
 public enum WindowShape { Upright, Wide }
 
 /// <summary>Window sizes for each <see cref="WindowShape"/>.</summary>

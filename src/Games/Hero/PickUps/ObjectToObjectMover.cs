@@ -74,7 +74,7 @@ public class MoveObjectSettings
     /// <summary>Whether the object returns to its initial position at the end.</summary>
     public bool returnPosition = true;
 
-    /// <summary>Offset of the object before the movement. Unlike a position, it still holds after the window has changed its shape.</summary>
+    /// <summary>Offset of the object from its anchors before the movement. Unlike a position, it stays correct when the window changes its shape.</summary>
     public Vector3 initialPosition;
 
     public Vector3 Position

@@ -6,7 +6,7 @@ namespace Vrex.YARROWGATE;
 /// </summary>
 public class GameControllerResque : LevelManager<LevelResque>
 {
-    /// <summary>Number of animals in a new chain.</summary>
+    /// <summary>Number of animals that the player leads in a new run.</summary>
     public const int FirstCount = 5;
 
     /// <summary>Index of the section with the farm, which is the last one.</summary>
@@ -68,7 +68,7 @@ public class GameControllerResque : LevelManager<LevelResque>
     /// <summary>Saved progress of the run, from 0 to 100. The top bar shows it.</summary>
     public ReferenceGetter progress = new();
 
-    /// <summary>Saved length of the chain at the start of the current level.</summary>
+    /// <summary>Saved number of animals that followed the player at the start of the current level.</summary>
     public ReferenceGetter rowAtStart = new();
 
     /// <summary>Saved score at the start of the current level.</summary>

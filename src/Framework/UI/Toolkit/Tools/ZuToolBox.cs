@@ -113,7 +113,7 @@ public static partial class ZuToolBox
     /// <summary>Returns a random element; the default value if the list is empty.</summary>
     public static T? Rnd<T>(List<T> list) => list.GetAtRandom();
 
-    /// <summary>Returns a random element from a range whose upper end is excluded. If both ends are equal, returns the element at that index.</summary>
+    /// <summary>Returns a random element of a list between two indices, without the upper one. If both are equal, returns the element at that index.</summary>
     public static T? GetAtRandom<T>(List<T> list, int minIndex = 0, int maxIndex = int.MaxValue, bool remove = false) =>
         list.GetAtRandom(minIndex, maxIndex == Math.Max(minIndex, 0) ? maxIndex + 1 : maxIndex, remove);
 
