@@ -26,7 +26,7 @@ public class PopupTests : GardenTest
             ([PopupType.Gold, 1234567.0], "+1.23m gold"),
             ([PopupType.Gems, 5.0], "+5 gems"),
             ([PopupType.Seeds, 20.0], "+20 seeds"),
-            ([PopupType.TimeWarp], "Gold lies on the plots!"),
+            ([PopupType.TimeWarp], "Gold on your plots!"),
             ([PopupType.Permanent], "3X gold for good!"),
             ([PopupType.Plants, "UI/Plants/leek_icon"], "Pieces for a card!"),
         ];

@@ -9,7 +9,7 @@ public class QuestTests : WindowTest
     DataLong Marks => game.Get<DataLong>(ReferenceType.Longs, "longs.rainbow");
 
     [Theory]
-    [InlineData("doghouse", "Knock on the doghouse {0} times", "1/{0}", "{0}/{0}")]
+    [InlineData("doghouse", "Knock on the kennel {0} times", "1/{0}", "{0}/{0}")]
     [InlineData("gold", "Collect {0} gold", "5%", "100%")]
     public void AQuestShowsItsProgressAndPaysItsRewardOnce(string name, string text, string begun, string done)
     {

@@ -78,7 +78,7 @@ public class WeatherTests : WindowTest
     public void CallingTheRainAgainExtendsItAndItsWindowShowsTheTimeLeft()
     {
         Tap(Cloud);
-        Assert.Equal(("Call the rain", "4 hours!"), (Caption("BonusCloud"), AmountOf("BonusCloud")));
+        Assert.Equal(("Call the rain", "4 hours"), (Caption("BonusCloud"), AmountOf("BonusCloud")));
         WatchAd(callRain);
         Assert.Equal((Page.Base, "2X"), (CurrentPage, TextOf("Cloud/Place/Wait/Factor")));
         Tap(Cloud);
@@ -93,7 +93,7 @@ public class WeatherTests : WindowTest
         Assert.Equal("Keep it raining", Caption("BonusCloud"));
         Assert.StartsWith("59m", AmountOf("BonusCloud"));
         FarmGame.Jump(3600);
-        Assert.Equal(("Call the rain", "4 hours!"), (Caption("BonusCloud"), AmountOf("BonusCloud")));
+        Assert.Equal(("Call the rain", "4 hours"), (Caption("BonusCloud"), AmountOf("BonusCloud")));
         Tap(Panel("BonusCloud", "Close"));
         Play.Wait(1);
         Assert.False(Shows("Cloud/Place/Wait"));

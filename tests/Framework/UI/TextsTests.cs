@@ -69,6 +69,14 @@ public sealed partial class TextsTests : IDisposable
         Assert.Empty(loose);
     }
 
+    [Fact]
+    public void ApostrophesAndPercentSignsAreWrittenAlikeInAllTexts() => Assert.Empty(
+        from folder in Directory.GetDirectories(ContentFolder.FullPath).Select(Path.GetFileName)
+        from text in TextsOf(folder)
+        from translation in text.Languages.EnumerateObject()
+        where (translation.Name == "TR" ? TurkishOddSign() : OddSign()).IsMatch(translation.Value.GetString()!)
+        select $"{folder}: {text.Key} in {translation.Name}");
+
     /// <summary>Such a space is for a mark that code adds, and the code adds the space, too. The player would see both.</summary>
     [Fact]
     public void NoTextEndsWithANoBreakSpace() => Assert.Empty(
@@ -146,8 +154,14 @@ public sealed partial class TextsTests : IDisposable
         from Match match in pattern.Matches(File.ReadAllText(file))
         select match.Groups["key"].Value;
 
-    [GeneratedRegex(@" [!?:;»…—]|[\d}] %|« ")]
+    [GeneratedRegex(@" [!?:;»…—]|« ")]
     private static partial Regex LooseMark();
+
+    [GeneratedRegex(@"'|\s%")]
+    private static partial Regex OddSign();
+
+    [GeneratedRegex(@"'|[\d}]\s*%")]
+    private static partial Regex TurkishOddSign();
 
     [GeneratedRegex(@"[^\u00a0!?][!?;»]|[^\u00a0]:(?!\d)|«[^\u00a0]")]
     private static partial Regex FrenchMarkWithoutSpace();

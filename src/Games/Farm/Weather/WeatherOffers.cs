@@ -83,7 +83,7 @@ public class WindowBonusCloud : WindowWeatherOffer
         var obstacle = Bonus.UnavailableReason(Payer!);
         btnAction.Interactable = obstacle is null;
         description.SetText(() => string.Format((obstacle ?? $"bonusCloud_text{shownState}").Translate(), Duration.current.ToTime(), Duration.max.ToTime()));
-        period.SetText(() => Wording.HowLong((long)Duration.current) + "!");
+        period.SetText(() => Wording.HowLong((long)Duration.current));
         ShowTimeLeft();
     }
 
