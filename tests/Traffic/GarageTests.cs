@@ -90,7 +90,7 @@ public sealed class GarageTests : IDisposable
 
         Assert.Equal("Watch videos to unlock these vehicles", TextOf(Garage + "Sheet/Tabs/Videos/On/Note"));
         foreach (var vehicle in Units.Vehicles.Where(vehicle => vehicle.IsOffered(PageUnlock.Ads)).ToList()) vehicle.SetBought(true);
-        Assert.Equal("You've got them all!", TextOf(Garage + "Sheet/Tabs/Videos/On/Note"));
+        Assert.Equal("You’ve got them all!", TextOf(Garage + "Sheet/Tabs/Videos/On/Note"));
     }
 
     [Fact]

@@ -23,7 +23,7 @@ readonly ref struct LineBreaker(ReadOnlySpan<ShapedGlyph> shapedGlyphs, float sc
         {
             if (shapedGlyphs[i].IsLineEnd) return i + 1;
             var next = width + shapedGlyphs[i].Advance * scale;
-            if (shapedGlyphs[i].IsSpace)
+            if (shapedGlyphs[i].IsSpace && !IsInNumber(i))
             {
                 if (wordStart != i) widthBefore = width;
                 wordStart = i + 1;
@@ -41,6 +41,10 @@ readonly ref struct LineBreaker(ReadOnlySpan<ShapedGlyph> shapedGlyphs, float sc
         }
         return shapedGlyphs.Length;
     }
+
+    /// <summary>Whether a space separates the thousands of a number. No line ends there.</summary>
+    bool IsInNumber(int i) =>
+        i > 0 && i + 1 < shapedGlyphs.Length && char.IsAsciiDigit(shapedGlyphs[i - 1].Character) && char.IsAsciiDigit(shapedGlyphs[i + 1].Character);
 
     /// <summary>
     /// Returns a line breaker with the narrowest width in which the paragraph that begins at <paramref name="start"/> takes no

@@ -25,6 +25,7 @@ public class TextLayoutTests
     [InlineData("<b>The tide</b> is <color=red>rising</color>", 180, "<b>The tide</b> |is <color=red>rising</color>")]
     [InlineData("Прилив растёт", 180, "Прилив |растёт")]
     [InlineData("La mer monte\u00a0!", 260, "La mer |monte\u00a0!")]
+    [InlineData("Save 12 345 gold", 150, "Save |12 345 |gold")]
     [InlineData("", 100, "")]
     public void LinesBreakBetweenWordsAndOnlyTooLongWordsAreSplit(string text, float width, string lines) =>
         Assert.Equal(lines.Split('|'), Lines(text, Lay(text, plain with { Wrap = true }, width)));

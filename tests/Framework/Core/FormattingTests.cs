@@ -64,14 +64,18 @@ public sealed class FormattingTests : IDisposable
     }
 
     [Theory]
-    [InlineData(Language.English, "1,234", "21.6 km/h", "4.99 USD", "50%", "Version: 2")]
-    [InlineData(Language.French, "1 234", "21,6 km/h", "4,99 USD", "50%", "Version\u00a0: 2")]
-    [InlineData(Language.Turkish, "1 234", "21,6 km/h", "4,99 USD", "%50", "Version: 2")]
+    [InlineData(Language.English, "1,234", "1.234k", "+1,234.5 of 0.25", "21.6 km/h", "4.99 USD", "50%", "Version: 2")]
+    [InlineData(Language.French, "1 234", "1,234k", "+1 234,5 of 0,25", "21,6 km/h", "4,99 USD", "50%", "Version\u00a0: 2")]
+    [InlineData(Language.Turkish, "1 234", "1,234k", "+1 234,5 of 0,25", "21,6 km/h", "4,99 USD", "%50", "Version: 2")]
     public void NumbersPricesAndCaptionsFollowTheLanguageThatThePlayerHasChosen(Language language, params string[] expected)
     {
         var product = new InAppItem("coins", "Coins", 4.99m, "USD");
         new SceneObject("Texts").Add<Localization>().SetSystemLanguage(language);
-        string[] texts = [1234.9.ToFormatNumberSimple(), new Clamper(0, 0, 6).ToString(SettingName.Speed), product.Price, "50".AsPercent(), "Version".WithValue("2")];
+        string[] texts =
+        [
+            1234.9.ToFormatNumberSimple(), 1234d.ToFormatNumberFarm(), "+{0} of {1}".Translate(1234.5, 0.25f), new Clamper(0, 0, 6).ToString(SettingName.Speed),
+            product.Price, "50".AsPercent(), "Version".WithValue("2"),
+        ];
         Assert.Equal(expected, texts);
     }
 

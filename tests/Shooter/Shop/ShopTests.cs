@@ -91,7 +91,7 @@ public sealed class ShopTests : IDisposable
     {
         var soldier = ((IUnitsLoader)ExtensionsBase.Instance(StaticType.UnitsLoader)!).CurrentUnit!;
         TapMiddle(Card(Pencil).buttonBuy!.Object);
-        Assert.Equal(("Buy it for 2500 credits?", false), (TextOf("Shop/Question/Panel/Text"), soldier.Active));
+        Assert.Equal(("Buy it for 2,500 credits?", false), (TextOf("Shop/Question/Panel/Text"), soldier.Active));
 
         Play.Strike(Key.Escape);
         Assert.Equal((false, Page.Shop, 3000, Priced), (IsAsking, CurrentPage, Account.Credits, Article(Pencil).State));

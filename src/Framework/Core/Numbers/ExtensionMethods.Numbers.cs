@@ -1,10 +1,14 @@
 using System.Globalization;
+using System.Numerics;
 
 namespace Vrex;
 
 public static partial class ExtensionMethods
 {
     const int LettersInAlphabet = 26;
+
+    /// <summary>Separators of all languages but English: a blank between thousands, and a decimal comma.</summary>
+    static readonly NumberFormatInfo separatorsElsewhere = new() { NumberGroupSeparator = " ", NumberDecimalSeparator = "," };
 
     static readonly string[] firstSuffixes = ["", "k", "m", "b", "t"];
 
@@ -37,19 +41,16 @@ public static partial class ExtensionMethods
         var (figures, length) = Figures(number);
         var thousands = (length - 1) / 3;
         var whole = length - 3 * thousands;
-        var text = digits > whole ? $"{figures[..whole]}.{figures[whole..digits]}" : figures[..digits].PadRight(whole, '0');
+        var text = digits > whole ? $"{figures[..whole]}{Separators.NumberDecimalSeparator}{figures[whole..digits]}" : figures[..digits].PadRight(whole, '0');
         return text + Magnitude(thousands);
     }
 
-    /// <summary>Formats a whole number with thousands separators of the player's language.</summary>
-    public static string ToFormatNumberSimple(this double number) => Group((long)number, IsReadInEnglish ? "," : " ");
+    /// <summary>Formats a whole number with the thousands separators of the player's language.</summary>
+    public static string ToFormatNumberSimple<T>(this T number) where T : INumber<T> => Group(long.CreateSaturating(number), Separators);
 
-    /// <summary>Formats a number with decimals, using the decimal separator of the player's language. Halves are rounded to the even digit.</summary>
-    public static string ToDecimal(this double number, string format = "0.##")
-    {
-        var text = Math.Round(number, format.Length - "0.".Length).ToString(format, CultureInfo.InvariantCulture);
-        return IsReadInEnglish ? text : text.Replace('.', ',');
-    }
+    /// <summary>Formats a number with decimals, using the separators of the player's language. Halves are rounded to the even digit.</summary>
+    public static string ToDecimal(this double number, string format = "0.##") =>
+        Math.Round(number, format.Length - "0.".Length).ToString("#," + format, Separators);
 
     /// <inheritdoc cref="ToDecimal(double, string)"/>
     public static string ToDecimal(this float number, string format = "0.##") => ToDecimal((double)number, format);
@@ -61,7 +62,7 @@ public static partial class ExtensionMethods
     public static string WithUnit(this string number, string unit) => unit == "%" ? number.AsPercent() : number + unit;
 
     /// <summary>Formats a whole number with spaces between thousands.</summary>
-    public static string FormatNumber(this long value) => Group(value, " ");
+    public static string FormatNumber(this long value) => Group(value, separatorsElsewhere);
 
     /// <summary>Returns the power of ten of a number: 0 for 1 to 9, 1 for 10 to 99 and so on.</summary>
     public static int GetPow(this double number) => (int)MathF.Log10((float)number);
@@ -69,11 +70,10 @@ public static partial class ExtensionMethods
     /// <summary>Returns the unit shown after the value of a characteristic. Empty if there is none.</summary>
     public static string Suffix(this SettingName setting) => setting == SettingName.HP ? "%" : "";
 
-    static bool IsReadInEnglish => PlayerLanguage == Language.English;
+    /// <summary>Separators of the player's language. Every number that a player reads is written with them.</summary>
+    static NumberFormatInfo Separators => PlayerLanguage == Language.English ? NumberFormatInfo.InvariantInfo : separatorsElsewhere;
 
-    static string Group(long number, string separator) =>
-        number < 1000 ? number.ToString(CultureInfo.InvariantCulture)
-        : number.ToString("#,0", CultureInfo.InvariantCulture).Replace(",", separator);
+    static string Group(long number, NumberFormatInfo separators) => number.ToString(number < 1000 ? "0" : "#,0", separators);
 
     /// <summary>
     /// Returns the digits of a number, and how many of them are before the decimal point. Cutting digits from this text avoids

@@ -27,7 +27,7 @@ public class HouseAd : FullScreenCover
     {
         if (timer == null || left == shownSeconds) return;
         shownSeconds = left;
-        timer.Text = string.Format(timerText.Translate(), left);
+        timer.Text = timerText.Translate(left);
     }
 }
 

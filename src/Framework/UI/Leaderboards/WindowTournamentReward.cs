@@ -40,7 +40,7 @@ public class WindowTournamentReward : Window
 
     void UpdateInfo(DataTop top, ReferenceRewardPlace reward)
     {
-        placeText.SetText(() => string.Format("label_place".Translate(), top.RewardPlace));
+        placeText.SetText(() => "label_place".Translate(top.RewardPlace));
         tournamentText.Text = top.ReferenceId.Translate();
         rewardText.SetText(() => reward.GetAmountString(Payer!));
         if (mainPictures.Count > 0) imageMain?.Picture = ForPlace(mainPictures, top.RewardPlace);

@@ -39,6 +39,6 @@ public abstract class ItemPrizeCrowd : ItemCrowd
         ColorSet.Paint(colors, isPicture ? GetRef<ReferenceObjectCrowd>(reward.resourceType, reward.ResourceId)?.TypeUnit : null, back, gradient);
         if (isPicture) image.Show(reward.Icon);
         else amountView.Create(rewardPlace, reward);
-        day?.SetText(() => string.Format("label_day".Translate(), step + 1));
+        day?.SetText(() => "label_day".Translate(step + 1));
     }
 }

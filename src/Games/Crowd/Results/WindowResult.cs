@@ -102,7 +102,7 @@ public class WindowResult : WindowMatchEnd
         if (ourPlayer == null) return;
         CountPlace(ourPlayer.Position);
         var place = ourPlayer.Position;
-        titleText?.Text = place <= titles.Length ? titles[place - 1].Translate() : string.Format("label_place".Translate(), place);
+        titleText?.Text = place <= titles.Length ? titles[place - 1].Translate() : "label_place".Translate(place);
         cheer?.Active = place <= cups.Length;
         if (place <= cups.Length) cup?.Picture = cups[place - 1];
     }

@@ -285,7 +285,7 @@ public class WindowCrops : WindowFarm
     void ShowFind(DataPlant plant, bool duplicate)
     {
         var key = duplicate ? "crops_pieceDuplicate" : !plant.Completed ? "crops_pieceFound" : plant.Level > 0 ? "crops_plantLevelUp" : "crops_plantUnlocked";
-        textUnlock.SetText(() => string.Format(key.Translate(), plant.Reference.name.Translate()));
+        textUnlock.SetText(() => key.Translate(plant.Reference.name.Translate()));
         textUnlockVal.Text = $"+{DataLootBoxFarm.GemsForDuplicate}";
         textUnlockVal.Object.Active = duplicate;
         CreateLevels();

@@ -56,7 +56,7 @@ public class WindowPickPlant : WindowFarm
     void ShowTitle(PlantRarity rarity)
     {
         var color = Farm.Plants.Reference.plantRaritiesColors[(int)rarity];
-        title.SetText(() => string.Format("pickPlant_title".Translate(), $"plantRarity_{rarity}".Translate().Color(color).ToLowerInvariant()));
+        title.SetText(() => "pickPlant_title".Translate($"plantRarity_{rarity}".Translate().Color(color).ToLowerInvariant()));
     }
 
     static PlantRarity RarityOf(long group) => group switch

@@ -45,6 +45,6 @@ public class ItemPopup : UIBase, IUIItemRect
     void Show(string picture, string key, object? detail = null, string? hint = null)
     {
         icon.Picture = Resources.Load<Picture>(picture);
-        text.SetText(() => string.Format(key.Translate(), detail) + (hint is null ? "" : "\n" + hint.Translate()));
+        text.SetText(() => key.Translate(detail) + (hint is null ? "" : "\n" + hint.Translate()));
     }
 }

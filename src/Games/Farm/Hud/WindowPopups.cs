@@ -109,7 +109,7 @@ public class WindowPopups : Window
     void ShowRank(IRank rank)
     {
         newRank = null;
-        textLevelUp.SetText(() => ExtensionMethods.Localization!.TryLocalize($"level_{rank.Level}", out var name) ? name : string.Format("stuff_level".Translate(), rank.Level));
+        textLevelUp.SetText(() => ExtensionMethods.Localization!.TryLocalize($"level_{rank.Level}", out var name) ? name : "stuff_level".Translate(rank.Level));
         var reward = rank.Rewards?.Items.FirstOrDefault() as ReferencePrice;
         valueLevelUp.Text = $"+{reward?.amount}";
         valueLevelUp.Object.Active = reward != null;

@@ -105,7 +105,7 @@ public class WindowResources : WindowFarm
     }
 
     public void UpdateIncomePerSecond() =>
-        ipsValue.SetText(() => string.Format("stuff_incomePerSecondShort".Translate(), Farm.Slots.EarningPerSecond.ToFormatNumberFarm(4)));
+        ipsValue.SetText(() => "stuff_incomePerSecondShort".Translate(Farm.Slots.EarningPerSecond.ToFormatNumberFarm(4)));
 
     /// <summary>Lets a coin fly from a plot to the gold.</summary>
     public void CoinAnimation(Image coin)

@@ -116,7 +116,7 @@ public class ItemQuest : UIBase, IUIItemRect
         var done = Math.Clamp(quest.Amount - (quest.TargetAmount - quest.Resource.Value), 0, quest.Amount);
         bar.Amount = (float)(done / quest.Amount);
         barValue.SetText(() => quest.ReferenceId is "quests.gold" or "quests.seeds" ? $"{(int)(100 * done / quest.Amount)}".AsPercent() : Invariant($"{done}/{quest.Amount}"));
-        text.SetText(() => string.Format($"{quest.ReferenceId}.text".Translate(), Asked(quest)));
+        text.SetText(() => $"{quest.ReferenceId}.text".Translate(Asked(quest)));
     }
 
     static string Asked(DataQuestFarm quest) => quest.ReferenceId is "quests.gold" or "quests.seeds" or "quests.goldSpend"

@@ -115,7 +115,7 @@ public class WindowMarket : WindowAdOffer
         imagesRectUnlocked.Object.Active = HasEnoughPlots;
         imagesRectLocked.Object.Active = text2.Object.Active = !HasEnoughPlots;
         text1.Text = (HasEnoughPlots ? "market_about" : "market_requirement").Translate();
-        text2.SetText(() => string.Format("market_plots".Translate(), opened, Farm.Reference.marketOpensAt));
+        text2.SetText(() => "market_plots".Translate(opened, Farm.Reference.marketOpensAt));
         value1.Text = Gain(seeds);
         value2.SetText(() => "+" + (seeds * PercentPerSeed).ToFormatNumberFarm(Digits).AsPercent());
         ShowWait(HasEnoughPlots ? MarketOpens.Left : -1);

@@ -30,7 +30,7 @@ public class WindowStat : Window
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
-        subtitle.SetText(() => ExtensionMethods.Localization!.TryLocalize($"level_{Level}", out var name) ? name : string.Format("stuff_level".Translate(), Level));
+        subtitle.SetText(() => ExtensionMethods.Localization!.TryLocalize($"level_{Level}", out var name) ? name : "stuff_level".Translate(Level));
         while (rows.Count < keys.Count) rows.Add(row.Create(rowsParent).Get<StatRow>()!);
         foreach (var (line, key) in rows.Zip(keys)) Fill(line, key);
     }

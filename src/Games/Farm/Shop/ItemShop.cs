@@ -81,7 +81,7 @@ public class ItemShop : UIBase, IUIItemRect
         DrawBoxes();
         DrawPrice();
         title.Text = Key("title").Translate();
-        text.SetText(() => string.Format(Key("text").Translate(), Details()) + LossOfIncome());
+        text.SetText(() => Key("text").Translate(Details()) + LossOfIncome());
         var paidWith = data.ResourceID;
         background.Color = GetColor(paidWith, false, false);
         frame.Color = GetColor(paidWith, true, false);
@@ -191,7 +191,7 @@ public class ItemShop : UIBase, IUIItemRect
         iconPrice.Object.Active = !data.IsPurchase && Id != FreeOffer;
         if (data.Purchase is { } product)
         {
-            value.SetText(() => string.Format("stuff_gems".Translate(), ((ReferencePurchase)product.Reference!).rewards.items[0].amount));
+            value.SetText(() => "stuff_gems".Translate(((ReferencePurchase)product.Reference!).rewards.items[0].amount));
             price.SetText(() => product.FullPrice);
         }
         else if (Id == FreeOffer) price.Text = "stuff_free".Translate();
@@ -216,7 +216,7 @@ public class ItemShop : UIBase, IUIItemRect
         var farm = DataFarm.Current;
         var loss = farm.Slots.EarningPerSecond * farm.Plants.ShareOfSeeds(price);
         if (loss == 0) return "";
-        return "\n" + string.Format("shop_fewerSeeds".Translate(), string.Format("stuff_incomePerSecondShort".Translate(), loss.ToFormatNumberFarm(3))).Color("#a3231f");
+        return "\n" + "shop_fewerSeeds".Translate("stuff_incomePerSecondShort".Translate(loss.ToFormatNumberFarm(3))).Color("#a3231f");
     }
 
     /// <summary>Returns the values to insert into the description.</summary>

@@ -37,7 +37,7 @@ public class WindowSilo : Window
     public void UpdateUI()
     {
         ItemSilo.Draw(iconMain, iconMain.Transform, Silos.CurrentGrade);
-        description.SetText(() => string.Format("silo_text".Translate(), Wording.HowLong(Silos.CurrentSilo.Reference.period * Minute).Color("#00ff00ff")));
+        description.SetText(() => "silo_text".Translate(Wording.HowLong(Silos.CurrentSilo.Reference.period * Minute).Color("#00ff00ff")));
         btnUpgrade.Object.Active = !Silos.MaxLevel;
         if (Silos.NextSilo is { } next) Offer(next.Reference);
         else
@@ -79,7 +79,7 @@ public class WindowSilo : Window
         var needed = Silos.CurrentLevel + FirstRank;
         var hasRank = DataFarm.Current.Rank.Current?.Level >= needed;
         delta.SetText(() => "+" + Wording.HowLong(next.delta * Minute));
-        status.SetText(() => hasRank ? "silo_readyToUpgrade".Translate() : string.Format("silo_levelRequirement".Translate(), needed));
+        status.SetText(() => hasRank ? "silo_readyToUpgrade".Translate() : "silo_levelRequirement".Translate(needed));
         btnUpgrade.Offer = next;
         var canPay = next.price.Check(Payer!, 1);
         btnUpgrade.Interactable = hasRank && canPay;

@@ -204,6 +204,6 @@ public class WindowTutorial : WindowFarm
         text.SetText(Words);
         textSize?.SetText(Words);
 
-        string Words() => count > 0 ? string.Format(key.Translate(), count.ToFormatNumberFarm(3)) : key.Translate();
+        string Words() => count > 0 ? key.Translate(count.ToFormatNumberFarm(3)) : key.Translate();
     }
 }

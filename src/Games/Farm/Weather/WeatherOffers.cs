@@ -45,7 +45,7 @@ public class WindowBonusSun : WindowWeatherOffer
         var hasPlants = Farm.OpenedSlots > 0;
         btnAction.Interactable = hasPlants;
         description.SetText(() => (hasPlants ? "bonusSun_text" : "obstacle_garden").Translate());
-        period.SetText(() => string.Format("bonusSun_period".Translate(), Wording.HowLong((long)Duration.current)));
+        period.SetText(() => "bonusSun_period".Translate(Wording.HowLong((long)Duration.current)));
     }
 
     protected override void Reward()
@@ -82,7 +82,7 @@ public class WindowBonusCloud : WindowWeatherOffer
         buttonText.Text = $"bonusCloud_button{shownState}".Translate();
         var obstacle = Bonus.UnavailableReason(Payer!);
         btnAction.Interactable = obstacle is null;
-        description.SetText(() => string.Format((obstacle ?? $"bonusCloud_text{shownState}").Translate(), Duration.current.ToTime(), Duration.max.ToTime()));
+        description.SetText(() => (obstacle ?? $"bonusCloud_text{shownState}").Translate(Duration.current.ToTime(), Duration.max.ToTime()));
         period.SetText(() => Wording.HowLong((long)Duration.current));
         ShowTimeLeft();
     }

@@ -101,7 +101,7 @@ public class WindowMainMenuSkelbrook : Window
         heroBadge?.Active = !Heroes.HasAll && Heroes.Reference.price.Check(Payer!, 1);
     }
 
-    public void UpdateNextLevelNumber() => nextLevelNumber?.SetText(() => string.Format(nextLevelKey?.Translate() ?? "{0}", Stages.CurrentStage + 1));
+    public void UpdateNextLevelNumber() => nextLevelNumber?.SetText(() => (nextLevelKey ?? "{0}").Translate(Stages.CurrentStage + 1));
 
     /// <summary>Updates the progress to the tower's next storey. A new star flies there first.</summary>
     public void UpdateNextGradeAmount()

@@ -91,7 +91,7 @@ public class ItemTower : ItemStorey, IUIItem
         shoreImage.Color = tower.Available(grade, Payer!) ? unlockShoreColor : lockShoreColor;
         towerIcon.Picture = Resources.Load<Picture>(grade.Icon);
         darkIcon?.Picture = towerIcon.Picture;
-        lvlCaption.SetText(() => string.Format(grade.Name.Translate(), grade.Order));
+        lvlCaption.SetText(() => grade.Name.Translate(grade.Order));
     }
 }
 
@@ -130,7 +130,7 @@ public class ItemTowerInformer : ItemStorey, IUIItem
         updateButtonCostText?.Text = $"{grade.price.GetAmount(Payer!, 1)}";
         UnawailableCostCaptionText?.Text = grade.price.GetAmountString(Payer!);
         weaponIcon?.Picture = Resources.Load<Picture>(grade.Weapon?.Icon ?? "");
-        storeyText?.SetText(() => string.Format("tower_storey".Translate(), grade.Order + 1));
-        giftText?.SetText(() => string.Format("tower_gift".Translate(), grade.Weapon?.Name.Translate()));
+        storeyText?.SetText(() => "tower_storey".Translate(grade.Order + 1));
+        giftText?.SetText(() => "tower_gift".Translate(grade.Weapon?.Name.Translate()));
     }
 }

@@ -22,6 +22,6 @@ public class GuideGate : UIBase
         var isOpen = feature.Show || !countsRank && feature.Opened(Payer!);
         button.Interactable = isOpen;
         locked.Active = icon.Greyed = !isOpen;
-        needed.SetText(() => string.Format((countsRank ? "guide_from_rank" : "guide_from_ship").Translate(), level));
+        needed.SetText(() => (countsRank ? "guide_from_rank" : "guide_from_ship").Translate(level));
     }
 }

@@ -41,7 +41,7 @@ public class ItemQuestMergeGames : UIBase, IUIItem
         sliderProgress.Object.Active = !btnClaim.Object.Active;
         btnClaimText.Text = "c_claim".Translate();
         if (quest.CurrentGrade is not { } grade) return;
-        txtDescription.SetText(() => string.Format(record.Name.Translate(), grade.amount));
+        txtDescription.SetText(() => record.Name.Translate(grade.amount));
         ShowProgress(quest.Amount, grade.amount, record.lowerBetter);
         ShowReward(grade.reward, record);
     }

@@ -15,7 +15,7 @@ public class TopPreview : MonoBehaviourBase
     void Press()
     {
         Scale(PressedSize, () => Scale(1, null));
-        SendToUI(Message.ShowWarning, string.Format("guide_from_rank".Translate(), level.Text));
+        SendToUI(Message.ShowWarning, "guide_from_rank".Translate(level.Text));
     }
 
     void Scale(float size, Action? onEnd) => levelIcon.TweenScale(onEnd, size, PressTime, TweenMode.OneWay, cycles: 1, callbackOnFinish: false);

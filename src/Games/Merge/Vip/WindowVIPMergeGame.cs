@@ -45,7 +45,7 @@ public class WindowVIPMergeGame : Window
         if (dataPurchase == null) Prepare();
         if (dataPurchase?.Reference is not ReferencePurchase purchase) return;
         btnGetFreeText.SetText(() => dataPurchase.FullPrice.Translate());
-        termsTextPlacer.SetText(() => string.Format(purchase.bonus.Translate(), dataPurchase.Price, "store_title".Translate()));
+        termsTextPlacer.SetText(() => purchase.bonus.Translate(dataPurchase.Price, "store_title".Translate()));
     }
 
     protected override void OnDestroyed()

@@ -319,7 +319,7 @@ public class GameControllerResque : LevelManager<LevelResque>
         SaveChain();
         ShowProgress(1);
         SendToUI(Message.RequestPage, Page.Result, currentDataLevel);
-        SendToUI(Message.ShowWarning, string.Format("caption_resque".Translate(), currentUnits.Count), CaptionTime);
+        SendToUI(Message.ShowWarning, "caption_resque".Translate(currentUnits.Count), CaptionTime);
         Level!.Yard?.Celebrate();
     }
 

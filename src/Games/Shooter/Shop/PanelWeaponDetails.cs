@@ -27,8 +27,8 @@ public class PanelWeaponDetails : UIBase
 
     static string LackFor(IShopEntity article) => article.State switch
     {
-        ItemShopState.Locked => string.Format("shop_needsRank".Translate(), article.Level, $"rank_{article.Level}".Translate()),
-        ItemShopState.Priced when article.Cost - ShooterServices.Player?.Credits is > 0 and var missing => string.Format("shop_needsCredits".Translate(), missing),
+        ItemShopState.Locked => "shop_needsRank".Translate(article.Level, $"rank_{article.Level}".Translate()),
+        ItemShopState.Priced when article.Cost - ShooterServices.Player?.Credits is > 0 and var missing => "shop_needsCredits".Translate(missing),
         _ => "",
     };
 

@@ -10,6 +10,6 @@ public class WindowLock : Window
         base.Reaction(message, parameters);
         if (message != Message.EntityUpdated || parameters.Get<IResearchEntity>(0) is not { State: ItemShopState.Locked } unit) return;
         Show(true);
-        label?.SetText(() => string.Format("iUnlock".Translate(), $"i{ValutaName.Point}".Translate(), unit.Cost?.GetCost(ValutaName.Point)));
+        label?.SetText(() => "iUnlock".Translate($"i{ValutaName.Point}".Translate(), unit.Cost?.GetCost(ValutaName.Point)));
     }
 }

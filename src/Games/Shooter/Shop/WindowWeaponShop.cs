@@ -120,7 +120,7 @@ public class WindowWeaponShop : Window
     }
 
     void Ask(ItemOperationType operation, IShopEntity article, int credits) =>
-        Event(Message.ItemShopOperation, false, article.Title.Translate(), string.Format($"shop_ask{operation}".Translate(), credits), operation, article);
+        Event(Message.ItemShopOperation, false, article.Title.Translate(), $"shop_ask{operation}".Translate(credits), operation, article);
 
     /// <summary>Equips a purchased weapon for which no tile waited, and updates the window.</summary>
     void AfterOperation()

@@ -47,7 +47,7 @@ public class WindowFailTraffic : WindowEndTraffic
         var offers = percent > RevivePercent;
         (reviveParent.Active, tapText.Active) = (offers, !offers);
         if (offers) StartRoutine(CountDown());
-        completedText.SetText(() => string.Format("label_completed_stage".Translate(), percent));
+        completedText.SetText(() => "label_completed_stage".Translate(percent));
         Analytics?.SendEvent("level_fail", new() { ["level"] = Level?.Id, ["percent"] = percent });
     }
 

@@ -17,7 +17,7 @@ public abstract class WindowTraffic : Window
     protected static void ShowStage(Label label)
     {
         var number = Levels?.CurrentLevelName;
-        label.SetText(() => string.Format("label_stage".Translate(), number));
+        label.SetText(() => "label_stage".Translate(number));
     }
 
     protected static string Text(double amount) => amount.ToString(CultureInfo.InvariantCulture);

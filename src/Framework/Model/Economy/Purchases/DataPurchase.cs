@@ -23,7 +23,7 @@ public class DataPurchase : Data
     [Saved]
     public string FullPrice
     {
-        get => listed == null ? field : Reference is ReferencePurchase { costLabel: not "" and var label } ? string.Format(label.Translate(), Price) : Price;
+        get => listed == null ? field : Reference is ReferencePurchase { costLabel: not "" and var label } ? label.Translate(Price) : Price;
         set;
     } = "";
 

@@ -40,7 +40,7 @@ public class RequirementTimeResource : Requirement
 
     public override string Text(IPayer payer) => DataResource is null
         ? label.Translate()
-        : string.Format(label.Translate(), ExtensionMethods.ToTime(Math.Max(Left, 0)));
+        : label.Translate(ExtensionMethods.ToTime(Math.Max(Left, 0)));
 
     /// <summary>Returns the seconds since the start. Restarts the time if its start lies in the future, because the clock was set back.</summary>
     static double Passed(DataResource start)

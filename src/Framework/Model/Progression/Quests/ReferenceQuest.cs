@@ -99,9 +99,9 @@ public abstract class ReferenceQuest : Reference, ILoadListener
     /// same key and ".one", it is used for a target of 1.
     /// </summary>
     protected string NameWithTarget(params object?[] more) =>
-        CurrentGrade is { } grade ? string.Format(TextFor(grade.amount), [grade.amount, .. more]) : name;
+        CurrentGrade is { } grade ? KeyFor(grade.amount).Translate([grade.amount, .. more]) : name;
 
-    string TextFor(double target) => target == 1 && ExtensionMethods.Localization?.TryLocalize(name + ".one", out var singular) == true ? singular : name.Translate();
+    string KeyFor(double target) => target == 1 && ExtensionMethods.Localization?.TryLocalize(name + ".one", out _) == true ? name + ".one" : name;
 
     /// <summary>Returns the grade that is the given number of levels above the player's current one, or null.</summary>
     ReferenceQuestGrade? GradeFrom(long step) => Data is { } quest ? grades.ItemsByLevel.GetValueOrDefault(quest.Level + step) : null;

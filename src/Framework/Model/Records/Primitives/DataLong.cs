@@ -52,7 +52,7 @@ public class DataLong : Data
 
     /// <summary>Returns the value in a translated text that the configuration record defines.</summary>
     public string GetText() =>
-        Reference is { } record ? string.Format(record.description.Translate(), Value, record.maxValue) : "";
+        Reference is { } record ? record.description.Translate(Value, record.maxValue) : "";
 
     public override void Deserealize(Dictionary<string, object?>? dictionary)
     {

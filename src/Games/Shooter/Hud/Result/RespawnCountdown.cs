@@ -22,7 +22,7 @@ public class RespawnCountdown : UIBase
         for (var left = (int)HitPointsSystem.RespawnSeconds; left > 0; left--)
         {
             var seconds = left;
-            label.SetText(() => string.Format("board_respawn".Translate(), seconds));
+            label.SetText(() => "board_respawn".Translate(seconds));
             yield return Wait.Seconds(1);
         }
     }

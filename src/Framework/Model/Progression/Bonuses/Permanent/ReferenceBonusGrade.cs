@@ -16,12 +16,12 @@ public class ReferenceBonusGrade : Reference, ILoadListener
     public ReferenceBonusGrade() => type = ReferenceType.BonusGrades;
 
     /// <summary>Translated name, in which {0} is replaced by the level. Set it to a text key.</summary>
-    public override string Name { get => string.Format(name.Translate(), level); set => name = value; }
+    public override string Name { get => name.Translate(level); set => name = value; }
 
     /// <summary>Translated description, in which {0} is replaced by the first setting as a percentage. Set it to a text key.</summary>
     public string Description
     {
-        get => string.Format(description.Translate(), settings.List.FirstOrDefault()?.ToPercent() ?? "0".AsPercent());
+        get => description.Translate(settings.List.FirstOrDefault()?.ToPercent() ?? "0".AsPercent());
         set => description = value;
     }
 
