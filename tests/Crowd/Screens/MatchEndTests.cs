@@ -129,6 +129,26 @@ public sealed class MatchEndTests : ScreenTest
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheCoinDisplayNeverFallsAfterAMatch(bool hasPopup)
+    {
+        game.Coins.Set(1000);
+        if (hasPopup) MonoBehaviourBase.EventsQueue!.AddToQueue(StaticType.UI, Message.RequestPage, true, Page.Congratulation, game.Skin("chef"));
+        PlayToResult();
+        List<string> shown = [];
+        void Look() => shown.AddRange(Shown<ItemResource>().Select(purse => purse.value!.Text));
+
+        Play.FrameEnded += Look;
+        Tap("Result/Panel/Single");
+        Play.Wait(2);
+        Play.FrameEnded -= Look;
+
+        Assert.Equal(shown.Order(), shown);
+        Assert.Equal("1,230", shown[^1]);
+    }
+
+    [Theory]
     [InlineData(1, 1, 3, "#EBBE14")]
     [InlineData(2, 0, 0, "#A0DCE1")]
     [InlineData(3, 0, 0, "#CD7332")]

@@ -60,7 +60,7 @@ public class GameManagerCrowd : GameManager
     Routine? transition;
     DataUnitsCrowd? dataUnits;
     DataLong? dataPeoplesBonus;
-    double coinsBefore;
+    double coinsBefore, coinsEarned;
 
     public Preview Preview { get; } = new();
     public FirstMoveDetector FirstMove => field ??= Get<FirstMoveDetector>()!;
@@ -89,6 +89,7 @@ public class GameManagerCrowd : GameManager
             case Message.GamePhase when parameters.Get<GamePhase>(0) == GamePhase.Result: EndGame(); break;
             case Message.ToBattle: ToBattle(); break;
             case Message.ToHangar: ToHangar(hasSeenAd: parameters.Get<bool>(0)); break;
+            case Message.RegisterResourceElements when coinsEarned > 0 && parameters.Get<ItemResource>(0) is { } counter: StartRoutine(LetCoinsFly(counter, coinsEarned)); break;
             case Message.ItemClick when parameters.Get<DataEffectCrowd>(0) is { } effect: DrawEffect(effect); break;
             case Message.ItemClick when parameters.Get<DataUnitCrowd>(0) is { } skin: SetCurrent(skin); break;
         }
@@ -222,7 +223,7 @@ public class GameManagerCrowd : GameManager
     {
         // Ends a match that was left in any other way.
         EndGame();
-        if (IsInMatch) StartRoutine(LetCoinsFly(Coins?.Value - coinsBefore));
+        coinsEarned = IsInMatch ? Coins!.Value - coinsBefore : 0;
         IsInMatch = false;
         eventManager.Init();
         UnlockNotifier.AnnounceNew(dataUnits);
@@ -238,13 +239,15 @@ public class GameManagerCrowd : GameManager
     }
 
     /// <summary>
-    /// Plays the animation of coins earned in the match, unless a popup comes that has nothing to do with them. The coin display appears
-    /// two frames after the menu's page.
+    /// Plays the animation of coins earned in the match, unless a popup comes that has nothing to do with them. All popups are queued two
+    /// frames after the menu's page. The counter leaves the coins out from its first frame on, or its number would fall.
     /// </summary>
-    static IEnumerator<Wait> LetCoinsFly(double? gain)
+    static IEnumerator<Wait> LetCoinsFly(ItemResource counter, double gain)
     {
+        counter.DeferGain(gain);
         yield return Wait.NextFrame;
         yield return Wait.NextFrame;
+        counter.AliveOrNull()?.Land(gain);
         if (EventsQueue is EventsQueueTarnwick { FirstPage: Page.None or Page.CongratulationUniversal }) SendToUI(Message.AddResources, Coins, gain);
     }
 
