@@ -27,7 +27,7 @@ public class ItemQuestCrowd : ItemCrowd
         if (quest is not { Reference: { } record }) return;
         var target = quest.CurrentGrade?.amount;
         text.Text = record.Name.Translate();
-        condition.Text = target == null ? "label_completed".Translate() : $"{quest.Amount}/{target}";
+        condition.SetText(() => target is { } amount ? $"{quest.Amount.ToFormatNumber()}/{amount.ToFormatNumber()}" : "label_completed".Translate());
         progressSlider.Amount = (float)(quest.Amount / target ?? 1);
         if (grades == null) grades = DrawItems<IUIItem>(rewardsRoot, record.grades, UIItemType.ItemRewardQuest, quest);
         else

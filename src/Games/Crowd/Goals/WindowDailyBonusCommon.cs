@@ -53,7 +53,7 @@ public class WindowDailyBonusCommon : WindowCrowd
         var (name, icon) = gift.resourceType switch
         {
             ReferenceType.Units when GetRef<ReferenceUnitCrowd>(ReferenceType.Units, gift.ResourceId) is { } skin => (skin.Name, skin.Icon),
-            ReferenceType.Resources => ($"+{gift.amount}", CrowdUIExtensions.CoinIcon),
+            ReferenceType.Resources => ("", CrowdUIExtensions.CoinIcon),
             _ => ("+", ""),
         };
         SendToUI(Message.RequestPage, Page.CongratulationUniversal, Page.Base, "window_daily_caption", name, icon, gift);

@@ -55,7 +55,7 @@ public class WindowSpecialOffer : WindowCrowd
     {
         if (product?.Reference is not ReferencePurchase record) return;
         rewardIcon?.Show(record.Icon);
-        rewardCostAmountText?.Text = record.costLabel.Translate(product.Price);
+        rewardCostAmountText?.SetText(() => record.costLabel.Translate(product.Price));
         countdown?.Stop();
         countdown = StartRoutine(CountDown());
     }

@@ -115,7 +115,7 @@ public class ItemContextPlayer : ItemWorldMarker
         OnFrame();
     }
 
-    public void UpdateCount() => count.Text = $"{player!.Count}";
+    public void UpdateCount() => count.SetText(() => player!.Count.ToFormatNumberSimple());
 
     protected override void OnFrame()
     {

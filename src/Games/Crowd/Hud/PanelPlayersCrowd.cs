@@ -87,6 +87,7 @@ public class ItemTopPlayer : ItemCrowd
         player = crowd;
         player.OnChange += Refresh;
         nicknameText.Text = crowd.Nick;
+        skinsAmountText.SetText(() => crowd.Count.ToFormatNumberSimple());
         skinsIcon.Color = crowd.Color;
         skinsAmountText.Color = nicknameText.Color = positionTopText.Color = Color.Lerp(crowd.Color, Color.White, paleness);
         ownSelectionBG.Active = crowd.IsMine;
@@ -94,7 +95,8 @@ public class ItemTopPlayer : ItemCrowd
 
     void Refresh()
     {
-        if (player!.Count != currentCount) skinsAmountText.Text = $"{currentCount = player.Count}";
+        if (player!.Count != currentCount) skinsAmountText.RefreshText();
         if (player.Position != currentPlace) positionTopText.Text = $"#{currentPlace = player.Position}";
+        currentCount = player.Count;
     }
 }

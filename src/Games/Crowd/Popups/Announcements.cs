@@ -23,7 +23,8 @@ public class WindowRewardCrowd : WindowNewsCrowd
         if (parameters.Get<ReferenceRewardUniversal>(0) is not { } reward) return;
         var factor = parameters.Get<float>(0) is var given and > 0 ? given : 1;
         rewardTitle?.Text = (parameters.Text(0) ?? reward.TextLeft).Translate();
-        rewardName?.Text = parameters.Text(1)?.Translate() ?? $"+{(factor * reward.GetAmount(Payer!, 1)).ToFormatNumber()}";
+        var amount = factor * reward.GetAmount(Payer!, 1);
+        rewardName?.SetText(() => parameters.Text(1)?.Translate() ?? $"+{amount.ToFormatNumber()}");
         rewardIcon.Show(parameters.Text(2) ?? reward.Icon);
     }
 }

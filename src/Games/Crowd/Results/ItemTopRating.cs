@@ -32,7 +32,7 @@ public class ItemTopRating : ItemCrowd
         nicknameText.Text = crowd.Nick;
         teamColoredImage.Color = crowd.Color;
         ownSelectionBG.Active = crowd.IsMine;
-        skinsAmountText.Text = $"{crowd.Count}";
+        skinsAmountText.SetText(() => crowd.Count.ToFormatNumberSimple());
         skinsAmountText.Color = skinsIcon.Color = crowd.IsMine ? Color.White : others;
         positionTopText.Text = $"{crowd.Position}";
         positionTopText.Color = crowd.Position <= medals.Length ? medals[crowd.Position - 1] : Color.White;
@@ -44,8 +44,8 @@ public class ItemTopRating : ItemCrowd
 
     public void ShowRewards(ReferenceRewardUniversal? coins, ReferenceRewardUniversal? experience)
     {
-        moneyAmountText.Text = coins?.GetAmountString(Payer!) ?? "";
-        rewardAmountText.Text = experience?.GetAmountString(Payer!) ?? "";
+        moneyAmountText.SetText(() => coins?.GetAmountString(Payer!) ?? "");
+        rewardAmountText.SetText(() => experience?.GetAmountString(Payer!) ?? "");
         rewardPlacer.Active = experience != null;
     }
 

@@ -40,7 +40,7 @@ public class WindowOwnKilled : WindowMatchEnd
     static ReferenceRewardUniversal? Announce(Label label, ReferenceRewardUniversal? reward, GameEventProcessor? day)
     {
         var amount = AmountOf(reward) * Math.Ceiling(day?.ValueOf(SettingName.Count) ?? 1);
-        label.Text = reward == null ? "" : amount.ToFormatNumber();
+        label.SetText(() => reward == null ? "" : amount.ToFormatNumber());
         return reward == null ? null : ReferenceRewardUniversal.CopyWithAmount(reward, amount);
     }
 }

@@ -75,8 +75,8 @@ public class WindowResult : WindowMatchEnd
     {
         base.AfterShow(parameters);
         UpdateTop(parameters.Get<List<PlayerCrowd>>(0) ?? []);
-        rewardAmountText?.Text = Coins(ourPlayer, 1)?.GetAmountString(Payer!) ?? "";
-        doubleAmountText?.Text = Coins(ourPlayer, WithAd)?.GetAmountString(Payer!) ?? "";
+        rewardAmountText?.SetText(() => Coins(ourPlayer, 1)?.GetAmountString(Payer!) ?? "");
+        doubleAmountText?.SetText(() => Coins(ourPlayer, WithAd)?.GetAmountString(Payer!) ?? "");
         var factor = AmountOf(Coins(ourPlayer, WithAd)) / AmountOf(Coins(ourPlayer, 1));
         buttonDoubleReward.Object.Active = factor > 1;
         factorText?.Text = $"x{factor:0}";

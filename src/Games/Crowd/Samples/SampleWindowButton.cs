@@ -40,6 +40,6 @@ public class ChestCounter : BattlePanel
     void Take(int count)
     {
         (Coins, missing) = (Coins + count, missing - count);
-        label?.Text = $"{Coins}";
+        label?.SetText(() => Coins.ToFormatNumberSimple());
     }
 }

@@ -64,7 +64,7 @@ public class ItemSkinInformer : ItemCrowd
     void ShowQuest(IRequirement quest)
     {
         progressSlider.Amount = (float)quest.Percent(Payer!);
-        progressText.Text = quest.Text(Payer!);
+        progressText.SetText(() => quest.Text(Payer!));
         taskCaptionText.Text = quest.Description;
     }
 }

@@ -34,7 +34,7 @@ public class ItemDailyBonus : UIBase, IUIItem
     {
         dayNumber = parameters.Get<int>(0);
         dayCaption.SetText(() => $"{"caption_day".Translate()} {dayNumber + 1}");
-        bonusAmountText.Text = $"{parameters.Get<ReferenceRewardUniversal>(0)?.GetAmount(Payer!, 1)}";
+        bonusAmountText.SetText(() => parameters.Get<ReferenceRewardUniversal>(0)?.GetAmountString(Payer!) ?? "");
         if (parameters.Get<bool>(0)) (opendChestIconPlace.Picture, closedChestIconPlace.Picture) = (lastOpened, lastClosed);
         UpdateData();
     }

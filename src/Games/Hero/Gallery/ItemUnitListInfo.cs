@@ -59,7 +59,7 @@ public class ItemUnitListInfo : UIBase, IUIItem
     public void UpdateData()
     {
         UpdateUnlockButton();
-        if (getFreeCoinAction?.GetRef<ReferenceActionBase>() is { } ad) freeGoldAmountText?.Text = $"+{ad.reward.GetAmountString(Payer!)}";
+        if (getFreeCoinAction?.GetRef<ReferenceActionBase>() is { } ad) freeGoldAmountText?.SetText(() => $"+{ad.reward.GetAmountString(Payer!)}");
         if (ShownGroup is { } shown)
         {
             skinGroupName?.Text = shown.nameKey.Translate();
@@ -77,7 +77,7 @@ public class ItemUnitListInfo : UIBase, IUIItem
         var isAnyLeft = AvailableToBuy.Count > 0;
         getRandomSkinButton.Object.Active = isAnyLeft;
         getRandomSkinButton.Interactable = isAnyLeft && !isRolling && Price.Check(Payer!, 1);
-        randomSkinCostAmount?.Text = Price.GetAmountString(Payer!);
+        randomSkinCostAmount?.SetText(() => Price.GetAmountString(Payer!));
         allOwnedPlace?.Active = !isAnyLeft;
         freeGoldButton?.Active = !Heroes.HasAll;
     }

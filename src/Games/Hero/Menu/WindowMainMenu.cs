@@ -39,11 +39,11 @@ public class WindowMainMenu : Window
     public void UpdateBest()
     {
         if (bestPoints == null || scoreBestLong.GetData<DataLong>() is not { } best) return;
-        bestPoints.Text = $"{best.Value}";
+        bestPoints.SetText(() => best.Value.ToFormatNumberSimple());
         bestPoints.Transform.TweenScale(null, Vector3.One, new(Pop), PopTime, TweenMode.PingPong, 1);
     }
 
-    public void UpdateCurrent(long score) => curPoints?.Text = $"{Battle.Score}";
+    public void UpdateCurrent(long score) => curPoints?.SetText(() => Battle.Score.ToFormatNumberSimple());
     public void UpdateProgress(float value) => progressSlider?.Value = Battle.StageProgress;
     public void SendLastPage() => SendToUI(Message.LastPage, UI?.CurrentPage);
 

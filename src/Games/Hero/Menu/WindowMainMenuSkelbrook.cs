@@ -116,7 +116,7 @@ public class WindowMainMenuSkelbrook : Window
 
     public void UpdateStarsProgress()
     {
-        nextGradeLabel?.Text = tower is { Max: true } ? $"{Stars:0.##}" : $"{Stars:0.##}/{tower?.CurrentGrade.price.GetAmountString(Payer!)}";
+        nextGradeLabel?.SetText(() => tower is { Max: true } ? Stars.ToDecimal() : $"{Stars.ToDecimal()}/{tower?.CurrentGrade.price.GetAmountString(Payer!)}");
         progressPlay?.Stop();
         if (Object.Active && nextGradeAmount != null) progressPlay = StartRoutine(ProgressUp(nextGradeAmount));
         else SettleProgress();

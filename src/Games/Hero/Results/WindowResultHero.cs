@@ -41,8 +41,9 @@ public class WindowResultHero : WindowRunEnd
 
     public void UpdateSpawnedAmount()
     {
-        coinsSpawnedAmount?.Text = ((double)Battle.SessionSpawnedCoins).ToFormatNumber(Digits);
-        if (!rewardGot) x4EarningAmount?.Text = ((double)Battle.SessionSpawnedCoins * Fourfold).ToFormatNumber(Digits);
+        var coins = (double)Battle.SessionSpawnedCoins;
+        coinsSpawnedAmount?.SetText(() => coins.ToFormatNumber(Digits));
+        if (!rewardGot) x4EarningAmount?.SetText(() => (coins * Fourfold).ToFormatNumber(Digits));
     }
 
     public void UpdateData()

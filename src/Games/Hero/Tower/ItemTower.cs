@@ -127,8 +127,8 @@ public class ItemTowerInformer : ItemStorey, IUIItem
         upgradeButton.Interactable = tower.Available(grade, Payer!);
         upgradedTextPlacer.Active = grade.Order < tower.Level;
         priceArea.Active = !tower.Unlocked(grade);
-        updateButtonCostText?.Text = $"{grade.price.GetAmount(Payer!, 1)}";
-        UnawailableCostCaptionText?.Text = grade.price.GetAmountString(Payer!);
+        updateButtonCostText?.SetText(() => grade.price.GetAmountString(Payer!));
+        UnawailableCostCaptionText?.SetText(() => grade.price.GetAmountString(Payer!));
         weaponIcon?.Picture = Resources.Load<Picture>(grade.Weapon?.Icon ?? "");
         storeyText?.SetText(() => "tower_storey".Translate(grade.Order + 1));
         giftText?.SetText(() => "tower_gift".Translate(grade.Weapon?.Name.Translate()));

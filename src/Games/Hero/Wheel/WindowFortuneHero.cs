@@ -104,8 +104,8 @@ public class WindowFortuneHero : Window
         allOwnedPlace.Active = isIdle && !IsAnyMissing;
         rollInInfoPlace.Active = isIdle && IsAnyMissing && !price.Check(Payer!, 1);
         startFortune.Object.Active = !allOwnedPlace.Active && !rollInInfoPlace.Active;
-        rollCostText.Text = $"{cost}";
-        rollInAmountText.Text = $"{cost - gold?.Value}";
+        rollCostText.SetText(() => cost.ToFormatNumber());
+        rollInAmountText.SetText(() => (cost - gold?.Value ?? 0).ToFormatNumber());
     }
 
     protected override void Init()
@@ -123,7 +123,7 @@ public class WindowFortuneHero : Window
         if (adsButton?.Get<UIButtonADS>() is { } ad)
         {
             var gift = GetRef<ReferenceActionBase>(ReferenceType.Actions, ad.actionId)?.reward;
-            adsAmountText?.Text = $"+{gift?.GetAmountString(Payer!)}";
+            adsAmountText?.SetText(() => $"+{gift?.GetAmountString(Payer!)}");
         }
         TurnDisc(curentSector);
         FillRoulettePage();
