@@ -6,7 +6,7 @@ namespace Vrex.HERO;
 /// </summary>
 public class Backdrop : Component
 {
-    /// <summary>Camera size for which the pictures are drawn, and the widest window that they cover without stretching.</summary>
+    /// <summary>Camera size for which the pictures are drawn, and the widest window that a sky of this size covers.</summary>
     const float DrawnSize = 15, DrawnAspect = 1.78f;
 
     const float FadeTime = 2;
@@ -14,7 +14,9 @@ public class Backdrop : Component
     /// <summary>The current sky, and in front of it the previous one while it fades out.</summary>
     public Sprite bgSpriteRenderer = null!, bgSpriteRendererOff = null!;
 
+    /// <summary>The sea of clouds. Sprites below this one repeat the picture at both sides, for wide windows.</summary>
     public Sprite bgSmokeSpriteRenderer = null!;
+
     public Picture? defaultBGSprite, defaultBGSmokeSprite;
 
     (string Path, SceneObject? Shown) far = ("", null);
@@ -32,7 +34,8 @@ public class Backdrop : Component
     public void Show(ReferenceStageHero stage)
     {
         var sky = Resources.Load<Picture>(stage.backgroundImagePath) ?? defaultBGSprite;
-        bgSmokeSpriteRenderer.Picture = Resources.Load<Picture>(stage.backgroundSmokeImagePath) ?? defaultBGSmokeSprite;
+        var sea = Resources.Load<Picture>(stage.backgroundSmokeImagePath) ?? defaultBGSmokeSprite;
+        foreach (var part in bgSmokeSpriteRenderer.Object.GetAllBelow<Sprite>()) part.Picture = sea;
         if (sky == bgSpriteRenderer.Picture && stage.backdrop == far.Path) return;
 
         fade?.Stop();
@@ -44,12 +47,14 @@ public class Backdrop : Component
         if (bgSpriteRendererOff.Picture != null) fade = StartRoutine(Fade());
     }
 
-    /// <summary>Scales the background so that it looks the same at every camera size, as something very far away.</summary>
+    /// <summary>
+    /// Scales the background so that it looks the same at every camera size, as something very far away. A very wide window gets a
+    /// larger sky, so that the sun stays round.
+    /// </summary>
     public void Fit(float cameraSize, float aspect)
     {
         Transform.LocalScale = new(cameraSize / DrawnSize, cameraSize / DrawnSize, 1);
-        var stretch = new Vector3(Math.Max(1, aspect / DrawnAspect), 1, 1);
-        bgSpriteRenderer.Transform.LocalScale = bgSpriteRendererOff.Transform.LocalScale = bgSmokeSpriteRenderer.Transform.LocalScale = stretch;
+        bgSpriteRenderer.Transform.LocalScale = bgSpriteRendererOff.Transform.LocalScale = new(Math.Max(1, aspect / DrawnAspect));
     }
 
     /// <summary>Fades out the old background. The new sky is opaque from the start; two half-transparent skies would let the dark behind them through.</summary>
