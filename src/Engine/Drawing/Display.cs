@@ -45,8 +45,11 @@ public static class Display
         set => WindowSize = value + new Vector2(0, BottomInset);
     }
 
-    /// <summary>Whether the game's part of the window is wide. Otherwise, it is upright. Every layout has these two shapes, and nobody else compares width and height.</summary>
-    public static bool IsWide => Size.X >= Size.Y * LeastWide;
+    /// <summary>
+    /// Whether the window is wide. Otherwise, it is upright. Every layout has these two shapes. A banner doesn't count, because
+    /// its own height follows from the shape.
+    /// </summary>
+    public static bool IsWide => WindowSize.X >= WindowSize.Y * LeastWide;
 
     /// <summary>The whole window as a rectangle in pixels. A banner's strip has negative heights.</summary>
     internal static Rectangle WindowArea => new(new(0, -BottomInset), WindowSize);
