@@ -17,9 +17,7 @@ public class ExplosionSystem : StaticBehaviour, IExplosionSystem
         var centre = parameters.Get<Vector3>(0);
         var performerId = parameters.Get<int>(0);
         var team = parameters.Get<int>(1);
-        var reached = LineOfFire.Overlap(centre, settings.ValueOf(SettingName.Radius), mask);
-        (ActionServices.Master as LocalMaster)?.CountHit(performerId, reached.Select(target => target.Owner));
-        foreach (var (collider, target) in reached)
+        foreach (var (collider, target) in LineOfFire.Overlap(centre, settings.ValueOf(SettingName.Radius), mask))
             if (target != null)
                 After(Vector3.Distance(centre, collider.Transform.Position) / FrontSpeed, () =>
                 {

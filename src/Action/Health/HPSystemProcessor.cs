@@ -48,10 +48,11 @@ public class HPSystemProcessor : IHPSystemProcessor
     protected static ColliderType ColliderTypeOf(Collider? collider) =>
         collider == null ? ColliderType.None : collider.Form == ColliderForm.Ball ? ColliderType.Head : ColliderType.Body;
 
-    /// <summary>Adds damage done by the player to the battle statistics and achievements.</summary>
-    protected static void CountDamage(float damage)
+    /// <summary>Adds a hit of the player to the battle statistics and achievements.</summary>
+    protected static void CountHit(float damage)
     {
         ExtensionsBase.Reaction(StaticType.Statistics, Message.StatisticUpdate, StatisticParameter.Damage, damage, true);
+        ExtensionsBase.Reaction(StaticType.Statistics, Message.StatisticUpdate, StatisticParameter.Hits, 1f, true);
         SendToUI(Message.BattleAchieveRequest, "iHit", (int)damage);
     }
 
@@ -94,7 +95,7 @@ public class SimpleHPSystemProcessor : HPSystemProcessor
         var performer = ActionServices.Master?.GetPlayerByOwnerID(performerId);
         hpSystem.Event(Message.Hit, HitType.None, taken, hitPoints.Clone(), performer?.Transform);
         if (performer?.IsMine != true || hpSystem.IsMine || taken <= 0) return;
-        CountDamage(taken);
+        CountHit(taken);
         ShowNumber(taken, part);
     }
 }
@@ -138,11 +139,7 @@ public class RemoteHPSystemProcessor : HPSystemProcessor
             return;
         }
         var damage = Math.Min(ScaleDamage(parameters[SettingName.Damage].RandomValue(), collider), hitPoints.current);
-        if (performer.IsMine && damage > 0)
-        {
-            CountDamage(damage);
-            ExtensionsBase.Reaction(StaticType.Statistics, Message.StatisticUpdate, StatisticParameter.Hits, 1f, true);
-        }
+        if (performer.IsMine && damage > 0) CountHit(damage);
         if (!master.TeamDamage && performer.TeamID == hpSystem.Team)
         {
             Log.Info($"{hpSystem.Name} nwPlayer.TeamID == hpSystem.Team! Team: {hpSystem.Team}", hpSystem);

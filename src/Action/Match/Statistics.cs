@@ -28,8 +28,8 @@ public class Statistics : StaticBehaviour, IStatistics
     public void Clear() => itemsList = [];
 
     /// <summary>
-    /// Calculates accuracy, victories and duration from the counted values. Accuracy is at most 1, since a grenade thrown
-    /// during the countdown can hit, but doesn't count as a shot.
+    /// Calculates accuracy, victories and duration from the counted values. Accuracy is at most 1, since one explosion can
+    /// hit several units.
     /// </summary>
     public void CalculateResultParameters(BattleResult result)
     {

@@ -154,12 +154,6 @@ public abstract class WeaponLogic : Sender, IWeapon, ITeam
     /// <summary>Fires the shot itself. The base class only goes on to the next muzzle.</summary>
     public virtual void Perform() => NextPoint();
 
-    /// <summary>Adds the shot to the player's hits if it reaches an opponent. Leaves out turrets, as their shots aren't his own.</summary>
-    protected void CountHit(IEnumerable<ICollider?> reached)
-    {
-        if (Holder != null) (ActionServices.Master as LocalMaster)?.CountHit(PerformerId, reached);
-    }
-
     /// <summary>Goes on to the next muzzle.</summary>
     public void NextPoint() => CurrentPoint = (CurrentPoint + 1) % points.Length;
 

@@ -136,7 +136,7 @@ public sealed class HitPointsTests : LocalMatch
         Assert.Equal([(30f, ally.Transform), (-15f, player.Transform)], Heard(Message.Hit).Select(hit => (hit.Get<Clamper>(0)!.current, hit.Get<Transform>(0)!)));
         Assert.Equal(["iHit", 30], Shown(Message.BattleAchieveRequest).Single());
         Assert.Equal([30f, Vector3.Zero, enemy.Transform, ColliderType.Body], Shown(Message.Hit).Single());
-        Assert.Equal(30, statistics.GetItem(StatisticParameter.Damage, 0));
+        Assert.Equal((30, 1), (statistics.GetItem(StatisticParameter.Damage, 0), statistics.GetItem(StatisticParameter.Hits, 0)));
     }
 
     [Fact]

@@ -69,36 +69,6 @@ public class BattleTests(ITestOutputHelper output)
     }
 
     [Fact]
-    public void AccuracyIsTheShareOfThePlayersOwnShotsThatHit()
-    {
-        using var game = ShooterGame.InLobby();
-        BotMatch.Enter("sandpit", GameMode.Duet, setup => setup.weapons = ["rocket"]);
-        ((GameRules)ActionServices.GameRules!).OnStartGame();
-        Scene.FindComponents<CombatAI>().ForEach(brain => brain.Enabled = false);
-        Play.Wait(2);
-        var foes = Players.Where(player => player.TeamID == BattleSetup.OtherTeam).Select(player => player.Transform).ToList();
-        foreach (var (place, foe) in foes.Index())
-        {
-            foe.Object.Get<HitPointsSystem>()!.HitPoints.Set(1000, 1000);
-            foe.Position = Camera.Main!.RayThrough(Display.Size / 2).At(10) with { Y = 0 } + Vector3.UnitZ * place;
-        }
-
-        Play.Click();
-        Play.Until(() => foes.TrueForAll(IsHurt));
-        var damage = Counted(StatisticParameter.Damage);
-        Play.Hold(Key.T, 0.5);
-        Play.Until(() => Counted(StatisticParameter.Damage) > damage + 20);
-        foes.ForEach(foe => foe.Position = new(0, 0, 50));
-        Play.Wait(2);
-        Play.Click();
-        BattleScreen.EndMatch();
-        Assert.Equal((2, 1, 50), (Counted(StatisticParameter.Shots), Counted(StatisticParameter.Hits), Counted(StatisticParameter.Accuracy)));
-
-        static bool IsHurt(Transform unit) => !unit.Object.Get<HitPointsSystem>()!.HitPoints.Peaked;
-        static int Counted(StatisticParameter parameter) => ((Statistics)ExtensionsBase.Instance(StaticType.Statistics)!).GetItem(parameter, 0);
-    }
-
-    [Fact]
     public void PlayerDataNamesTheKindOfTheCurrentWeapon()
     {
         using var game = ShooterGame.InLobby();

@@ -37,16 +37,6 @@ public class LocalMaster : StaticBehaviour, IMaster
     /// <summary>Adds a shot of the player to the statistics.</summary>
     public void CountShot() => Count(StatisticParameter.Shots);
 
-    /// <summary>
-    /// Adds a shot of the player to the statistics as a hit if it reaches a living opponent. However many it reaches, it is one
-    /// hit. Must be called before the damage is done.
-    /// </summary>
-    public void CountHit(int performerId, IEnumerable<ICollider?> reached)
-    {
-        if (GetPlayerByOwnerID(performerId) is not { IsMine: true, TeamID: var team }) return;
-        if (reached.Any(target => target is IHitPointsSystem { IsDead: false } unit && CanDamage(team, unit.Team))) Count(StatisticParameter.Hits);
-    }
-
     public override void Reaction(Message message, object?[] parameters)
     {
         if (message == Message.Respawn) CountReturns();

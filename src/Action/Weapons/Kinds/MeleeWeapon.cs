@@ -7,9 +7,7 @@ public class MeleeWeapon : WeaponLogic
     {
         base.Perform();
         var centre = Point.Position;
-        var reached = LineOfFire.Overlap(centre, Scope, mask, Holder?.Transform);
-        CountHit(reached.Select(target => target.Owner));
-        foreach (var (collider, owner) in reached)
+        foreach (var (collider, owner) in LineOfFire.Overlap(centre, Scope, mask, Holder?.Transform))
         {
             // The floor is always within reach, but no blow is meant for it.
             if (owner == null && Layers.NameOf(collider.Object.Layer) is "Ground" or "Terrain") continue;

@@ -18,9 +18,7 @@ public class RayWeapon : WeaponLogic
         if (!found) return;
         Event(Message.Hit, hit, struck.Collider.Surface, struck.Point, struck.Normal);
         if (ActionServices.CollidersContainer == null) Log.Error($"Please, put 'CollidersContainer' to SystemInstantiator! {Point.Object.Name}", Point.Object);
-        var owner = LineOfFire.OwnerOf(struck.Collider);
-        CountHit([owner]);
-        owner?.Process(PerformerId, struck.Collider, settings, struck.Point, Team);
+        LineOfFire.OwnerOf(struck.Collider)?.Process(PerformerId, struck.Collider, settings, struck.Point, Team);
     }
 
     Ray Sight()

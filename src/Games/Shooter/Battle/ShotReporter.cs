@@ -11,7 +11,7 @@ public class ShotReporter : DescribedBehaviour, ISubscriber
         if (Get<WeaponBehavior>() is not { Holder.IsMine: true } weapon) return;
         if (message == Message.Button && parameters.IsButton(weapon.keyShoot) && weapon.Weapon.Cooldown) Sounds?.Play((int)BattleSound.Empty);
         if (message != Message.WeaponUsed) return;
-        if (weapon.type != WeaponType.Spawner) (ActionServices.Master as LocalMaster)?.CountShot();
+        (ActionServices.Master as LocalMaster)?.CountShot();
         SendToUI(Message.Shot);
     }
 
