@@ -8,7 +8,10 @@ public static class Display
     /// <summary>Ratio of width to height from which the window is wide.</summary>
     const float LeastWide = 1.2f;
 
-    const string DraggedWidth = "window.width", DraggedHeight = "window.height";
+    const string ChosenWidth = "window.width", ChosenHeight = "window.height";
+
+    /// <summary>Screen size that is assumed if there is no window.</summary>
+    static readonly Vector2 tallScreen = new(1080, 1920);
 
     static Display() => Game.Resetting += () => (IsFullScreen, Quality, BottomInset) = (false, Quality.High, 0);
 
@@ -45,8 +48,11 @@ public static class Display
         set => WindowSize = value + new Vector2(0, BottomInset);
     }
 
-    /// <summary>Whether the game's part of the window is wide. Otherwise, it is upright. Every layout has these two shapes, and nobody else compares width and height.</summary>
-    public static bool IsWide => Size.X >= Size.Y * LeastWide;
+    /// <summary>
+    /// Whether the window is wide. Otherwise, it is upright. Every layout has these two shapes. A banner doesn't count, because
+    /// its own height follows from the shape.
+    /// </summary>
+    public static bool IsWide => WindowSize.X >= WindowSize.Y * LeastWide;
 
     /// <summary>The whole window as a rectangle in pixels. A banner's strip has negative heights.</summary>
     internal static Rectangle WindowArea => new(new(0, -BottomInset), WindowSize);
@@ -75,31 +81,40 @@ public static class Display
         }
     }
 
-    /// <summary>Window sizes in pixels that the player can choose. The first is the default.</summary>
-    public static List<Vector2> WindowSizes => Window?.Sizes ?? WindowShape.Upright.Choices(WindowSize);
+    /// <summary>Window sizes that the player can choose, in window units, the narrowest first. <see cref="WindowedSize"/> is one of them.</summary>
+    public static IEnumerable<Vector2> WindowSizes =>
+        Enum.GetValues<WindowShape>().SelectMany(shape => shape.Sizes(ScreenSize)).Append(WindowedSize).Distinct().OrderBy(size => size.X).ThenBy(size => size.Y);
+
+    /// <summary>Size in window units that the window has when it doesn't cover the full screen.</summary>
+    public static Vector2 WindowedSize => ChosenSize ?? FirstShape.Fitting(ScreenSize);
 
     /// <summary>
-    /// Window size to which the player has dragged the window, in window units. Restored at the next start. Null if the
-    /// window was never resized.
+    /// Window size in window units that the player has chosen from a list or by dragging the window. Restored at the next start.
+    /// Null if the window was never resized.
     /// </summary>
-    public static Vector2? DraggedSize
+    public static Vector2? ChosenSize
     {
-        get => Kept is { } kept && new Vector2(kept.Get(DraggedWidth, 0), kept.Get(DraggedHeight, 0)) is { X: > 0, Y: > 0 } size ? size : null;
+        get => Kept is { } kept && new Vector2(kept.Get(ChosenWidth, 0), kept.Get(ChosenHeight, 0)) is { X: > 0, Y: > 0 } size ? size : null;
         set
         {
-            Kept?.Set(DraggedWidth, (int)(value?.X ?? 0));
-            Kept?.Set(DraggedHeight, (int)(value?.Y ?? 0));
+            Kept?.Set(ChosenWidth, (int)(value?.X ?? 0));
+            Kept?.Set(ChosenHeight, (int)(value?.Y ?? 0));
         }
     }
 
+    static WindowShape FirstShape => Window?.Shape ?? WindowShape.Upright;
+    static Vector2 ScreenSize => Window != null ? GameWindow.ScreenSize() : tallScreen;
+
     static Preferences? Kept => DataFolder.HasCurrent ? DataFolder.Current.Preferences : null;
 
-    /// <summary>Leaves full screen and gives the window a size in pixels.</summary>
-    public static void Resize(Vector2 size)
+    /// <summary>Returns the window size that earlier versions saved as this number, or null if it depended on the screen.</summary>
+    public static Vector2? SizeNumbered(int number) => FirstShape.Sizes(ScreenSize).Cast<Vector2?>().ElementAtOrDefault(number - 1);
+
+    /// <summary>Leaves full screen and gives the window its <see cref="WindowedSize"/>.</summary>
+    public static void ShowWindowed()
     {
-        IsFullScreen = false;
-        if (Window != null) Window.Resize(size);
-        else Size = size;
+        if (Window != null) Window.Resize(WindowedSize * GameWindow.Density);
+        else (IsFullScreen, Size) = (false, WindowedSize);
     }
 
     /// <summary>

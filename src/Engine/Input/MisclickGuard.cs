@@ -21,7 +21,7 @@ static class MisclickGuard
     /// </summary>
     static readonly Dictionary<Key, (double Last, double AfterPause)> presses = [];
 
-    static readonly (double, Vector2) never = (double.NegativeInfinity, default);
+    static readonly (double, SceneObject?) never = (double.NegativeInfinity, null);
 
     static SceneObject? under, lastPressed;
     static Vector2? lastPosition;
@@ -32,8 +32,8 @@ static class MisclickGuard
     /// <summary>Whether the press in this frame counts as meant, however new the button is.</summary>
     internal static bool IsMeant { get; private set; }
 
-    /// <summary>Real time in seconds and pointer position of the last press that was carried out, and of the last one that has paid.</summary>
-    static (double Time, Vector2 Position) done = never, paid = never;
+    /// <summary>Real time in seconds and object of the last press that was carried out, and of the last one that has paid.</summary>
+    static (double Time, SceneObject? Object) done = never, paid = never;
 
     /// <summary>Notes the presses of this frame.</summary>
     internal static void Update()
@@ -64,14 +64,14 @@ static class MisclickGuard
     /// <param name="time">Real time in seconds.</param>
     internal static bool HasPausedSince(double time) => InputState.PressedNow.Any(key => presses[key].AfterPause >= time);
 
-    /// <summary>Whether a press is the second half of a double click whose first half has paid.</summary>
+    /// <summary>Whether a press is the second half of a double click on this button, whose first half has paid.</summary>
     /// <param name="time">Real time in seconds at which the press began.</param>
-    internal static bool IsRepeated(double time, Vector2 position) =>
-        time > paid.Time && time - paid.Time < DoubleClick && Press.IsNear(position, paid.Position);
+    internal static bool IsRepeated(double time, SceneObject button) =>
+        time > paid.Time && time - paid.Time < DoubleClick && button == paid.Object;
 
     /// <summary>Remembers a press that is carried out now. A payment may follow at once or after the button's animation.</summary>
     /// <param name="time">Real time in seconds at which the press began.</param>
-    internal static void NoteDone(double time, Vector2 position) => done = (time, position);
+    internal static void NoteDone(double time, SceneObject? pressed) => done = (time, pressed);
 
     /// <summary>Remembers that the last press has paid. A payment long after it came from no press, and blocks none.</summary>
     internal static void BlockDoubleClick() => paid = done;

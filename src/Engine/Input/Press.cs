@@ -35,14 +35,11 @@ sealed class Press
     /// <summary>The object being dragged, or null.</summary>
     internal SceneObject? Dragged { get; private set; }
 
-    /// <summary>Whether two window positions are so close that a movement between them is no drag.</summary>
-    internal static bool IsNear(Vector2 a, Vector2 b) => Vector2.Distance(a, b) < DragThreshold * Math.Min(Display.Size.X, Display.Size.Y);
-
     /// <summary>Starts a drag if the pointer has moved far enough: of the pressed object, or its nearest parent that can be dragged in this direction.</summary>
     internal void LookForDrag(Vector2 position)
     {
         var way = position - Start;
-        if (Dragged != null || IsNear(Start, position)) return;
+        if (Dragged != null || way.Length() < DragThreshold * Math.Min(Display.Size.X, Display.Size.Y)) return;
         for (var at = target?.Transform; at != null && Dragged == null; at = at.Parent)
             foreach (var component in at.Object.Components)
                 if (component is IDrag drag && component.IsOn && drag.CanDrag(way)) Dragged = at.Object;
@@ -64,9 +61,9 @@ sealed class Press
         if (Dragged == null)
         {
             // The payment of the first click may come while the second one is down.
-            var isRepeated = click?.Get<Button>() != null && MisclickGuard.IsRepeated(time, Start);
+            var isRepeated = click?.Get<Button>() != null && MisclickGuard.IsRepeated(time, click);
             if (isRepeated || click != PointerEventDispatcher.FindHandler<IPointerClick>(pointer.Under)) return;
-            MisclickGuard.NoteDone(time, Start);
+            MisclickGuard.NoteDone(time, click);
             PointerEventDispatcher.Dispatch<IPointerClick>(click, pointer, static (handler, at) => handler.OnPointerClick(at));
             return;
         }

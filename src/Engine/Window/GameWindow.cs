@@ -64,8 +64,8 @@ public sealed class GameWindow : IDisposable
 
     internal int DrawCalls => quadRenderer.DrawCalls + (worldRenderer?.DrawCalls ?? 0);
 
-    /// <summary>Window sizes in pixels that the player can choose on this screen.</summary>
-    internal List<Vector2> Sizes => options.Shape.Choices(ScreenSize() * Density);
+    /// <summary>Shape in which the window opens at first.</summary>
+    internal WindowShape Shape => options.Shape;
 
     static Vector2 PixelSize => new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
 
@@ -73,7 +73,7 @@ public sealed class GameWindow : IDisposable
     static Vector2 OwnSize => new(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
 
     /// <summary>Pixels in a window unit. Changes when the window moves to another screen, so don't store it.</summary>
-    static float Density => PixelSize.Y / Math.Max(OwnSize.Y, 1);
+    internal static float Density => PixelSize.Y / Math.Max(OwnSize.Y, 1);
 
     /// <summary>Opens a window, runs a game in it and returns when the game has ended. An error closes the game before it is thrown on.</summary>
     /// <param name="start">Starts the game.</param>
@@ -110,11 +110,13 @@ public sealed class GameWindow : IDisposable
         MemoryTrimmer.TrimWhenIdle();
     }
 
-    /// <summary>Gives the window a size in pixels and centres it on the screen.</summary>
+    /// <summary>Gives the window a size in pixels and centres it on the screen. If it only leaves full screen, it returns to its place.</summary>
     public void Resize(Vector2 size)
     {
+        var (wasFullScreen, before) = (IsFullScreen, askedSize);
         IsFullScreen = false;
         askedSize = Vector2.Round(size / Density);
+        if (wasFullScreen && askedSize == before) return;
         var corner = Vector2.Max((ScreenSize() - askedSize) / 2, Vector2.Zero);
         Raylib.SetWindowSize((int)askedSize.X, (int)askedSize.Y);
         Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);
@@ -204,7 +206,7 @@ public sealed class GameWindow : IDisposable
     void TakeFirstSize()
     {
         var least = options.Size != null || options.Hidden ? Vector2.One : WindowSizes.Min;
-        var left = Display.DraggedSize ?? options.Shape.Fitting(ScreenSize());
+        var left = Display.ChosenSize ?? options.Shape.Fitting(ScreenSize());
         Raylib.SetWindowMinSize((int)least.X, (int)least.Y);
         Resize(options.Size ?? Vector2.Max(Vector2.Min(left, ScreenSize()), least) * Density);
     }
@@ -276,7 +278,7 @@ public sealed class GameWindow : IDisposable
         if (size == Display.WindowSize || rest < RestBeforeResize) return;
         Display.WindowSize = size;
         Atlas.Empty();
-        if (!IsFullScreen && (OwnSize != askedSize || Display.DraggedSize != null)) Display.DraggedSize = OwnSize;
+        if (!IsFullScreen && (OwnSize != askedSize || Display.ChosenSize != null)) Display.ChosenSize = askedSize = OwnSize;
     }
 
     /// <summary>Tells the game when the window gains or loses the focus, or is minimized or restored.</summary>

@@ -22,14 +22,8 @@ static class WindowSizes
     /// <summary>Returns the default size for a screen.</summary>
     internal static Vector2 Fitting(this WindowShape shape, Vector2 screen) => shape.Size(shape.Room(screen) * ScreenPart);
 
-    /// <summary>
-    /// Returns the sizes that the player can choose on a screen: the default, those of the same shape, and those of the other.
-    /// The choice is saved as an index, so the order must stay.
-    /// </summary>
-    internal static List<Vector2> Choices(this WindowShape shape, Vector2 screen) =>
-        [shape.Fitting(screen), .. shape.Sizes(screen), .. (shape == WindowShape.Upright ? WindowShape.Wide : WindowShape.Upright).Sizes(screen)];
-
-    static IEnumerable<Vector2> Sizes(this WindowShape shape, Vector2 screen) =>
+    /// <summary>Returns the sizes of this shape that the player can choose on a screen, the smallest first.</summary>
+    internal static IEnumerable<Vector2> Sizes(this WindowShape shape, Vector2 screen) =>
         longSides.Where(side => side < shape.Room(screen)).Select(side => shape.Size(side));
 
     /// <summary>Returns the greatest length of the longer side on a screen.</summary>

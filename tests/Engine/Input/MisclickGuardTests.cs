@@ -102,13 +102,14 @@ public sealed class MisclickGuardTests : IDisposable
         Assert.Equal(expected, clicked);
     }
 
-    /// <summary>Something pays at second 0, for example a button after its animation, or the game without a press. Only a double click on the same spot is ignored.</summary>
+    /// <summary>Something pays at second 0, for example a button after its animation, or the game without a press. Only a double click on the same button is ignored, wherever it hits the button.</summary>
     [Theory]
-    [InlineData(null, 0, "Buy", "Buy ")]
-    [InlineData(-0.1, 0.05, "Buy", "")]
-    [InlineData(-0.1, 0.05, "Next", "Next ")]
-    [InlineData(-0.2, 0.1, "Buy", "Buy ")]
-    public void APaymentBlocksNothingButTheSecondHalfOfADoubleClick(double? first, double second, string target, string expected)
+    [InlineData(null, 0, "Buy", 0, "Buy ")]
+    [InlineData(-0.1, 0.05, "Buy", 0, "")]
+    [InlineData(-0.1, 0.05, "Buy", 80, "")]
+    [InlineData(-0.1, 0.05, "Next", -80, "Next ")]
+    [InlineData(-0.2, 0.1, "Buy", 0, "Buy ")]
+    public void APaymentBlocksNothingButTheSecondHalfOfADoubleClick(double? first, double second, string target, float aside, string expected)
     {
         next.TakesEveryPress = true;
         Play.Wait(1);
@@ -120,7 +121,7 @@ public sealed class MisclickGuardTests : IDisposable
         clicked = "";
         Pointer.IgnoreDoubleClick();
         Play.Wait(second);
-        Play.MoveTo(Play.MiddleOf(target));
+        Play.MoveTo(Play.MiddleOf(target) + new Vector2(aside, 0));
         Play.Click();
         Assert.Equal(expected, clicked);
     }

@@ -133,15 +133,15 @@ public class GameWindowTests
         {
             Assert.Equal(16.0 / 9, Display.Size.X / Display.Size.Y, 0.01);
             Settle(window, () => window.Resize(new(640, 360)));
-            Assert.Null(Display.DraggedSize);
+            Assert.Null(Display.ChosenSize);
             Settle(window, () => Raylib_cs.Raylib.SetWindowSize(500, 400));
         }
         DataFolder.Current.Preferences.Save();
         DataFolder.Current = new(saves.Path);
         using (new GameWindow(WindowOptions.OfGame())) Assert.Equal(new Vector2(500, 400), Display.Size);
-        Display.DraggedSize = new(5, 5);
+        Display.ChosenSize = new(5, 5);
         using (new GameWindow(WindowOptions.OfGame())) Assert.Equal(new Vector2(270, 270), Display.Size);
-        Display.DraggedSize = null;
+        Display.ChosenSize = null;
         Assert.Empty(play.Errors);
     }
 

@@ -99,8 +99,9 @@ public sealed class AdsTests : IDisposable
         Assert.Empty(Scene.FindComponents<AdvertView>());
     }
 
-    [Theory, InlineData(450, 800), InlineData(1280, 800)]
-    public void ABannerReducesTheHeightOfTheGameUntilAdsAreRemoved(int width, int height)
+    /// <summary>A banner is hidden until its picture is painted. Ads can be removed at that moment, too.</summary>
+    [Theory, InlineData(450, 800, false), InlineData(1280, 800, true)]
+    public void ABannerReducesTheHeightOfTheGameUntilAdsAreRemoved(int width, int height, bool isBeingPainted)
     {
         Resize(width, height);
         Ads.ShowAds("banner", null);
@@ -110,10 +111,11 @@ public sealed class AdsTests : IDisposable
         Assert.Equal(0, Play.Find("UI").Transform.PointToWorld(new(Play.Find("UI").Transform.Area.Min, 0)).Y, 0.01);
         Assert.Equal(0, strip.PointToWorld(new(strip.Area.Max, 0)).Y, 1f);
 
+        strip.Object.Active = !isBeingPainted;
         ServedGame.Product("quiet").Final(MonoBehaviourBase.Payer!, "paid");
         Play.Frames(1);
         Assert.Equal(new Vector2(width, height), Display.Size);
-        Assert.Null(Scene.Find("AdsHouse/Banner/Strip"));
+        Assert.Empty(Scene.FindComponents<BannerStrip>(evenInactive: true));
     }
 
     [Fact]

@@ -33,9 +33,10 @@ public sealed class SettingsTests : IDisposable
         Play.Drag(Lines + "Music/Volume/Track/Way/Knob", Lines + "Music/Label");
         Choose("Language", 2);
         Assert.True(Display.IsFullScreen);
-        Choose("Resolution", 3);
+        Choose("Resolution", 2);
         Choose("Quality", 0);
         Play.Tap(Lines + "FullScreen/Switch");
+        Assert.Equal(new(540, 960), Display.Size);
         Check();
 
         Play.Tap("UI/Windows/Settings/Panel/Close");
@@ -58,25 +59,34 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
-    public void ADraggedWindowSizeIsShownUntilAnotherIsChosen()
-    {
-        Choose("Resolution", 3);
-        Display.DraggedSize = Display.Size = new(500, 900);
-        Play.Wait(0.5);
-        Assert.Equal("500 × 900", Choice("Resolution"));
-        Choose("Resolution", 3);
-        Assert.Equal(("540 × 960", 540, null), (Choice("Resolution"), Display.Size.X, Display.DraggedSize));
-    }
-
-    [Fact]
-    public void ADraggedWindowSizeThatIsAChoiceIsListedOnce()
+    public void WindowSizesAreSortedAndListedOnceWithTheOneToWhichThePlayerHasDraggedTheWindow()
     {
         var list = Play.Find(Lines + "Resolution/Choice").Get<DropDown>()!;
         string[] choices = [.. list.Choices];
-        Display.DraggedSize = Display.Size = new(540, 960);
-        Play.Wait(0.5);
-        Assert.Equal(choices, list.Choices);
-        Assert.Equal("540 × 960", Choice("Resolution"));
+        Assert.Equal(choices.Distinct().OrderBy(choice => int.Parse(choice.Split(' ')[0])), choices);
+
+        foreach (var size in (Vector2[])[new(500, 900), new(540, 960)])
+        {
+            Display.ChosenSize = Display.Size = size;
+            Play.Wait(0.5);
+            Assert.Equal($"{size.X} × {size.Y}", Choice("Resolution"));
+        }
+        Tell(Message.OptionCancel);
+        Assert.Equal(new(540, 960), Display.ChosenSize);
+    }
+
+    /// <summary>The number was the place in a list that depended on the screen. Only the sizes in the game's own shape were always at the same place.</summary>
+    [Theory]
+    [InlineData(3, 540, 960)]
+    [InlineData(9, 918, 1632)]
+    public void AWindowSizeThatAnEarlierVersionSavedAsANumberIsKeptIfItIsCertain(float number, int width, int height)
+    {
+        DataFolder.Current.Preferences.Set("_ItemOption_6_OptionValue", number);
+        Game.Close();
+        Start();
+        Assert.Equal(new(width, height), Display.WindowedSize);
+        Open();
+        Assert.Equal($"{width} × {height}", Choice("Resolution"));
     }
 
     [Fact]
@@ -210,7 +220,7 @@ public sealed class SettingsTests : IDisposable
         var options = (IOptions)ExtensionsBase.Instance(StaticType.Options)!;
         Assert.Equal((0f, 1f), (options.GetValue(OptionType.MusicSound), options.GetValue(OptionType.CommonSound)));
         Assert.Equal("Einstellungen", Text("UI/Windows/Settings/Panel/Title/Label"));
-        Assert.Equal((Quality.Low, false, new Vector2(540, 960)), (Display.Quality, Display.IsFullScreen, Display.Size));
+        Assert.Equal((Quality.Low, false, new Vector2(540, 960)), (Display.Quality, Display.IsFullScreen, Display.WindowedSize));
         Assert.Empty(play.Errors);
     }
 

@@ -99,6 +99,27 @@ public sealed class SimpleTweenTests : IDisposable
         Assert.Equal(new Vector3(7), thing.LocalPosition);
     }
 
+    /// <summary>A notice or button slides in from the right edge while the player turns the window.</summary>
+    [Fact]
+    public void WhatSlidesWhileTheWindowTurnsArrivesAtItsAnchors()
+    {
+        var canvas = new SceneObject("Canvas").Add<Canvas>().Transform;
+        var corner = new Vector2(1);
+        Transform[] sliding = [.. Enumerable.Range(0, 3).Select(_ => new SceneObject("Notice", canvas).Transform)];
+        foreach (var notice in sliding) (notice.AnchorMin, notice.AnchorMax, notice.Offset) = (corner, corner, new(300, -200));
+        Play.Frames(1);
+        var target = sliding[0].LocalPosition - new Vector3(500, 0, 0);
+        var tweens = Scene.FindComponent<TweenAnimation>()!;
+        sliding[0].TweenPosition(null, target, 1, TweenMode.OneWay);
+        tweens.DOLocalMove(sliding[1], target, 1);
+        tweens.SetDelay(tweens.DOLocalMoveX(sliding[2], target.X, 0.1f), 0.8f);
+
+        Play.Wait(0.5);
+        Windows.Resize(1920, 1080);
+        Play.Wait(1);
+        Assert.All(sliding, notice => Assert.Equal(new(-200, -200), notice.Offset, (a, b) => Vector2.Distance(a, b) < 0.01f));
+    }
+
     [Fact]
     public void WithoutTheTweenServiceTheCallbackRunsAtOnce()
     {

@@ -67,14 +67,14 @@ public sealed class Button : Component, IPointerClick
     public void Press()
     {
         if (!IsOn || !Interactable || !TryAcceptPress()) return;
-        MisclickGuard.NoteDone(Clock.RealTime, InputState.Pointer);
+        MisclickGuard.NoteDone(Clock.RealTime, Object);
         Clicked.Send();
     }
 
     /// <summary>Accepts a press in this frame, if the player can have meant this button. Returns whether it was accepted.</summary>
     internal bool TryAcceptPress()
     {
-        if (MisclickGuard.IsRepeated(Clock.RealTime, InputState.Pointer) || IsNew && !(MisclickGuard.HasPausedSince(knownFrom!.Value) && IsRead)) return false;
+        if (MisclickGuard.IsRepeated(Clock.RealTime, Object) || IsNew && !(MisclickGuard.HasPausedSince(knownFrom!.Value) && IsRead)) return false;
         knownFrom = null;
         return true;
     }

@@ -8,23 +8,23 @@ public class BannerStrip : Component
 {
     DataPurchases? purchases;
 
-    protected override void OnEnabled()
+    protected override void OnCreated()
     {
         purchases = ExtensionsBase.GetDatas<DataPurchases>(ReferenceType.Purchases);
-        purchases?.OnChangedCollection += HideOnceBought;
-        OnFrame();
+        purchases?.OnChangedCollection += EndOnceBought;
     }
+
+    protected override void OnEnabled() => OnFrame();
 
     protected override void OnFrame() => Display.BottomInset = MathF.Round(Transform.Size.Y * Transform.WorldScale.Y);
 
-    protected override void OnDisabled()
-    {
-        purchases?.OnChangedCollection -= HideOnceBought;
-        Display.BottomInset = 0;
-    }
+    protected override void OnDisabled() => Display.BottomInset = 0;
 
-    void HideOnceBought()
+    protected override void OnDestroyed() => purchases?.OnChangedCollection -= EndOnceBought;
+
+    /// <summary>Removes the banner, also one that is still hidden because its picture is being painted.</summary>
+    void EndOnceBought()
     {
-        if (purchases!.HasRemovedAds) Object.Active = false;
+        if (purchases!.HasRemovedAds) Object.Destroy();
     }
 }

@@ -6,20 +6,12 @@ namespace Vrex;
 public class ItemOptionDropdown : ItemOptionElement
 {
     DropDown list = null!;
-    IOptionEntity? shown;
-
-    /// <summary>Window size set by dragging the window's edge; null if none. It is shown as an extra choice, unless it is one of the option's values.</summary>
-    Vector2? dragged;
-
-    object[] Values => shown?.Values ?? [];
-    object[] Listed => dragged is { } size ? [.. Values.Union([size])] : Values;
-    int DraggedIndex => Array.IndexOf(Listed, dragged);
 
     public override float GetValue() => list.Index;
 
     public override void SetValue(float value)
     {
-        if (value >= 0 && value < list.Choices.Count) list.Index = dragged == null ? (int)value : DraggedIndex;
+        if (value >= 0 && value < list.Choices.Count) list.Index = (int)value;
     }
 
     protected override void Take(object?[] parameters)
@@ -31,37 +23,10 @@ public class ItemOptionDropdown : ItemOptionElement
     protected override void Init()
     {
         list = Object.GetOrAdd<DropDown>();
-        list.Changed.Add(OnChosen);
+        list.Changed.Add(OnValueChange);
     }
 
-    protected override void Prepare(IOptionEntity option)
-    {
-        shown = option;
-        dragged = option.Type == OptionType.Resolution ? Display.DraggedSize : null;
-        list.Choices = [.. Listed.Select(TextOf)];
-    }
-
-    protected override void OnFrame()
-    {
-        if (shown is { Type: OptionType.Resolution } && Display.DraggedSize != dragged) Show(shown);
-    }
-
-    void OnChosen()
-    {
-        if (dragged != null && list.Index == DraggedIndex) return;
-        if (dragged != null) LeaveDraggedSize((Vector2)Values[list.Index]);
-        OnValueChange();
-    }
-
-    /// <summary>
-    /// Applies a chosen window size after a drag. Needed because the option itself doesn't change if the same value was
-    /// chosen before the drag.
-    /// </summary>
-    static void LeaveDraggedSize(Vector2 chosen)
-    {
-        Display.DraggedSize = null;
-        if (!Display.IsFullScreen) Display.Resize(chosen);
-    }
+    protected override void Prepare(IOptionEntity option) => list.Choices = [.. (option.Values ?? []).Select(TextOf)];
 
     static string TextOf(object choice) => choice switch
     {

@@ -68,14 +68,31 @@ public class OptionEntity : IOptionEntity
         return Choice ?? Value.current;
     }
 
-    /// <summary>Loads the saved value. The language comes from the localization service, which also knows the device's language.</summary>
-    public void Load() => Value.current = Type == OptionType.Language
-        ? Math.Max(0, Languages.IndexOf(ExtensionMethods.Localization?.CurrentLanguage ?? Language.English))
-        : (float)Preference.Load();
+    /// <summary>
+    /// Loads the saved value. The language comes from the localization service, which also knows the device's language, and the
+    /// window's size from the display.
+    /// </summary>
+    public void Load() => Value.current = Type switch
+    {
+        OptionType.Language => Math.Max(0, Languages.IndexOf(ExtensionMethods.Localization?.CurrentLanguage ?? Language.English)),
+        OptionType.Resolution => LoadWindowSize(),
+        _ => (float)Preference.Load(),
+    };
 
     public void Save()
     {
-        if (Type != OptionType.Language) Preference.Save();
+        if (Type is not (OptionType.Language or OptionType.Resolution)) Preference.Save();
+    }
+
+    /// <summary>Returns the index of the window's size. A size that an earlier version has saved as a number is taken over.</summary>
+    int LoadWindowSize()
+    {
+        if (Display.ChosenSize == null && Display.SizeNumbered((int)(float)Preference.Load()) is { } size)
+        {
+            Display.ChosenSize = size;
+            Display.ShowWindowed();
+        }
+        return Array.IndexOf(Values!, Display.WindowedSize);
     }
 
     static List<Language> Languages => ExtensionMethods.Localization?.GetAvailableLanguages() ?? [Language.English];

@@ -62,6 +62,11 @@ public class Options : StaticBehaviour, IOptions
         ShowSavedPicture();
     }
 
+    protected override void OnFrame()
+    {
+        if (isOpen && Find(OptionType.Resolution) is { } size && (Vector2)size.GetValue() != Display.WindowedSize) FollowWindow(size);
+    }
+
     protected override void OnClosing()
     {
         if (isOpen) Save();
@@ -144,6 +149,15 @@ public class Options : StaticBehaviour, IOptions
         }
     }
 
+    /// <summary>Shows the size to which the player has dragged the window. Cancelling the settings keeps it.</summary>
+    void FollowWindow(IOptionEntity size)
+    {
+        size.FillValues();
+        size.Load();
+        previousValues[size] = size.Value.current;
+        RefreshOptionUIElements();
+    }
+
     /// <summary>Saves all options. The language is saved with the profile instead.</summary>
     void Save()
     {
@@ -161,7 +175,7 @@ public class Options : StaticBehaviour, IOptions
             case OptionType.Quality: Display.Quality = (Quality)option.GetValue(); break;
             case OptionType.FullScreen: ShowWindow(); break;
             case OptionType.Resolution:
-                Display.DraggedSize = null;
+                Display.ChosenSize = (Vector2)option.GetValue();
                 ShowWindow();
                 break;
         }
@@ -171,13 +185,12 @@ public class Options : StaticBehaviour, IOptions
     void ShowSavedPicture()
     {
         if (Find(OptionType.Quality) is { } quality) TakeEffect(quality);
-        if (GetValue(OptionType.FullScreen) != 0 || GetValue(OptionType.Resolution) != 0) ShowWindow();
+        if (GetValue(OptionType.FullScreen) != 0) ShowWindow();
     }
 
     void ShowWindow()
     {
         if (GetValue(OptionType.FullScreen) != 0) Display.IsFullScreen = true;
-        else if (Display.DraggedSize == null && Find(OptionType.Resolution)?.GetValue() is Vector2 size) Display.Resize(size);
-        else Display.IsFullScreen = false;
+        else Display.ShowWindowed();
     }
 }

@@ -108,17 +108,29 @@ public abstract class TweenAnimationBase : StaticBehaviour, ITweenAnimation
     public string To(VrexGetter<Color> getter, VrexSetter<Color> setter, Color endValue, float duration) =>
         Play(getter, setter, endValue, duration, ValueInterpolator.Color);
 
-    public string DOLocalMove(Transform target, Vector3 endValue, float duration, bool snapping = false) =>
-        Play(() => target.LocalPosition, place => target.LocalPosition = snapping ? Vector3.Round(place) : place, endValue, duration, ValueInterpolator.ForVector3, target);
+    public string DOLocalMove(Transform target, Vector3 endValue, float duration, bool snapping = false)
+    {
+        var position = new AnchoredPosition(target);
+        return Play(() => position.Value, place => position.Value = snapping ? Vector3.Round(place) : place, endValue, duration, ValueInterpolator.ForVector3, target);
+    }
 
-    public string DOLocalMoveX(Transform target, float endValue, float duration, bool snapping = false) =>
-        Play(() => target.LocalPosition.X, x => target.LocalPosition = target.LocalPosition with { X = Snap(x, snapping) }, endValue, duration, ValueInterpolator.Single, target);
+    public string DOLocalMoveX(Transform target, float endValue, float duration, bool snapping = false)
+    {
+        var position = new AnchoredPosition(target);
+        return Play(() => position.Value.X, x => position.Value = position.Value with { X = Snap(x, snapping) }, endValue, duration, ValueInterpolator.Single, target);
+    }
 
-    public string DOLocalMoveY(Transform target, float endValue, float duration, bool snapping = false) =>
-        Play(() => target.LocalPosition.Y, y => target.LocalPosition = target.LocalPosition with { Y = Snap(y, snapping) }, endValue, duration, ValueInterpolator.Single, target);
+    public string DOLocalMoveY(Transform target, float endValue, float duration, bool snapping = false)
+    {
+        var position = new AnchoredPosition(target);
+        return Play(() => position.Value.Y, y => position.Value = position.Value with { Y = Snap(y, snapping) }, endValue, duration, ValueInterpolator.Single, target);
+    }
 
-    public string DOLocalMoveZ(Transform target, float endValue, float duration, bool snapping = false) =>
-        Play(() => target.LocalPosition.Z, z => target.LocalPosition = target.LocalPosition with { Z = Snap(z, snapping) }, endValue, duration, ValueInterpolator.Single, target);
+    public string DOLocalMoveZ(Transform target, float endValue, float duration, bool snapping = false)
+    {
+        var position = new AnchoredPosition(target);
+        return Play(() => position.Value.Z, z => position.Value = position.Value with { Z = Snap(z, snapping) }, endValue, duration, ValueInterpolator.Single, target);
+    }
 
     public string DOScale(Transform target, Vector3 endValue, float duration) =>
         Play(() => target.LocalScale, scale => target.LocalScale = scale, endValue, duration, ValueInterpolator.ForVector3, target);

@@ -4,6 +4,7 @@ namespace Vrex;
 sealed class TransformTween : TweenInstance
 {
     readonly Transform transform;
+    readonly AnchoredPosition place;
     readonly Vector3 target;
     readonly float wait, time;
     Vector3 start;
@@ -11,6 +12,7 @@ sealed class TransformTween : TweenInstance
     public TransformTween(Transform transform, TweenParameter parameter, Vector3 start, Vector3 target, float time, float wait, bool returns)
     {
         this.transform = transform;
+        place = new(transform);
         Parameter = parameter;
         this.start = start;
         ReturnValue = start;
@@ -37,7 +39,7 @@ sealed class TransformTween : TweenInstance
         private set
         {
             if (Parameter == TweenParameter.Scale) transform.LocalScale = value;
-            else transform.LocalPosition = value;
+            else place.Value = value;
         }
     }
 
