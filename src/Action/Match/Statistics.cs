@@ -97,8 +97,8 @@ public class StatisticItem
     /// </summary>
     public float Value { get => Parameter == StatisticParameter.Accuracy ? MathF.Round(value * 100, 3) : value; set => this.value = value; }
 
-    /// <summary>Unit that is shown after the value; empty if it has none.</summary>
-    public string Postfix => Parameter == StatisticParameter.Accuracy ? "%" : "";
+    /// <summary>Unit of the value, such as "%".</summary>
+    public string Postfix => Parameter switch { StatisticParameter.Accuracy => "%", StatisticParameter.Credits => "$", _ => "" };
 }
 
 /// <summary>What the statistics of a battle count.</summary>
