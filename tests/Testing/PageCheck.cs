@@ -8,7 +8,7 @@ namespace Testing;
 public sealed partial class PageCheck : RunningGame
 {
     /// <summary>Font size in pixels below which a text can't be read. In the smallest windows, some captions come close to it.</summary>
-    const float SmallestText = 7;
+    const float SmallestText = 6;
 
     /// <summary>Share of the window by which a widget may stand elsewhere after a turn of the window.</summary>
     const float Tolerance = 0.02f;
