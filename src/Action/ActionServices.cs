@@ -31,5 +31,9 @@ public static class ActionServices
     public static IExplosionSystem? ExplosionSystem => Find<IExplosionSystem>(StaticType.ExplosionSystem);
     public static IAssetBundlesLoader? AssetBundlesLoader => Find<IAssetBundlesLoader>(StaticType.AssetBundlesLoader);
 
+    /// <summary>Whether the player controls his unit now: it isn't dead, and no window has taken over mouse and keys.</summary>
+    public static bool IsPlayerInControl =>
+        GameManager?.Current.AliveOrNull()?.Transform.Object.Get<IHitPointsSystem>() is not { IsDead: true } && Find<InputController>(StaticType.Input) is not { Muted: true };
+
     static T? Find<T>(StaticType type) where T : class => StaticContainer.Get(type) as T;
 }

@@ -6,6 +6,9 @@ public class ContentTests
     public void EveryContentFileLoadsWithoutErrors() => Assert.Empty(ContentFiles.ErrorsIn("hero"));
 
     [Fact]
+    public void EveryPageSuitsEveryWindowAndLanguage() => Assert.Empty(PageCheck.FaultsIn("hero"));
+
+    [Fact]
     public void SavedFilesAreReadAndWrittenBackUnchanged() => Assert.Empty(SavedFiles.ChangedIn("hero"));
 
     [Fact]

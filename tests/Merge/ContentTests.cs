@@ -6,6 +6,9 @@ public class ContentTests
     public void EveryContentFileLoadsWithoutErrors() => Assert.Empty(ContentFiles.ErrorsIn("merge"));
 
     [Fact]
+    public void EveryPageSuitsEveryWindowAndLanguage() => Assert.Empty(PageCheck.FaultsIn("merge"));
+
+    [Fact]
     public void SavedFilesAreReadAndWrittenBackUnchanged() => Assert.Empty(SavedFiles.ChangedIn("merge"));
 
     [Fact]

@@ -6,6 +6,9 @@ public class ContentTests
     public void EveryContentFileLoadsWithoutErrors() => Assert.Empty(ContentFiles.ErrorsIn("shooter"));
 
     [Fact]
+    public void EveryPageSuitsEveryWindowAndLanguage() => Assert.Empty(PageCheck.FaultsIn("shooter", "scenes/lobby"));
+
+    [Fact]
     public void SavedFilesAreReadAndWrittenBackUnchanged() => Assert.Empty(SavedFiles.ChangedIn("shooter"));
 
     [Fact]

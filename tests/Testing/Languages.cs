@@ -8,7 +8,7 @@ public static partial class Languages
 {
     /// <summary>
     /// Opens windows in Russian, then changes to Turkish and to English. Returns path and text of every label, shown or hidden,
-    /// that still has a Russian letter or decimal comma, or didn't move its percent sign to the front for Turkish. Only the name
+    /// that still has a Russian letter or number, or didn't move its percent sign to the front for Turkish. Only the name
     /// of the language may keep its letters.
     /// </summary>
     /// <param name="openWindows">Opens the windows to check.</param>
@@ -29,7 +29,7 @@ public static partial class Languages
             .Select(label => $"{label.Object.Path}: {label.Text}")];
     }
 
-    [GeneratedRegex(@"\p{IsCyrillic}|\d,\d\d?(?!\d)")]
+    [GeneratedRegex(@"\p{IsCyrillic}|\d(,\d\d?| \d{3})(?!\d)")]
     private static partial Regex Russian();
 
     [GeneratedRegex(@"\d\s?%")]

@@ -8,6 +8,9 @@ public class ContentTests
     public void EveryContentFileLoadsWithoutErrors() => Assert.Empty(ContentFiles.ErrorsIn("traffic"));
 
     [Fact]
+    public void EveryPageSuitsEveryWindowAndLanguage() => Assert.Empty(PageCheck.FaultsIn("traffic"));
+
+    [Fact]
     public void SavedFilesAreReadAndWrittenBackUnchanged() => Assert.Empty(SavedFiles.ChangedIn("traffic"));
 
     [Fact]

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Highlights the usable object that is nearest to the player, and reports each use to the master.</summary>
+/// <summary>Highlights the usable object that is nearest to the player while he controls his unit, and reports each use to the master.</summary>
 public class InteractiveContainer : StaticBehaviour, IInteractiveContainer
 {
     /// <summary>Metres from which the player can use an object.</summary>
@@ -57,7 +57,7 @@ public class InteractiveContainer : StaticBehaviour, IInteractiveContainer
     protected override void OnFrame()
     {
         MeetServices();
-        if (!lockCurrent && controller.IsAlive()) SetNewHighlighted(NearestTo(controller.Position));
+        if (!lockCurrent && controller.IsAlive()) SetNewHighlighted(ActionServices.IsPlayerInControl ? NearestTo(controller.Position) : null);
     }
 
     /// <summary>Subscribes to the master and the game manager. A battle may bring its own, while this service exists from the start.</summary>

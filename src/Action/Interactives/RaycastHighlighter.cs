@@ -1,6 +1,9 @@
 namespace Vrex;
 
-/// <summary>Highlights the object in the middle of the window, and tells the screens with <see cref="Message.Highlighted"/>.</summary>
+/// <summary>
+/// Highlights the object in the middle of the window while the player controls his unit, and tells the screens with
+/// <see cref="Message.Highlighted"/>.
+/// </summary>
 public class RaycastHighlighter : SenderBehaviour
 {
     const float Reach = 500;
@@ -26,7 +29,8 @@ public class RaycastHighlighter : SenderBehaviour
     {
         if ((camera ?? Camera.Main) is not { } eye) return;
         if (fovCamera != null) eye.FieldOfView = fovCamera.FieldOfView;
-        Set(PhysicsWorld.Raycast(eye.RayThrough(Display.Size / 2), Reach, out hit, mask) ? hit.Collider.Object.GetAbove<IHighlightable>() : null);
+        var isAimedAt = ActionServices.IsPlayerInControl && PhysicsWorld.Raycast(eye.RayThrough(Display.Size / 2), Reach, out hit, mask);
+        Set(isAimedAt ? hit.Collider.Object.GetAbove<IHighlightable>() : null);
     }
 
     void Set(IHighlightable? found)

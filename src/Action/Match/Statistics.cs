@@ -97,7 +97,7 @@ public class StatisticItem
     /// </summary>
     public float Value { get => Parameter == StatisticParameter.Accuracy ? MathF.Round(value * 100, 3) : value; set => this.value = value; }
 
-    /// <summary>Unit that is shown after the value, such as "%".</summary>
+    /// <summary>Unit of the value, such as "%".</summary>
     public string Postfix => Parameter switch { StatisticParameter.Accuracy => "%", StatisticParameter.Credits => "$", _ => "" };
 }
 

@@ -96,7 +96,7 @@ sealed class TemplateNode
             case "layer": Layer = Layers.Read(entry.Value, sourceLocation.Property("layer")); break;
             case "rect":
                 Placement = Placement.Copy();
-                ContentReader.Fill(Placement, entry.Value, sourceLocation.Property("rect"), (_, _, _) => null);
+                Read(entry.Value, Placement, sourceLocation.Property("rect"));
                 break;
             case "upright" or "wide":
                 if (entry.Value.ValueKind is not (JsonValueKind.Object or JsonValueKind.False))
@@ -133,11 +133,18 @@ sealed class TemplateNode
         {
             if (change.Shape != shape) continue;
             isLeftOut = change.Json.ValueKind == JsonValueKind.False;
-            if (!isLeftOut) ContentReader.Fill(placement, change.Json, change.Location, (_, _, _) => null);
+            if (!isLeftOut) Read(change.Json, placement, change.Location);
         }
         if ((placement.pivot, placement.rotation) != (Placement.pivot, Placement.rotation))
             ContentReader.Report(new(Changes.Find(change => change.Shape == shape).Location, "pivot and rotation are the same in all windows."));
         return placement.DifferenceFrom(Placement) with { IsLeftOut = isLeftOut };
+    }
+
+    static void Read(JsonElement json, Placement placement, SourceLocation sourceLocation)
+    {
+        ContentReader.Fill(placement, json, sourceLocation, (_, _, _) => null);
+        if (placement.fill != null && (json.TryGetProperty("at", out _) || json.TryGetProperty("size", out _)))
+            ContentReader.Report(new(sourceLocation, "\"at\" and \"size\" do nothing beside \"fill\". Add \"fill\": false."));
     }
 
     static float[][] ReadCopies(JsonElement json, SourceLocation sourceLocation)

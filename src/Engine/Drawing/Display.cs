@@ -113,9 +113,8 @@ public static class Display
     /// <summary>Leaves full screen and gives the window its <see cref="WindowedSize"/>.</summary>
     public static void ShowWindowed()
     {
-        IsFullScreen = false;
         if (Window != null) Window.Resize(WindowedSize * GameWindow.Density);
-        else Size = WindowedSize;
+        else (IsFullScreen, Size) = (false, WindowedSize);
     }
 
     /// <summary>

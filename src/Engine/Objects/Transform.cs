@@ -164,8 +164,8 @@ public sealed class Transform
     /// <summary>Scale relative to the parent, with all that belongs to it.</summary>
     internal Vector3 ScaleInParent => scale * LastingScale;
 
-    /// <summary>The part of the scale that pictures and letters are painted for.</summary>
-    internal Vector3 LastingScale => Variant.Scale * Zoom;
+    /// <summary>Scale that pictures and letters are painted for: <see cref="Zoom"/> and what differs in the present window.</summary>
+    public Vector3 LastingScale => Variant.Scale * Zoom;
 
     /// <summary>Direction of the object's x axis in the world, with length 1.</summary>
     public Vector3 Right => Vector3.Transform(Vector3.UnitX, Rotation);
@@ -255,7 +255,7 @@ public sealed class Transform
         UpdateLoop.Reorder();
     }
 
-    /// <summary>Distance between the two anchors, in the parent's units.</summary>
+    /// <summary>Distance between the two anchors, in the object's own units.</summary>
     Vector2 Span => Parent == null ? Vector2.Zero : Parent.Size * (Anchors.Max - Anchors.Min) / new Vector2(LastingScale.X, LastingScale.Y);
 
     /// <summary>Point between the anchors from which the offset is measured, in the parent's coordinates.</summary>

@@ -90,6 +90,7 @@ public class TemplateTests
     [InlineData("""{ "children": [{ "name": "A" }, { "Ship": { "escort": "B" } }] }""", "bad.json: children[1].Ship.escort: there is no object \"B\"")]
     [InlineData("""{ "Ship": { "holds": [{ "kind": "Wool" }] } }""", "bad.json: Ship.holds[0]: there is no Cargo \"Wool\"")]
     [InlineData("""{ "Ship": { "holds": "nothing" } }""", "bad.json: Ship.holds: there is no file \"nothing.json\"")]
+    [InlineData("""{ "rect": { "fill": true }, "wide": { "at": "left" } }""", "bad.json: wide: \"at\" and \"size\" do nothing beside \"fill\"")]
     [InlineData("""{ "use": "bad" }""", "bad.json: this file needs itself")]
     [InlineData("{ \"Ship\": {\n }", "bad.json: line 2: Expected depth to be zero")]
     [InlineData("""{ "Ship": { "holds": "broken" } }""", "broken.json: line 3: '}' is an invalid start")]

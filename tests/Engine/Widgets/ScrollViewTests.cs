@@ -71,4 +71,29 @@ public class ScrollViewTests
         Assert.Equal(0, list.NormalizedPosition.Y);
         Assert.Equal(Play.MiddleOf("List").Y - 250 + 3300 - 50, Play.MiddleOf("Row0").Y, 0.1f);
     }
+
+    [Fact]
+    public void ContentThatIsNoLongerScrolledInADirectionReturnsToItsPlaceThere()
+    {
+        using var play = new Play(("strip.json", """
+            { "children": [{ "name": "Canvas", "Canvas": {}, "children": [
+                { "name": "View", "rect": { "size": [400, 500] }, "ScrollView": { "content": "Canvas/View/Strip", "horizontal": true, "vertical": false }, "children": [
+                    { "name": "Strip", "rect": { "size": [900, 700], "offset": [0, -30] } }] }] }] }
+            """));
+        Play.Open("strip");
+        var view = Play.Find("View").Get<ScrollView>()!;
+        view.NormalizedPosition = Vector2.UnitX;
+        Play.Frames(1);
+        Assert.Equal(new Vector2(-250, -30), Place());
+
+        (view.Horizontal, view.Vertical) = (false, true);
+        Play.Frames(1);
+        Assert.Equal(new Vector2(0, 100), Place());
+
+        view.Content!.Size = new(300, 300);
+        Play.Frames(1);
+        Assert.Equal(new Vector2(0, 100), Place());
+
+        static Vector2 Place() => Play.MiddleOf("Strip") - Play.MiddleOf("View");
+    }
 }

@@ -75,7 +75,7 @@ public sealed class CardDataTests : IDisposable
         var cards = game.Farm.Plants.Cards;
         var rarities = Enumerable.Range(0, 2000).Select(_ => Boxes.Draw(DataLootBoxesFarm.Golden, [])).CountBy(id => cards.Find(card => card.ReferenceId == id)!.Reference.rarity).ToDictionary();
         Assert.All(((int[])[10, 45, 33, 12]).Index(), weight => Assert.Equal(weight.Item, rarities[weight.Index] / 20.0, 3.0));
-        Assert.Equal("plants.turnipWhale", Boxes.Draw(DataLootBoxesFarm.Common, [.. cards.SkipLast(1).Select(card => card.ReferenceId)]));
+        Assert.Equal(cards[^1].ReferenceId, Boxes.Draw(DataLootBoxesFarm.Common, [.. cards.SkipLast(1).Select(card => card.ReferenceId)]));
     }
 
     /// <summary>Number of parts that the player has found for all cards together.</summary>

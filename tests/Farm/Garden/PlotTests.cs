@@ -96,7 +96,7 @@ public class PlotTests : GardenTest
         Assert.Equal(("+7", 1), (TextOf(First + "Seeds/Count"), Slot(0).bar.Amount));
         Play.Wait(1);
         TapPlot(0);
-        Assert.Equal($"{LastMilestone + 7}", TextOf(First + "Seeds/Count"));
+        Assert.Equal((LastMilestone + 7).ToFormatNumberSimple(), TextOf(First + "Seeds/Count"));
     }
 
     [Theory]

@@ -108,6 +108,17 @@ public class CollectionTests : GardenTest
     }
 
     [Fact]
+    public void ANarrowWindowShowsAPartOfThePlantsBesideTheBoxes()
+    {
+        FillGarden();
+        Resize(1024, 768);
+        Request(Page.Crops);
+        Assert.True(Play.CanTap(Thing(Offers + "Item_2/Buy")));
+        var firstCard = Card("carrot").Transform;
+        Assert.InRange(firstCard.PointToWorld(new(firstCard.Area.Min, 0)).X, 0, Display.Size.X - 50);
+    }
+
+    [Fact]
     public void ACardShowsTheMissingAndFoundPartsOfItsPlant()
     {
         Request(Page.Crops);

@@ -97,6 +97,23 @@ public class MarketTests : WindowTest
         Assert.Empty(game.Complaints);
     }
 
+    [Theory, InlineData(1), InlineData(3), InlineData(10), InlineData(50)]
+    public void WhileTheNewBonusCountsUpNoLowerNumberStaysLongEnoughToBeTakenForIt(int seeds)
+    {
+        game.Seeds.Set(seeds);
+        Request(Page.NextSeasonBonus);
+        Play.Wait(2.1);
+        var shown = new List<string>();
+        while (CurrentPage == Page.NextSeasonBonus)
+        {
+            shown.Add(TextOf("NextSeasonBonus/Banner/Value"));
+            Play.Frames(1);
+        }
+        Assert.Equal(("0%", $"{2 * seeds}%"), (shown[0], shown[^1]));
+        var longest = shown.Except([shown[0], shown[^1]]).Max(lower => shown.Count(text => text == lower));
+        Assert.InRange(longest, 1, Eyes.ReactionTime * Play.FrameRate);
+    }
+
     [Fact]
     public void TheSeedsOfASeasonAreGivenOnceHoweverItsWindowsAreClosed()
     {

@@ -195,6 +195,18 @@ public class ShopTests : GardenTest
     }
 
     [Fact]
+    public void AllOffersCanBeReachedIfTheWindowTurnedUprightWhileTheShopWasClosed()
+    {
+        FillGarden();
+        Resize(1280, 800);
+        Request(Page.Shop);
+        Request(Page.Base);
+        Resize(960, 1080);
+        Request(Page.Shop);
+        Assert.All(Enumerable.Range(0, 4), number => Assert.True(Play.CanTap(Thing(Card("Home", number) + "/Buy"))));
+    }
+
+    [Fact]
     public void TheSeedsWindowRoundsHalvesToEven()
     {
         Graduate();

@@ -44,7 +44,7 @@ public sealed class CongratulationTests : IDisposable
 
     /// <summary>The time is the requested number of seconds, or that of the window if none is requested.</summary>
     [Theory]
-    [InlineData(Page.CongratulationFeature, 0, 3)]
+    [InlineData(Page.CongratulationFeature, 0, 15)]
     [InlineData(Page.CongratulationFeature, 1, 1)]
     [InlineData(Page.BonusInfo, 0, 5)]
     public void AnnouncementsCloseByThemselvesInTime(Page page, int asked, double seconds)

@@ -32,7 +32,7 @@ public sealed class TournamentTests : IDisposable
         Assert.InRange(mine.DataMember.Place, 20, 80);
         Assert.Equal("Captain", mine.nick.Text);
 
-        AssertInView(mine, $"{Panel}/Top/List");
+        AssertInView(mine.Transform, $"{Panel}/Top/List");
     }
 
     /// <summary>A climb of fewer than three places is not shown until it has grown, except to the first place.</summary>
@@ -69,7 +69,9 @@ public sealed class TournamentTests : IDisposable
         Top.SaveLastPlace();
         ClimbTo(place);
         Play.Wait(15);
-        AssertInView(Scene.FindComponents<ItemTop>().Single(row => row.DataMember.IsMe), "PlaceInformer/Panel/List");
+        var mine = Scene.FindComponents<ItemTop>().Single(row => row.DataMember.IsMe);
+        AssertInView(mine.Transform, "PlaceInformer/Panel/List");
+        AssertInView(mine.deltaGO!.Transform, "PlaceInformer/Panel/List");
     }
 
     [Fact]
@@ -111,11 +113,11 @@ public sealed class TournamentTests : IDisposable
 
     IEnumerable<long> Climbs => mainPage.Heard(Message.RequestPage).Where(request => request.Get<Page>(0) == Page.CongratulationTop).Select(request => request.Get<long>(0));
 
-    static void AssertInView(ItemTop row, string list)
+    static void AssertInView(Transform thing, string list)
     {
         var view = Find(list).Transform;
-        var half = row.Transform.Size.Y / 2;
-        Assert.InRange(view.FromWorld(row.Transform.Position).Y, view.Area.Min.Y + half, view.Area.Max.Y - half);
+        var half = thing.Size.Y / 2;
+        Assert.InRange(view.FromWorld(thing.Position).Y, view.Area.Min.Y + half, view.Area.Max.Y - half);
     }
 
     void ClimbTo(long place)

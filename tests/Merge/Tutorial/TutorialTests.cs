@@ -200,17 +200,22 @@ public sealed class TutorialTests : IDisposable
     }
 
     /// <summary>The player need not turn the captain's pages: whoever had time to read a sentence hears the next one at the next visit.</summary>
-    [Fact]
-    public void ASideTutorialRepeatsASentenceOnlyIfThePlayerLeftInTheMiddleOfIt()
+    [Theory]
+    [InlineData(Page.Roulette, "tutorials.roulette", "tutorial.wheel", "tutorial.wheelSpin")]
+    [InlineData(Page.Base, "tutorials.final", "tutorial.grown", "tutorial.horizon")]
+    public void ASideTutorialRepeatsASentenceOnlyIfThePlayerLeftInTheMiddleOfIt(Page page, string id, string first, string second)
     {
         game.Tutorial.Complete();
-        foreach (var (seconds, next) in new[] { (0, "tutorial.wheel"), (5, "tutorial.wheelSpin"), (5, null) })
+        foreach (var (seconds, next) in new[] { (0, first), (5, second), (5, null) })
         {
-            Visit(Page.Roulette);
+            Tell(Message.RequestPage, page);
+            if (page == Page.Base) Scene.FindComponent<PanelTutorial>()!.ChangeTutorial(id);
+            Play.Wait(0.5);
+            Assert.True(Shows("Tutorial/Speech"));
             Play.Wait(seconds);
-            Request(Page.Base);
+            Request(page == Page.Base ? Page.Shop : Page.Base);
             Assert.False(Shows("Tutorial/Speech"));
-            Assert.Equal(next, game.Get<DataTutorial>(ReferenceType.Tutorials, "tutorials.roulette").CurrentStep?.Id);
+            Assert.Equal(next, game.Get<DataTutorial>(ReferenceType.Tutorials, id).CurrentStep?.Id);
         }
     }
 
@@ -224,6 +229,7 @@ public sealed class TutorialTests : IDisposable
     {
         Resize(width, height);
         game.Tutorial.Complete();
+        game.Board.IncrementSlots(15 - game.Board.Items.Count);
         foreach (var (page, name) in new[] { (Page.Roulette, "Roulette"), (Page.Tournament, "Tournament"), (Page.BoostShop, "BoostShop"), (Page.Quests, "Quests"), (Page.None, "Harbour") })
         {
             Visit(page);
@@ -236,9 +242,14 @@ public sealed class TutorialTests : IDisposable
             Assert.All(buttons, button => Assert.True(Play.CanTap(button), button.Path));
             Assert.All([.. buttons, .. texts], thing => Assert.DoesNotContain(speech, part => Overlap(part, OnScreen(thing.Transform))));
 
+            // To make room, nothing is laid out anew: the berths keep their rows, and the pictures their painted sizes.
+            var layout = Layout();
             while (Shows("Tutorial/Speech")) TutorialPlayer.DoAsShown();
             Play.Wait(0.5);
-            Assert.Equal(Find("").Transform.Size, window.Transform.Size);
+            Assert.Equal(layout, Layout());
+            Assert.Equal(OnScreen(Find("").Transform), OnScreen(window.Transform));
+
+            (string, Vector2, float)[] Layout() => [.. buttons.Prepend(window).Select(thing => (thing.Path, thing.Transform.Size, thing.Transform.Zoom))];
 
             bool IsOfPage(SceneObject thing) => thing.Transform.IsBelow(window.Transform) && thing.GetAbove<ScrollView>() == null;
         }

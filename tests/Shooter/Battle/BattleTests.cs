@@ -69,6 +69,25 @@ public class BattleTests(ITestOutputHelper output)
     }
 
     [Fact]
+    public void TheShotsOfASprinklerCountForTheAccuracyLikeItsHits()
+    {
+        using var game = ShooterGame.InLobby();
+        BotMatch.Enter("sandpit", GameMode.Duet, setup => setup.weapons = ["rocket"]);
+        ((GameRules)ActionServices.GameRules!).OnStartGame();
+        Scene.FindComponents<CombatAI>().ForEach(brain => brain.Enabled = false);
+        Play.Wait(2);
+        var foe = Players.First(player => player.TeamID == BattleSetup.OtherTeam).Transform;
+        foe.Object.Get<HitPointsSystem>()!.HitPoints.Set(1000, 1000);
+        foe.Position = Camera.Main!.RayThrough(Display.Size / 2).At(10) with { Y = 0 };
+
+        Play.Hold(Key.T, 0.5);
+        Play.Until(() => Counted(StatisticParameter.Hits) > 4);
+        Assert.InRange(Counted(StatisticParameter.Hits), 5, Counted(StatisticParameter.Shots));
+
+        static int Counted(StatisticParameter parameter) => ((Statistics)ExtensionsBase.Instance(StaticType.Statistics)!).GetItem(parameter, 0);
+    }
+
+    [Fact]
     public void PlayerDataNamesTheKindOfTheCurrentWeapon()
     {
         using var game = ShooterGame.InLobby();

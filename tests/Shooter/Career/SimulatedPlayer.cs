@@ -1,3 +1,4 @@
+using System.Globalization;
 using Vrex.UI;
 using static Shooter.Tests.ShooterGame;
 
@@ -75,8 +76,8 @@ public sealed class SimulatedPlayer(int seed, float slowness = 1)
         if (Scene.FindComponents<WindowWarning>().Count > 0) Play.Strike(Key.Escape);
         Play.Wait(0.5);
 
-        Battles.Add(new(map, (int)seconds, verdict, damage == "-" ? 0 : int.Parse(damage), playerScore.Frags, playerScore.Deaths, Account.Credits - credits, Account.Expa - experience));
-        Assert.Equal(pay, $"{Battles[^1].Credits}$");
+        Battles.Add(new(map, (int)seconds, verdict, damage == "-" ? 0 : int.Parse(damage, NumberStyles.AllowThousands), playerScore.Frags, playerScore.Deaths, Account.Credits - credits, Account.Expa - experience));
+        Assert.Equal(pay, Battles[^1].Credits.ToFormatNumberSimple());
         return Battles[^1];
     }
 

@@ -136,16 +136,46 @@ public class IndicatorTests
         Play.Until(() => !IsShown<InteractiveButtonContext>(), seconds: 0.2);
     }
 
-    [Theory, InlineData(true), InlineData(false)]
-    public void NoHintFloatsBesideTheBoardOfADefeatOrAResult(bool ends)
+    [Theory, InlineData("defeat"), InlineData("result"), InlineData("pause"), InlineData("inventory")]
+    public void NothingIsMarkedForUseOrAsATargetWhileThePlayerHasNoControl(string reason)
     {
         using var game = WithIdleBots("last_toy");
-        Me.Transform.Position = Scene.FindComponent<InteractiveReactorSetPage>()!.Transform.Position + new Vector3(0, 1.1f, 0);
-        Play.Until(() => IsShown<InteractiveButtonContext>());
-        if (ends) EndMatch();
-        else Kill(Me, Foe);
-        Play.Wait(0.5);
-        Assert.False(IsShown<InteractiveButtonContext>());
-        Assert.Equal(0, The<WindowIndicators>().Get<WidgetGroup>()!.Opacity);
+        Me.Transform.Position = new(-25.5f, 0, -10);
+        Scene.FindComponent<InteractiveReactorSetPage>()!.Transform.Position = Me.Transform.Position - 2 * Vector3.UnitX;
+        Play.Wait(1);
+        Foe.Transform.Position = Camera.Main!.RayThrough(Display.Size / 2).At(7) with { Y = 0 };
+        Play.Until(() => Marks() == (2, true));
+        switch (reason)
+        {
+            case "defeat": Kill(Me, Foe); break;
+            case "result": EndMatch(); break;
+            case "pause": Play.Strike(Key.Escape); break;
+            case "inventory": Play.Strike(Key.I); break;
+        }
+        Play.Frames(2);
+        Assert.Equal((0, false), Marks());
+        if (reason is "defeat" or "result") return;
+        Play.Strike(Key.Escape);
+        Play.Frames(2);
+        Assert.Equal((2, true), Marks());
+
+        static (int Rings, bool Key) Marks() => (Scene.FindComponents<Highlight>().Count(thing => ((IHighlightable)thing).IsOn), IsShown<InteractiveButtonContext>());
+    }
+
+    [Fact]
+    public void TheEndOfTheMatchReleasesAHeldTriggerWithoutAShot()
+    {
+        using var game = ShooterGame.InLobby();
+        BotMatch.Enter("sandpit", GameMode.Solo, setup => setup.weapons = ["lobber"]);
+        ((GameRules)ActionServices.GameRules!).OnStartGame();
+        Play.Wait(2);
+        var arc = Me.Transform.Object.GetBelow<LocalLine>()!.Get<Polyline>()!;
+        Play.Hold(Key.MouseLeft);
+        Play.Until(() => arc.Points.Count > 0);
+        EndMatch();
+        Play.Frames(2);
+        Assert.Empty(arc.Points);
+        Play.LetGo(Key.MouseLeft);
+        Assert.Empty(Scene.FindComponents<ShellBehavior>());
     }
 }

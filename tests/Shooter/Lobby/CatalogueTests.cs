@@ -78,7 +78,7 @@ public sealed class CatalogueTests : IDisposable
         Account.AddExpa(100);
         foreach (var article in Catalogue.ShopEntities) article.SetEntityStatus();
 
-        Assert.Equal([Shotgun], Catalogue.ShopEntities.Where(article => article.IsNew).Select(article => article.ID));
+        Assert.All(Catalogue.ShopEntities, article => Assert.Equal(article.Level == Article(Shotgun).Level, article.IsNew));
         Assert.Equal((1, Locked), (DataFolder.Current.Preferences.Get("_ItemShop_3_Status", 0), Article(Lobber).State));
         Article(Lobber).Unlock();
         Assert.Equal(Priced, Article(Lobber).State);

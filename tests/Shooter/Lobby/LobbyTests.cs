@@ -130,6 +130,8 @@ public sealed class LobbyTests : IDisposable
     {
         Open("Maps");
         Play.Strike(Key.Escape);
+        Open("Weapons");
+        Play.Strike(Key.Escape);
         Open("Outfit");
         Play.Strike(Key.Escape);
         Tap("Menu/Settings");

@@ -109,7 +109,7 @@ public sealed class ShopTests : IDisposable
         TapShop("Question/Panel/Yes");
 
         AssertStack(Corker, Empty, Empty);
-        Assert.Equal((4600, "2000 "), (Account.Credits, Card(Gumballer).price!.Text));
+        Assert.Equal((4600, "2,000 "), (Account.Credits, Card(Gumballer).price!.Text));
         Assert.Equal([false, false, true], Tiles.Select(tile => tile.lockElement!.Active));
 
         Buy(Pencil);

@@ -19,8 +19,19 @@ public sealed class ScrollView : Widget, IWidgetContextModifier, IPointerDown, I
     Vector2? wanted;
     bool held, moving;
 
-    /// <summary>The scrolled content, a child of this object.</summary>
-    public Transform? Content { get; set; }
+    /// <summary>Offset of the content in a direction in which it isn't scrolled.</summary>
+    Vector2 restingOffset;
+
+    /// <summary>The scrolled content, a child of this object. It keeps its present offset in a direction in which it isn't scrolled.</summary>
+    public Transform? Content
+    {
+        get;
+        set
+        {
+            field = value;
+            restingOffset = value?.Offset ?? Vector2.Zero;
+        }
+    }
 
     /// <summary>Whether the content can be scrolled horizontally.</summary>
     public bool Horizontal { get; set; }
@@ -60,13 +71,12 @@ public sealed class ScrollView : Widget, IWidgetContextModifier, IPointerDown, I
         {
             seen = value;
             if (Content == null) return;
-            var hidden = Hidden;
             var rectangle = Transform.Area;
             var content = Content.Area;
             var scale = Content.ScaleInParent;
-            var place = Content.LocalPosition;
-            if (Horizontal || hidden.X > 0) place.X = rectangle.Min.X - seen.X - content.Min.X * scale.X;
-            if (Vertical || hidden.Y > 0) place.Y = rectangle.Max.Y + seen.Y - content.Max.Y * scale.Y;
+            var place = Content.LocalPosition + new Vector3(restingOffset - Content.Offset, 0);
+            if (Horizontal) place.X = rectangle.Min.X - seen.X - content.Min.X * scale.X;
+            if (Vertical) place.Y = rectangle.Max.Y + seen.Y - content.Max.Y * scale.Y;
             Content.LocalPosition = place;
         }
     }

@@ -58,7 +58,7 @@ public class UIButtonADS : UIButtonBase
 
     protected override void OnEnabled() => ShowAmount();
 
-    void ShowAmount() => amount?.Text = $"+{referenceAction?.reward.amount * TodaysFactor}";
+    void ShowAmount() => amount?.SetText(() => $"+{(referenceAction?.reward.amount * TodaysFactor ?? 0).ToFormatNumber()}");
 
     ReferenceRewardUniversal Reward()
     {

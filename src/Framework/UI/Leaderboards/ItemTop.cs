@@ -46,7 +46,7 @@ public class ItemTop : UIBase, IUIItem
     {
         SetPosition(DataMember.Place + 1);
         nick.Text = DataMember.Nick != "" ? DataMember.Nick : NamelessNick + DataMember.PlayerId;
-        score.Text = Math.Max(DataMember.Score, 0).ToFormatNumber();
+        score.SetText(() => Math.Max(DataMember.Score, 0).ToFormatNumber());
         Transform.SiblingIndex = (int)DataMember.Place;
         portrait?.Show(DataMember);
         ShowReward(rewards?.GetByPlace(DataMember.Place + 1));

@@ -91,9 +91,6 @@ public class WindowCrops : WindowFarm
     /// <summary>Number of rows in which the cards are arranged.</summary>
     int rows;
 
-    /// <summary>Vertical position of the strip.</summary>
-    float stripOffset;
-
     readonly List<ItemShop> shopItems = [];
     readonly List<ItemCropsLevel> levelItems = [];
 
@@ -168,7 +165,6 @@ public class WindowCrops : WindowFarm
 
     protected override void Initialize()
     {
-        stripOffset = strip.Content!.Offset.Y;
         btnClose.Clicked.Add(() =>
         {
             if (UI?.CurrentPage == Page.Crops) SendToUI(Message.RequestPage, Page.Base);
@@ -203,8 +199,6 @@ public class WindowCrops : WindowFarm
     protected override void OnFrame()
     {
         LayOutCards();
-        // The strip only scrolls sideways, but the scroll view moves it up while the window changes its shape.
-        strip.Content!.Offset = strip.Content.Offset with { Y = stripOffset };
         if (UI?.CurrentPage != Page.Crops) return;
         if (revealed is null) base.OnFrame();
         else if (InputState.WentDown(Key.Escape)) CloseUnlockGO();

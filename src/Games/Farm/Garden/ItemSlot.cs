@@ -193,6 +193,7 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
         ExtensionsBase.AddSubscriber(StaticType.UI, this);
         dataSlot = parameters.Get<DataSlotFarm>(0)!;
         coinYPosition = coin.Transform.Offset.Y;
+        SetTexts();
         dataSlot.OnStateChange += ToggleVisualState;
         dataSlot.OnPlantAdded += OnPlantAdded;
         dataSlot.OnSeedsAdded += OnSeedsAdded;
@@ -202,7 +203,6 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
         dataSlot.OnClear += OnClear;
         Farm.Gold.OnChangedItem += UpdatePCMValue;
         Farm.BonusSun.OnChangedItem += UpdatePCMValue;
-        ShowStartPrice();
         UpdatePCMValue();
         if (!dataSlot.IsFilled) return;
         PlantImages();
@@ -366,17 +366,22 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
         UpdatePCMValue();
     }
 
-    void ShowStartPrice()
+    /// <summary>Sets what each label shows. When a number changes, its label only has to be refreshed.</summary>
+    void SetTexts()
     {
-        var price = dataSlot.Reference.startPrice.GetAmount(Payer!, 1);
-        startPriceLabel.Text = price > 0 ? price.ToFormatNumberFarm(Digits) : "label_free".Translate();
+        var startPrice = dataSlot.Reference.startPrice.GetAmount(Payer!, 1);
+        startPriceLabel.SetText(() => startPrice > 0 ? startPrice.ToFormatNumberFarm(Digits) : "label_free".Translate());
+        countLabel.SetText(() => Previews ? $"+{pcmValue.ToFormatNumberSimple()}" : dataSlot.SeedsCount.ToFormatNumberSimple());
+        priceLabel.SetText(() => dataSlot.AddSeedsPrice(Payer!, pcmValue).ToFormatNumberFarm(Digits));
+        // Rounded down like the gold counter, so that a tap brings at least the shown amount.
+        incomeLabel.SetText(() => shownIncome == 0 ? "" : Math.Floor(shownIncome).ToFormatNumberFarm(Digits));
     }
 
     void ShowOffer()
     {
         var affordable = dataSlot.State == SlotState.PlantOn;
-        countLabel.Text = Previews ? $"+{pcmValue}" : $"{dataSlot.SeedsCount}";
-        priceLabel.Text = dataSlot.AddSeedsPrice(Payer!, pcmValue).ToFormatNumberFarm(Digits);
+        countLabel.RefreshText();
+        priceLabel.RefreshText();
         priceLabel.Color = affordable ? Color.White : dear;
         plantGOBgr.Color = plantGOPriceBgr.Color = plantGOIcon.Color = affordable ? Color.White : unaffordable;
         plantGOBgr.Picture = affordable ? plantOn : plantOff;
@@ -402,8 +407,7 @@ public partial class ItemSlot : UIBase, IItemSlot, IDropSite, ISubscriber, IPoin
     {
         shownIncome = dataSlot.IncomeReady;
         incomeShownAt = Clock.Time;
-        // Rounded down like the gold counter, so that a tap brings at least the shown amount.
-        incomeLabel.Text = shownIncome == 0 ? "" : Math.Floor(shownIncome).ToFormatNumberFarm(Digits);
+        incomeLabel.RefreshText();
         incomeTag.Active = shownIncome > 0;
     }
 

@@ -38,8 +38,8 @@ public abstract class ItemGift : UIBase, IUIItemRect
         hours.Active = reward.Is(GiftExtensions.TimeWarp);
         pieces.Active = reward.Is(GiftExtensions.Plant);
         text.Object.Active = !reward.Is(GiftExtensions.Permanent);
-        text.Text = reward.Is(GiftExtensions.TimeWarp) ? $"{GetData<DataTimeWarp>(ReferenceType.TimeWarps, reward.ResourceId)!.Reference!.reward.seconds / Hour}"
-            : FormattableString.Invariant($"{reward.amount}{(reward.rewardType == RRUType.Multiplication ? "X" : "")}");
+        var amount = reward.Is(GiftExtensions.TimeWarp) ? GetData<DataTimeWarp>(ReferenceType.TimeWarps, reward.ResourceId)!.Reference!.reward.seconds / Hour : reward.amount;
+        text.SetText(() => amount.ToDecimal() + (reward.rewardType == RRUType.Multiplication ? "X" : ""));
     }
 
     public void DestroySelf() => Object.Destroy();

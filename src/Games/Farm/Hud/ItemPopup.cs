@@ -27,10 +27,10 @@ public class ItemPopup : UIBase, IUIItemRect
                 bgr.Picture = ButtonPictures.Of("blue");
                 Show(Elements + "image_hand_thumbs", $"{key}_{parameters.Str()!.Split('.', 2)[^1]}");
                 break;
-            case PopupType.Box: Show(Box, amount > 1 ? "popup_boxes" : key, amount, DataFarm.Current.AllSlotsOpened ? null : "popup_boxLater"); break;
-            case PopupType.Gold or PopupType.Gems or PopupType.Seeds: Show(Elements + $"icon_{kind}".ToLowerInvariant(), key, amount.ToFormatNumberFarm(3)); break;
+            case PopupType.Box: Show(Box, amount > 1 ? "popup_boxes" : key, () => amount, DataFarm.Current.AllSlotsOpened ? null : "popup_boxLater"); break;
+            case PopupType.Gold or PopupType.Gems or PopupType.Seeds: Show(Elements + $"icon_{kind}".ToLowerInvariant(), key, () => amount.ToFormatNumberFarm(3)); break;
             case PopupType.TimeWarp: Show(Elements + "icon_time_part", key); break;
-            case PopupType.Permanent: Show(Elements + "icon_crown", key, "3X"); break;
+            case PopupType.Permanent: Show(Elements + "icon_crown", key, () => "3X"); break;
             case PopupType.Plants: Show(parameters.Str()!, key); break;
         }
     }
@@ -40,11 +40,11 @@ public class ItemPopup : UIBase, IUIItemRect
     /// <summary>Shows picture and text.</summary>
     /// <param name="picture">Path of the picture.</param>
     /// <param name="key">Key of the text.</param>
-    /// <param name="detail">Value inserted into the text.</param>
+    /// <param name="detail">Returns the value to insert into the text. Null if there is none.</param>
     /// <param name="hint">Key of a second line, or null.</param>
-    void Show(string picture, string key, object? detail = null, string? hint = null)
+    void Show(string picture, string key, Func<object>? detail = null, string? hint = null)
     {
         icon.Picture = Resources.Load<Picture>(picture);
-        text.SetText(() => key.Translate(detail) + (hint is null ? "" : "\n" + hint.Translate()));
+        text.SetText(() => key.Translate(detail?.Invoke()) + (hint is null ? "" : "\n" + hint.Translate()));
     }
 }

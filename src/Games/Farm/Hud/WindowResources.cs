@@ -97,10 +97,9 @@ public class WindowResources : WindowFarm
 
     public void UpdateResources()
     {
-        // Rounded down. Otherwise 19.5 would look like enough for a price of 20.
-        goldValue.Text = Math.Floor(Farm.Gold.Value).ToFormatNumberFarm(4);
-        gemsValue.Text = Farm.Gems.Value.ToFormatNumberFarm(3);
-        seedsValue.Text = Math.Round(Farm.Seeds.Value).ToFormatNumberFarm(3);
+        goldValue.RefreshText();
+        gemsValue.RefreshText();
+        seedsValue.RefreshText();
         plantsValue.Text = $"{Farm.OpenedPlants}/{Farm.Plants.Cards.Count}";
     }
 
@@ -166,6 +165,10 @@ public class WindowResources : WindowFarm
     protected override void Initialize()
     {
         base.Initialize();
+        // Rounded down. Otherwise 19.5 would look like enough for a price of 20.
+        goldValue.SetText(() => Math.Floor(Farm.Gold.Value).ToFormatNumberFarm(4));
+        gemsValue.SetText(() => Farm.Gems.Value.ToFormatNumberFarm(3));
+        seedsValue.SetText(() => Math.Round(Farm.Seeds.Value).ToFormatNumberFarm(3));
         Subscribe();
         UpdateExp(null);
         UpdateResources();

@@ -17,7 +17,7 @@ public class WindowSeedsInfo : WindowFarm
     {
         base.AfterShow(parameters);
         var ofOne = Math.Truncate((double)SummaryInfo!.GetSummary(SettingName.Weight)!.Bonus);
-        value1.SetText(() => $"{ofOne}".AsPercent());
+        value1.SetText(() => ofOne.ToFormatNumberFarm(3).AsPercent());
         value2.SetText(() => (Math.Round(Farm.Seeds.Value) * ofOne).ToFormatNumberFarm(3).AsPercent());
     }
 }

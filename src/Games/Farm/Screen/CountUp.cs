@@ -3,8 +3,8 @@ namespace Vrex.UI.FARM;
 /// <summary>Lets the label on its object count up to an amount, with a tick whenever the digits change.</summary>
 public class CountUp : MonoBehaviourBase
 {
-    /// <summary>Seconds of a whole count.</summary>
-    const float Duration = 2.5f;
+    /// <summary>Seconds of a whole count, and how many of them each number may take. A count to a small amount is therefore shorter.</summary>
+    const float Duration = 2.5f, TimePerNumber = 0.25f;
     const int Digits = 3;
 
     /// <summary>Unit of the amount, such as "%".</summary>
@@ -49,11 +49,15 @@ public class CountUp : MonoBehaviourBase
         return label.Text != before;
     }
 
-    /// <summary>Counts from one amount to another.</summary>
+    /// <summary>
+    /// Counts from one amount to another, in whole numbers. The last one appears early and stays, and those before it pass too quickly to
+    /// be taken for the result.
+    /// </summary>
     public Tween Run(double from, double to)
     {
+        (from, to) = (Math.Floor(from), Math.Floor(to));
         Show(from);
-        run = Tweener!.To(() => Amount, amount => Amount = amount, to, Duration);
+        run = Tweener!.To(() => Amount, amount => Amount = Math.Ceiling(amount), to, (float)Math.Min(Duration, TimePerNumber * (to - from)));
         Tweener.SetEase(run, Ease.OutCubic);
         return new(run);
     }

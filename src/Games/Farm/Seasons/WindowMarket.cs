@@ -89,7 +89,7 @@ public class WindowMarket : WindowAdOffer
     {
         base.AfterShow(parameters);
         var seeds = Math.Floor(Farm.CalculateSeeds());
-        if (nextSeason) value4.Text = Gain(seeds);
+        if (nextSeason) value4.SetText(() => Gain(seeds));
         else ShowOffer(seeds);
     }
 
@@ -116,7 +116,7 @@ public class WindowMarket : WindowAdOffer
         imagesRectLocked.Object.Active = text2.Object.Active = !HasEnoughPlots;
         text1.Text = (HasEnoughPlots ? "market_about" : "market_requirement").Translate();
         text2.SetText(() => "market_plots".Translate(opened, Farm.Reference.marketOpensAt));
-        value1.Text = Gain(seeds);
+        value1.SetText(() => Gain(seeds));
         value2.SetText(() => "+" + (seeds * PercentPerSeed).ToFormatNumberFarm(Digits).AsPercent());
         ShowWait(HasEnoughPlots ? MarketOpens.Left : -1);
     }

@@ -39,23 +39,21 @@ public class WindowStat : Window
     {
         line.Object.Name = key;
         line.label.Text = (key == Hours && Seconds < MostInMinutes ? "stat_minutes" : key).Translate();
-        if (Read(key) is var (value, icon))
-        {
-            line.value.Text = value;
-            line.icon.Picture = Resources.Load<Picture>(Icons + icon);
-        }
+        if (Read(key) is not var (_, icon)) return;
+        line.value.SetText(() => Read(key)?.Value ?? "");
+        line.icon.Picture = Resources.Load<Picture>(Icons + icon);
     }
 
     static (string Value, string Icon)? Read(string key) => key switch
     {
-        Hours => ($"{Seconds / (Seconds < MostInMinutes ? Minute : Hour)}", "Elements/icon_clock"),
+        Hours => ((Seconds / (Seconds < MostInMinutes ? Minute : Hour)).ToFormatNumberSimple(), "Elements/icon_clock"),
         "stat_plants" => ($"{Farm.OpenedPlants}", "Elements/icon_card_unlocked"),
         "stat_level" => ($"{Level}", "Elements/icon_level"),
-        "stat_harvested" => ($"{Farm.MarketCount}", "Elements/icon_sickle"),
-        "stat_swipes" => ($"{Farm.TotalSwipes}", "Elements/image_hand_point"),
+        "stat_harvested" => (Farm.MarketCount.ToFormatNumberSimple(), "Elements/icon_sickle"),
+        "stat_swipes" => (Farm.TotalSwipes.ToFormatNumberSimple(), "Elements/image_hand_point"),
         "stat_totalSeeds" => (Farm.SeedsTotal.Value.ToFormatNumberFarm(4), "Elements/icon_seeds"),
-        "stat_exp" => ($"{Count("resources.experience")}", "Elements/icon_level"),
-        "stat_lootBoxes" => ($"{Count("resources.boxes")}", "Shop/image_box_1"),
+        "stat_exp" => (Count("resources.experience").ToFormatNumberSimple(), "Elements/icon_level"),
+        "stat_lootBoxes" => (Count("resources.boxes").ToFormatNumberSimple(), "Shop/image_box_1"),
         "stat_totalGold" => (Farm.GoldTotal.Value.ToFormatNumberFarm(4), "Elements/icon_gold"),
         // These are not counted by anything.
         "stat_quests" => ("0", "Elements/icon_check"),

@@ -32,8 +32,6 @@ public class CardLayout : Component
         view.Horizontal = Display.IsWide;
         view.Vertical = !Display.IsWide;
         Rewind();
-        // Set after scrolling back, which still uses the previous size of the cards.
-        cards.Transform.Offset = Vector2.Zero;
         cards.Transform.Zoom = scale;
         // If there are only a few cards, centres them.
         cards.Get<LayoutItem>()!.MinSize = new(MathF.Floor(room.X / scale), 0);

@@ -197,7 +197,7 @@ public class ItemShop : UIBase, IUIItemRect
         else if (Id == FreeOffer) price.Text = "stuff_free".Translate();
         else
         {
-            price.Text = data.Price.GetAmount(Payer!, 1).ToFormatNumberFarm(3);
+            price.SetText(() => data.Price.GetAmount(Payer!, 1).ToFormatNumberFarm(3));
             iconPrice.Picture = Resources.Load<Picture>(data.Price.Icon);
         }
         UpdateButton();

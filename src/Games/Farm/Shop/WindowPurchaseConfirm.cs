@@ -29,7 +29,8 @@ public class WindowPurchaseConfirm : Window
         if (data != null)
         {
             icon.Picture = Resources.Load<Picture>(data.Icon);
-            price.Text = data.Price.GetAmount(Payer!, 1).ToFormatNumberFarm(3);
+            var amount = data.Price.GetAmount(Payer!, 1);
+            price.SetText(() => amount.ToFormatNumberFarm(3));
         }
     }
 }

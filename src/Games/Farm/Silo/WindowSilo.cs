@@ -84,7 +84,7 @@ public class WindowSilo : Window
         var canPay = next.price.Check(Payer!, 1);
         btnUpgrade.Interactable = hasRank && canPay;
         price.Color = canPay ? Color.White : dear;
-        price.Text = next.price.GetAmount(Payer!, 1).ToDecimal();
+        price.SetText(() => next.price.GetAmount(Payer!, 1).ToDecimal());
         iconPrice.Picture = Resources.Load<Picture>(next.price.Icon);
     }
 }

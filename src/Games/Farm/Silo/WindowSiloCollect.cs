@@ -46,7 +46,7 @@ public class WindowSiloCollect : Window
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
-        val.Text = Farm.Silos.IdleProfit.ToFormatNumberFarm(3);
+        val.SetText(() => Farm.Silos.IdleProfit.ToFormatNumberFarm(3));
         siloObject = parameters.Get<Button>(0)?.Transform;
     }
 

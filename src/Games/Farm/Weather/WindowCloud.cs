@@ -56,7 +56,7 @@ public class WindowCloud : WindowFarm
         cloudTimeIcon.Object.Active = left > 0;
         btnCloud.Background!.Picture = left > 0 ? rainCloud : dryCloud;
         if (left <= 0) return;
-        cloudValue.Text = FormattableString.Invariant($"{Farm.BonusRain.GetBonus(SettingName.Earning) + 1}X");
+        cloudValue.SetText(() => $"{(Farm.BonusRain.GetBonus(SettingName.Earning) + 1).ToDecimal()}X");
         TimeLeft.Show(left);
     }
 

@@ -37,6 +37,9 @@ public class WindowSun : WindowFarm
 
     bool bonusActiveSun;
 
+    /// <summary>Looking around while the sun shines, and then the way to its result.</summary>
+    Routine? routine;
+
     public override void Reaction(Message message, object?[] parameters)
     {
         base.Reaction(message, parameters);
@@ -51,7 +54,8 @@ public class WindowSun : WindowFarm
         Sounds?.Play(bonusActiveSun ? soundActivated : soundDeactivated);
         Tweener!.GlobalTimeScale(bonusActiveSun ? SunTimeScale : 1);
         Tween.Scale(btnSun.Transform, new(new Vector2(bonusActiveSun ? shiningScale : 1), 1), growTime, Ease.OutBack);
-        StartRoutine(bonusActiveSun ? LookAround() : GoDown());
+        routine?.Stop();
+        routine = StartRoutine(bonusActiveSun ? LookAround() : GoDown());
     }
 
     /// <summary>Lets a collected coin fly to the sun.</summary>
@@ -77,18 +81,19 @@ public class WindowSun : WindowFarm
 
     IEnumerator<Wait> LookAround()
     {
-        while (bonusActiveSun)
+        while (true)
         {
             yield return Wait.Seconds(GetRandom(ShortestGlance, LongestGlance + 1));
-            sunIcon.Transform.LocalScale = new(bonusActiveSun ? -sunIcon.Transform.LocalScale.X : 1, 1, 1);
+            sunIcon.Transform.LocalScale *= new Vector3(-1, 1, 1);
         }
     }
 
     /// <summary>Shows the result of the sunshine. Waits until no other window is open.</summary>
     IEnumerator<Wait> GoDown()
     {
+        sunIcon.Transform.LocalScale = Vector3.One;
         while (!IsGardenInView) yield return Wait.NextFrame;
-        if (!bonusActiveSun) SendToUI(Message.RequestPage, Page.SunResult);
+        SendToUI(Message.RequestPage, Page.SunResult);
     }
 }
 

@@ -80,7 +80,7 @@ public class WindowCareerMergeGame : Window
 
     bool hasAwards;
 
-    IUIItem? goldCountItemView, goldDeltaItemView;
+    ItemParameterViewMergeGames? goldCountItemView, goldDeltaItemView;
     bool hasBonuses;
 
     DataQuest? RatingQuest => GetData<DataQuest>(ReferenceType.Quests, dataQuestRewardsId);
@@ -234,7 +234,7 @@ public class WindowCareerMergeGame : Window
         UpdatePermanentBonuses();
         var place = (GetDatas<DataTops>(ReferenceType.Tops)?.Dictionary.GetValueOrDefault(dataTopId) as DataTop) is { Entered: true } top ? top.Place + 1 : 0;
         rankInformer.Active = place > 0;
-        txtUserRankLevel.Text = place.ToFormatNumber();
+        txtUserRankLevel.SetText(() => place.ToFormatNumber());
         txtUserName.SetText(() => UserName?.Value ?? "");
         if (RankSystem?.Current is not { } rank) return;
         txtUserLevel.SetText(() => $"{"label_level".Translate()} {rank.Level}");
@@ -247,11 +247,10 @@ public class WindowCareerMergeGame : Window
     public void UpdateSlots() => ShowParameter(ref goldDeltaItemView, ctrParamGoldEarningView, "c_earnng_pc", Slots?.EarningInSecond ?? 0);
 
     /// <summary>Shows a value. The view is kept and only updated, since gold changes all the time.</summary>
-    static void ShowParameter(ref IUIItem? view, Transform place, string caption, double value)
+    static void ShowParameter(ref ItemParameterViewMergeGames? view, Transform place, string caption, double value)
     {
-        object?[] parameters = [caption, value.ToFormatNumber(), (Gold?.Reference as ReferenceResource)?.Icon];
-        if (view == null) view = UIItemType.ItemParamView.Create(place, parameters);
-        else view.Initialize(parameters);
+        view ??= UIItemType.ItemParamView.Create<ItemParameterViewMergeGames>(place, caption, "", (Gold?.Reference as ReferenceResource)?.Icon);
+        view?.textValue?.SetText(() => value.ToFormatNumber());
     }
 
     /// <summary>Creates the icons of the upgrades once. Later they update themselves.</summary>

@@ -147,7 +147,7 @@ public class WindowConverter : Window
     {
         if (rate == null || Payer is not { } player) return;
         fullPrice.amount = fullReward.amount * rate.price.amount;
-        itemFullPrice?.SetValue(fullPrice.GetAmountString(player));
+        itemFullPrice?.UpdateItem(fullPrice);
         buttonExchange.Interactable = fullPrice.Check(player, 1);
     }
 

@@ -53,7 +53,7 @@ public class ButtonFastBuyUnitMergeGames : UIBase
         iconUnit.Picture = Resources.Load<Picture>(unit.GetIcon("button", "")) ?? iconUnit.Picture;
         level.Text = unit.Level.ToString();
         var cost = unit.GetPrice(player);
-        price.Text = cost.GetAmountString(player);
+        price.SetText(() => cost.GetAmountString(player));
         priceIcon.Picture = Resources.Load<Picture>(cost.Icon) ?? priceIcon.Picture;
         button.Interactable = cost.Check(player, 1);
         button.Offer = unit;

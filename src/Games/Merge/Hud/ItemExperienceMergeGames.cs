@@ -56,7 +56,7 @@ public class ItemExperienceMergeGames : UIBase, IUIItem, ISubscriber
     public void UpdateInfo()
     {
         if (rank == null) return;
-        if (expText != null) expText.Text = string.Create(CultureInfo.InvariantCulture, $"{rank.Expa?.current} / {rank.Expa?.max}");
+        if (expText != null) expText.SetText(() => $"{rank.Expa?.current.ToFormatNumber()} / {rank.Expa?.max.ToFormatNumber()}");
         else if (userLevelText != null) userLevelText.Text = rank.Level.ToString(CultureInfo.InvariantCulture);
         icon?.Picture = rank.IconSprite ?? icon.Picture;
         OnUpdateRank();

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Vrex;
 
 /// <summary>A quest in the list, with its task, progress and reward.</summary>
@@ -53,11 +51,9 @@ public class ItemQuestMergeGames : UIBase, IUIItem
     void ShowProgress(double amount, double target, bool lowerBetter)
     {
         var shown = lowerBetter ? amount : Math.Min(amount, target);
-        txtProgress.Text = $"{(lowerBetter && amount >= ReferenceQuestRating.NoPlace ? "-" : Plain(shown))}/{Plain(target)}";
+        txtProgress.SetText(() => $"{(lowerBetter && amount >= ReferenceQuestRating.NoPlace ? "-" : shown.ToFormatNumber())}/{target.ToFormatNumber()}");
         sliderProgress.Value = (float)Math.Clamp(lowerBetter ? target / amount : amount / target, 0, 1);
     }
-
-    static string Plain(double number) => number.ToString(CultureInfo.InvariantCulture);
 
     void ShowReward(ReferenceRewardUniversal reward, ReferenceQuest record)
     {

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Vrex;
 
 /// <summary>Card of a gem pack, sold for real money.</summary>
@@ -42,7 +40,7 @@ public class ItemShopGemMergeGames : UIBase, IUIItem
         salePercentText.Text = record.bonus.Translate();
         hotIcon.Active = record.hot != "";
         hotIconText.Text = record.hot.Translate();
-        if (record.rewards.items is [var gems, ..]) amountGemText.Text = gems.amount.ToString(CultureInfo.InvariantCulture);
+        if (record.rewards.items is [var gems, ..]) amountGemText.SetText(() => gems.amount.ToFormatNumber());
         packCostText.SetText(() => purchase.FullPrice);
     }
 

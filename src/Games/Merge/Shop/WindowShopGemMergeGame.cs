@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Vrex;
 
 /// <summary>Shop for gems, which cost real money. Its top shows a limited offer or the removal of ads.</summary>
@@ -122,7 +120,7 @@ public class WindowShopGemMergeGame : Window
         if (specialPurchase?.Reference is not ReferencePurchase record) return;
         saleIconPlacer.Active = record.bonus != "";
         saleValueText.Text = record.bonus.Translate();
-        if (record.rewards.items is [var gems, ..]) txtOfferAmount.Text = gems.amount.ToString(CultureInfo.InvariantCulture);
+        if (record.rewards.items is [var gems, ..]) txtOfferAmount.SetText(() => gems.amount.ToFormatNumber());
         txtNewSaleButtonText.SetText(() => specialPurchase.FullPrice);
         txtNewSaleText?.SetText(() => specialPurchase.FullPrice);
         txtOldSaleText.SetText(() => ((double)(specialPurchase.LocalizedPrice * TimesCheaper)).ToDecimal() + specialPurchase.ISO);

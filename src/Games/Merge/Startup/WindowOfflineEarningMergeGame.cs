@@ -52,7 +52,8 @@ public class WindowOfflineEarningMergeGame : Window
         base.AfterShow(parameters);
         PanelPlayer.Instance?.SetForShops();
         dataSlots = GetDatas<DataSlots>(ReferenceType.Slots);
-        txtMoneyAmount.Text = "+" + (dataSlots?.GetOfflineEarningValue() ?? 0).ToFormatNumber();
+        var earned = dataSlots?.GetOfflineEarningValue() ?? 0;
+        txtMoneyAmount.SetText(() => "+" + earned.ToFormatNumber());
         ShowOffers();
         isWaiting = true;
     }

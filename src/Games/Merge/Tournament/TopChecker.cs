@@ -96,7 +96,7 @@ public class TopChecker : FeatureChecker, ISubscriber
     /// <summary>Updates the player's place on the button.</summary>
     public void OnChangedTop()
     {
-        if (dataTop is { Entered: true, Place: >= 0 }) captionText.Text = (dataTop.Place + 1).ToFormatNumber();
+        if (dataTop is { Entered: true, Place: >= 0 and var place }) captionText.SetText(() => (place + 1).ToFormatNumber());
     }
 }
 

@@ -31,6 +31,12 @@ public partial class PanelTutorial : UIBase, ISubscriber
     /// <summary>Seconds in which a page makes room for the speaking guide.</summary>
     const float RaiseTime = 0.25f;
 
+    /// <summary>Name of the background that each page has, except the harbour.</summary>
+    const string Background = "Back";
+
+    /// <summary>Names of the objects at the harbour's lower edge.</summary>
+    static readonly string[] lowerParts = ["Board", "Buttons"];
+
     public string tutorialId = "tutorials.main";
 
     /// <summary>Saved number of the last tutorial step that gave the player something, so that a restart doesn't give it again.</summary>
@@ -278,13 +284,19 @@ public partial class PanelTutorial : UIBase, ISubscriber
     /// <summary>Whether the player has left the page that is being explained.</summary>
     bool HasLeftPage => tutorialsOfPages.ContainsValue(dataTutorial!.ReferenceId) && tutorialsOfPages.GetValueOrDefault(UI?.CurrentPage ?? Page.None) != dataTutorial.ReferenceId;
 
-    /// <summary>Interrupts a side tutorial until the next visit to its page and returns to the main tutorial. A sentence that was complete is not repeated.</summary>
+    /// <summary>Interrupts a side tutorial until the next visit to its page and returns to the main tutorial.</summary>
     void Hush()
     {
-        if (characterPanel.Active && !character1.Finish() && !character2.Finish()) dataTutorial!.IncrementStep();
         Point(null);
-        characterPanel.Active = false;
+        EndSpeech();
         if (Unfinished(tutorialId) is { } main) ChangeTutorial(main.ReferenceId);
+    }
+
+    /// <summary>Hides the guide because the player has left the page. Outside the harbour's tutorial, a sentence that was complete is not repeated.</summary>
+    void EndSpeech()
+    {
+        if (IsAside && characterPanel.Active && !character1.Finish() && !character2.Finish()) dataTutorial!.IncrementStep();
+        characterPanel.Active = false;
     }
 
     static bool IsSeen(Transform thing) => thing.Object.ActiveInScene && IsPageOn(thing);
@@ -296,9 +308,9 @@ public partial class PanelTutorial : UIBase, ISubscriber
         if (isHeard) Point(step.item == "" || place!.Object.Get<Window>() != null ? null : new(place));
         else Point(IsAside ? null : CloseWindow());
         ScaleSpeech();
+        if (!isHeard) EndSpeech();
         if (characterPanel.Active == isHeard) return;
-        characterPanel.Active = isHeard;
-        if (!isHeard) return;
+        characterPanel.Active = true;
         speechBegin = Clock.Time;
         characterPanel.Get<Widget>()?.CatchesPointer = !IsAside;
         var second = step.Order == (long)TutorialStep.Otter;
@@ -333,12 +345,23 @@ public partial class PanelTutorial : UIBase, ISubscriber
         static float Eased(float part) => part * part * (3 - 2 * part);
     }
 
-    /// <summary>Lets a page end at a height above the lower edge of its parent. The whole page becomes smaller, since its layout needs its full height.</summary>
+    /// <summary>
+    /// Lets a page end at a height above the lower edge of its parent. The harbour's board and buttons rise over the sea; any other page
+    /// shrinks in front of its background. This only moves and stretches what is drawn: a smaller layout would give the berths other rows
+    /// and paint all pictures anew.
+    /// </summary>
     static void EndAt(Transform page, float height)
     {
         var share = height / page.Parent!.Size.Y;
-        page.AnchorMin = new(page.AnchorMin.X, share);
-        page.Zoom = 1 - share;
+        if (page.Object.Find(Background)?.Transform is { } background)
+        {
+            page.Pivot = background.Pivot = new(0.5f, 1);
+            page.LocalScale = new(1 - share);
+            background.LocalScale = new(1 / (1 - share));
+            return;
+        }
+        foreach (var name in lowerParts)
+            if (page.Object.Find(name)?.Transform is { } part) (part.AnchorMin, part.AnchorMax) = (part.AnchorMin with { Y = share }, part.AnchorMax with { Y = share });
     }
 
     void Point(TutorialHint? found)

@@ -78,7 +78,7 @@ public class BattleSetup : DescribedBehaviour, ISubscriber
 
     public void Reaction(Message message, object?[] parameters)
     {
-        if (message == Message.GamePhase) LetBotsFight(parameters.Int() == (int)GamePhase.Game);
+        if (message == Message.GamePhase) Enter((GamePhase)parameters.Int());
         else if (message == Message.Result && parameters.Get<ResultContext>(0) == ResultContext.PlayerDead) MakeBotsReckless();
         else if (message == Message.WeaponChase && parameters.Get<WeaponBehavior>(0) is { } weapon) weapon.Object.GetOrAdd<ShotReporter>();
     }
@@ -212,8 +212,11 @@ public class BattleSetup : DescribedBehaviour, ISubscriber
     /// <summary>Makes the bots seek the fight once the player is defeated, so that he need not watch for long.</summary>
     void MakeBotsReckless() => brains.ForEach(brain => brain.Reckless = true);
 
-    void LetBotsFight(bool fight)
+    /// <summary>Lets the bots fight only during the match. At its end the player's triggers are released, as he may still hold one.</summary>
+    void Enter(GamePhase phase)
     {
-        foreach (var brain in brains) brain.AliveOrNull()?.Enabled = fight;
+        foreach (var brain in brains) brain.AliveOrNull()?.Enabled = phase == GamePhase.Game;
+        if (phase != GamePhase.Result) return;
+        foreach (var weapon in Player.AliveOrNull()?.GetAllBelow<WeaponBehavior>() ?? []) weapon.Enabled = false;
     }
 }

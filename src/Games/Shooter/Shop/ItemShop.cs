@@ -103,7 +103,7 @@ public class ItemShop : UIBase, IItemShop
             buttonBuy.Interactable = canBuy;
         }
         (canBuy ? iconBuy : iconNonMoney)?.Active = true;
-        price?.SetText(() => $"{entity.Cost} {"iui".Translate()}");
+        price?.SetText(() => $"{((int)entity.Cost).ToFormatNumberSimple()} {"iui".Translate()}");
         price?.Color = canBuy ? Color.White : dearColor;
     }
 

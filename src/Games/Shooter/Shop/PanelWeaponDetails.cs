@@ -22,7 +22,14 @@ public class PanelWeaponDetails : UIBase
         reasonNotForSale?.Transform.Parent!.Object.Active = LackFor(article) != "";
         reasonNotForSale?.SetText(() => LackFor(article));
         var numbers = NumbersOf(ShooterServices.Catalogue?.GetWeaponByID(article.ID)?.Settings?.List ?? []);
-        items.ReplaceItems(numbers.Select((number, place) => UIItemType.ItemSetting.Create(rows, place, $"i{number.SettingName}", TextOf(number))));
+        items.ReplaceItems(numbers.Select(RowOf));
+    }
+
+    ItemSetting? RowOf(Setting number, int place)
+    {
+        var row = UIItemType.ItemSetting.Create<ItemSetting>(rows, place, $"i{number.SettingName}");
+        row?.value?.SetText(() => TextOf(number));
+        return row;
     }
 
     static string LackFor(IShopEntity article) => article.State switch

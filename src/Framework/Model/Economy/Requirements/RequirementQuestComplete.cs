@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Vrex;
 
 /// <summary>Fulfilled when the player has completed a grade of a quest.</summary>
@@ -35,7 +33,7 @@ public class RequirementQuestComplete : Requirement
     public override double Percent(IPayer payer) => Grade is { amount: > 0 } grade ? DataQuest!.Amount / grade.amount : 1;
 
     public override string Text(IPayer payer) =>
-        Grade is { } grade ? string.Create(CultureInfo.InvariantCulture, $"{DataQuest!.Amount}/{grade.amount}") : label.Translate();
+        Grade is { } grade ? $"{DataQuest!.Amount.ToDecimal()}/{grade.amount.ToDecimal()}" : label.Translate();
 
     ReferenceQuest? Quest => DataQuest?.Reference as ReferenceQuest;
     ReferenceQuestGrade? Grade => Quest?.grades.ItemsByLevel.GetValueOrDefault(level);

@@ -34,8 +34,8 @@ public class CardSize : Component
         var (size, room) = (Transform.Size, Transform.Parent.Size);
         var fitting = MathF.Max(1, MathF.Min(room.X / PhoneWidth, room.X * Share / size.X));
         var isStretched = Transform.Anchors.Min.Y < Transform.Anchors.Max.Y;
-        var margins = room.Y / Transform.Zoom - size.Y;
-        var needed = isStretched ? leastHeight + margins : size.Y + SpaceForTitle;
+        var scale = Transform.LastingScale.Y;
+        var needed = (isStretched ? leastHeight + room.Y / scale - size.Y : size.Y + SpaceForTitle) * scale / Transform.Zoom;
         if (!isStretched && !Display.IsWide) fitting = MathF.Min(fitting, MathF.Max(1, (room.Y - around) / needed));
         fitting = MathF.Min(fitting, room.Y / needed);
         Transform.Zoom = Math.Clamp(fitting, Smallest, largest);
