@@ -185,6 +185,22 @@ public sealed class RunTests : IDisposable
     }
 
     [Fact]
+    public void TheStarsOfAWinAreCountedWhenTheyLandAndWhenThePlayerLeavesEarlier()
+    {
+        Begin();
+        HoldUntil(() => CurrentPage == Page.Result);
+        var earned = game.Resource("money").Value;
+        Assert.Equal($"{earned - 100}", TextOf("Panel/Stars/Label"));
+        Play.Wait(2);
+        Assert.Equal($"{earned}", TextOf("Panel/Stars/Label"));
+        Leave();
+        Begin();
+        HoldUntil(() => CurrentPage == Page.Result);
+        Leave();
+        Assert.Equal($"{game.Resource("money").Value}", TextOf("Panel/Stars/Label"));
+    }
+
+    [Fact]
     public void AWinIsPaidOnceAndSavedEvenIfTheGameCrashesOnTheResultPage()
     {
         Begin();

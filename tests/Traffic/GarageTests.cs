@@ -79,7 +79,7 @@ public sealed class GarageTests : IDisposable
         Assert.Null(Scene.Find(Root + Buy));
         Assert.Equal("Bubble Bath", TextOf(Card("duck") + "/Name"));
         Assert.True(Shows(Card("duck") + "/Name"));
-        foreach (var (watched, left) in new[] { (true, "X2"), (false, "X1"), (true, "X1") })
+        foreach (var (watched, left) in new[] { (true, "×2"), (false, "×1"), (true, "×1") })
         {
             Assert.Equal((left, 1), (TextOf(Card("duck") + "/Videos/Label"), Owned));
             Tap(Card("duck"));
@@ -102,6 +102,7 @@ public sealed class GarageTests : IDisposable
             game.Ads.End!(watched);
             Play.Frames(2);
         }
+        Assert.Same(Resources.Load<Picture>("Models/Vehicles/cab:#ff6a8f:inked"), Scene.Find(Root + Card("cab") + "/Icon")!.Get<Image>()!.Picture);
         Assert.Empty(game.Complaints);
         game.Crash();
         var paints = Units.Current!.Colors;

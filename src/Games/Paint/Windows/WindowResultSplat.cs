@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Vrex.UI.SPLAT;
 
 /// <summary>Shows the result of a level and leads to the next one, sometimes after an advertisement.</summary>
@@ -45,7 +43,7 @@ public class WindowResultSplat : WindowSplat
     {
         base.AfterShow(parameters);
         NameLevel(title1, Levels.PreviousLevel);
-        valueMoves.Text = Moves.ToString(CultureInfo.InvariantCulture);
+        valueMoves.SetText(() => Moves.ToFormatNumber());
         valueTime.Text = (Levels.PreviousLevel?.Duration ?? 0).ToTime();
     }
 

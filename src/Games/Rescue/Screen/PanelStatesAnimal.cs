@@ -35,6 +35,9 @@ public class PanelStatesAnimal : WindowRescue
     DataResource? pointsData, bestPointsData, starsData;
     DataLong? progressData, levelData;
 
+    /// <summary>Stars that are still flying to their counter. It shows them when they land.</summary>
+    double flyingStars;
+
     public void OnSettingsClick() => SendToUI(Message.RequestPage, Page.Settings, UI!.CurrentPage);
 
     /// <summary>Sends <see cref="Message.PauseGame"/>, to which nothing reacts. The run pauses when another page opens.</summary>
@@ -45,6 +48,11 @@ public class PanelStatesAnimal : WindowRescue
         base.Reaction(message, parameters);
         if (message == Message.SetPage) UpdateProgress();
         else if (message == Message.GameProgress) progressSlider.Value = parameters.Get<float>(0);
+        else if (message == Message.CheckAddMoney)
+        {
+            flyingStars = parameters.Get<double>(0);
+            UpdateStars();
+        }
     }
 
     /// <summary>Whether Escape leads back to the menu. Only during a run, since the other pages have windows of their own.</summary>
@@ -68,16 +76,17 @@ public class PanelStatesAnimal : WindowRescue
         UpdateProgress();
     }
 
-    static void Change(Label label, string text)
+    static void Change(Label label, Func<string> text)
     {
-        label.Text = text;
-        Pulse(label);
+        var before = label.Text;
+        label.SetText(text);
+        if (label.Text != before) Pulse(label);
     }
 
-    void UpdateCurrent() => curPoints.Text = Text(pointsData);
-    void UpdateBest() => Change(bestPoints, Text(bestPointsData));
-    void UpdateStars() => Change(starsCaption, (starsData?.Value ?? 0).ToFormatNumber());
-    void UpdateLevel() => Change(levelCaption, Text(levelData));
+    void UpdateCurrent() => curPoints.SetText(() => Text(pointsData?.Value));
+    void UpdateBest() => Change(bestPoints, () => Text(bestPointsData?.Value));
+    void UpdateStars() => Change(starsCaption, () => Text(starsData?.Value - flyingStars));
+    void UpdateLevel() => Change(levelCaption, () => Text(levelData?.Value));
 
     void UpdateProgress()
     {

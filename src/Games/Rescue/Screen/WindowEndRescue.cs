@@ -14,10 +14,10 @@ public abstract class WindowEndRescue : WindowRescue
     /// <summary>Shows the scores. Call only at the end of a run, not when returning from the settings, since the score after a hit is 0 by then.</summary>
     protected void ShowScores()
     {
-        var best = Text(bestPointsData.Data);
+        var (score, best) = (pointsData.Data?.AmountValue, bestPointsData.Data?.AmountValue);
         crown.Active = GameControllerResque.Current is { HasBrokenRecord: true };
-        curPoints.Text = Text(pointsData.Data);
-        bestPoints.SetText(() => crown.Active ? "run_record".Translate() : $"{bestWordKey.Translate()} {best}");
+        curPoints.SetText(() => Text(score));
+        bestPoints.SetText(() => crown.Active ? "run_record".Translate() : $"{bestWordKey.Translate()} {Text(best)}");
         Pulse(curPoints);
         Pulse(bestPoints);
     }

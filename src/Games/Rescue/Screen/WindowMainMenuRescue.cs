@@ -97,7 +97,7 @@ public class WindowMainMenuRescue : WindowRescue
         var amount = Farm.Reference!.Price.GetAmount(Payer!, 1);
         upgradeFarmButton.Interactable = amount <= money.Data!.AmountValue;
         upgradeButtonCG.Opacity = upgradeFarmButton.Interactable ? 1 : UnaffordableOpacity;
-        farmPrice.Text = amount.ToFormatNumber();
+        farmPrice.SetText(() => Text(amount));
         buildingName.Text = building.name.Translate();
         buildingPicture.Picture = building.picture;
         buildingShade.Picture = building.picture?.Silhouette();

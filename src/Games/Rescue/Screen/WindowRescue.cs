@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Vrex.UI.RESQUE;
 
 /// <summary>Base of the rescue game's windows. They can update themselves when saved data changes.</summary>
@@ -9,7 +7,8 @@ public abstract class WindowRescue : Window
 
     readonly List<(Data Item, Action Refresh)> watched = [];
 
-    protected static string Text(Data? item) => (item?.AmountValue ?? 0).ToString(CultureInfo.InvariantCulture);
+    /// <summary>Returns an amount as the player reads it.</summary>
+    protected static string Text(double? amount) => (amount ?? 0).ToFormatNumber();
 
     /// <summary>Lets a label grow and shrink once.</summary>
     protected static void Pulse(Label label) => label.Transform.TweenScale(null, Vector3.One, new(PulseSize), PulseTime, TweenMode.PingPong, 1);

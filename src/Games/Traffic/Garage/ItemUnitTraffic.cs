@@ -70,11 +70,11 @@ public class ItemUnitTraffic : UIBase, IUIItem
     {
         if (DataUnit is not { Reference: { } record } vehicle) return;
         Object.Name = $"[ItemUnit] {record.Id}";
-        icon.Picture = Resources.Load<Picture>(record.GetIcon(vehicle.Bought ? "" : "lock", ""));
+        icon.Picture = Resources.Load<Picture>(record.GetIcon(vehicle.Bought ? vehicle.Color.ToHex() : "lock", ""));
         title?.SetText(() => record.Name.Translate());
         check.Object.Active = vehicle.IsCurrent;
         SetLocked(!vehicle.Bought);
         buttonAds.Object.Active = vehicle.IsOffered(PageUnlock.Ads);
-        adsCount.Text = $"X{record.AdsCount - vehicle.AdsCount}";
+        adsCount.Text = $"×{record.AdsCount - vehicle.AdsCount}";
     }
 }

@@ -182,7 +182,7 @@ public class WindowGarageTraffic : WindowCollection
         buttonBuy.Interactable = availableToBuy.Count > 0 && Price.Check(Payer!, 1);
         soldOut?.Active = availableToBuy.Count == 0;
         buttonBuy.Object.Active = soldOut is not { Active: true };
-        price.Text = Price.GetAmountString(Payer!);
+        price.SetText(() => Price.GetAmountString(Payer!));
         videosNote?.Text = (dataUnits.Vehicles.Any(vehicle => vehicle.IsOffered(PageUnlock.Ads)) ? "garage_videos" : "garage_all").Translate();
         if (selectedUnit == null) return;
         title?.Text = selectedUnit.Reference!.Name.Translate();

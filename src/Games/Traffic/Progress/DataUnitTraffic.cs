@@ -20,6 +20,9 @@ public class DataUnitTraffic : DataSelectableObject
     [Saved(Min = 0, Max = int.MaxValue)] public long AdsCount { get; private set; }
     [Saved] public DataColorsTraffic Colors => colors ??= ColorsOf(Reference);
 
+    /// <summary>The selected colour.</summary>
+    public Color Color => Colors.Current?.Reference?.Color ?? Color.White;
+
     /// <summary>Whether the vehicle is locked and can be unlocked in this way.</summary>
     public bool IsOffered(PageUnlock page) => !Bought && Reference?.Page == page;
 

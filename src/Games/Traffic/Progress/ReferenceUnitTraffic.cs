@@ -1,6 +1,6 @@
 namespace Vrex.TRAFFIC;
 
-/// <summary>A vehicle of the garage. Its icon is drawn from the vehicle's model.</summary>
+/// <summary>A vehicle of the garage. Its icon is the vehicle's model.</summary>
 public class ReferenceUnitTraffic : ReferenceSelectableObject, ILoadListener
 {
     const string LockedColor = "#5d6a96";
@@ -15,8 +15,8 @@ public class ReferenceUnitTraffic : ReferenceSelectableObject, ILoadListener
 
     public long AdsCount => countAds;
 
-    /// <summary>Returns the vehicle's picture, or its silhouette for the type "lock".</summary>
-    public override string GetIcon(string? type, string? quality) => type == "lock" ? $"{icon}:{LockedColor}" : $"{icon}:inked";
+    /// <summary>Returns the vehicle's picture in a colour such as "#ffc423", or its silhouette for the type "lock".</summary>
+    public override string GetIcon(string? type, string? quality) => type == "lock" ? $"{icon}:{LockedColor}:{LockedColor}" : $"{icon}:{type}:inked";
 
     public void OnLoaded()
     {

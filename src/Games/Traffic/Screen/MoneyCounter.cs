@@ -29,7 +29,11 @@ public class MoneyCounter : UIBase
 
     void ShowAll() => Show(Value);
 
-    void Show(double value) => (shown, amount.Text) = (value, Math.Round(value).ToFormatNumber());
+    void Show(double value)
+    {
+        shown = value;
+        amount.SetText(() => Math.Round(value).ToFormatNumber());
+    }
 
     IEnumerator<Wait> Collect(double before)
     {

@@ -81,7 +81,7 @@ public class PanelMainTraffic : WindowTraffic
         // The progress stays visible until the result page is closed.
         if (Levels is not { } levels || UI?.CurrentPage == Page.Result) return;
         sliderLevel.Value = 0;
-        (currentLevel.Text, nextLevel.Text) = (Text(levels.Current + 1), Text(levels.Current + 2));
+        (currentLevel.Text, nextLevel.Text) = ($"{levels.Current + 1}", $"{levels.Current + 2}");
     }
 
     void Follow(VehicleTraffic? vehicle)
@@ -97,7 +97,7 @@ public class PanelMainTraffic : WindowTraffic
     IEnumerator<Wait> ShowNearMiss(Transform target, double amount, string caption)
     {
         nearMissCaption.Text = caption;
-        nearMissValue.Text = "+" + Text(amount);
+        nearMissValue.SetText(() => "+" + amount.ToFormatNumber());
         nearMissParent.Object.Active = true;
         for (var left = 2 * LabelTime; left > 0 && target.IsAlive(); left -= Clock.Delta)
         {

@@ -52,7 +52,7 @@ public class WindowMainMenuTraffic : WindowTraffic
     {
         if (Level is not { } level) return;
         ShowStage(stage);
-        reward.Text = Text(level.reward.GetAmount(Payer!, 1));
+        reward.SetText(() => level.reward.GetAmountString(Payer!));
         ApplyDisablers(Levels!.Current);
     }
 

@@ -50,9 +50,9 @@ public class WindowResultTraffic : WindowEndTraffic
         var reward = record.reward.GetAmount(Payer!, 1);
         var bonus = level.RewardNearMiss.GetAmount(Payer!, 1);
         ShowStage(levelText);
-        rewardText.Text = Text(reward);
-        bonusText.Text = Text(bonus);
-        sumText?.Text = Text(reward + bonus);
+        rewardText.SetText(() => reward.ToFormatNumber());
+        bonusText.SetText(() => bonus.ToFormatNumber());
+        sumText?.SetText(() => (reward + bonus).ToFormatNumber());
         bonusParent.Active = bonus > 0;
         var offersGarage = OffersGarage(reward + bonus);
         (buttonToGarage.Object.Active, x2Button.Object.Active) = (offersGarage, !offersGarage);

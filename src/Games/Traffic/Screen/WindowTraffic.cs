@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Vrex.UI.TRAFFIC;
 
 /// <summary>Base class of the game's windows, with access to the player's progress.</summary>
@@ -19,8 +17,6 @@ public abstract class WindowTraffic : Window
         var number = Levels?.CurrentLevelName;
         label.SetText(() => "label_stage".Translate(number));
     }
-
-    protected static string Text(double amount) => amount.ToString(CultureInfo.InvariantCulture);
 
     protected void ApplyDisablers(long level)
     {
