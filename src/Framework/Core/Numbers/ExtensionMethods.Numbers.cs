@@ -58,7 +58,7 @@ public static partial class ExtensionMethods
     /// <summary>Adds the percent sign to a number. Turkish has it in front.</summary>
     public static string AsPercent(this string number) => PlayerLanguage == Language.Turkish ? $"%{number}" : $"{number}%";
 
-    /// <summary>Adds a unit to a number, such as "$". The percent sign stands where the player's language has it.</summary>
+    /// <summary>Adds a unit to a number. The percent sign stands where the player's language has it.</summary>
     public static string WithUnit(this string number, string unit) => unit == "%" ? number.AsPercent() : number + unit;
 
     /// <summary>Formats a whole number with spaces between thousands.</summary>
