@@ -97,8 +97,11 @@ static class WorldShaders
 
     internal const string MeshPixelShader = Lighting + """
         uniform sampler2DShadow shadowMap;
-        uniform float hasShadows;
+        uniform float hasShadows, opaqueFrom;
         uniform vec4 fog;
+
+        const float fadeLength = 1.0; // metres before opaqueFrom
+
         in vec4 inShadowMap, base;
         #ifdef RICH
         in vec4 point;
@@ -137,7 +140,8 @@ static class WorldShaders
             tint.rgb += 1.0 - tint.a;
             color *= tint.rgb * tint.rgb;
         #endif
-            pixel = vec4(sqrt(mix(color, fog.rgb * fog.rgb, clamp(inShadowMap.w, 0.0, fog.a))), base.a);
+            float depth = 1.0 / gl_FragCoord.w, opacity = mix(base.a, 1.0, smoothstep(-fadeLength, 0.0, depth - opaqueFrom));
+            pixel = vec4(sqrt(mix(color, fog.rgb * fog.rgb, clamp(inShadowMap.w, 0.0, fog.a))), opacity);
         }
         """;
 
