@@ -99,9 +99,6 @@ static class WorldShaders
         uniform sampler2DShadow shadowMap;
         uniform float hasShadows, opaqueFrom;
         uniform vec4 fog;
-
-        const float fadeLength = 1.0; // metres before opaqueFrom
-
         in vec4 inShadowMap, base;
         #ifdef RICH
         in vec4 point;
@@ -140,7 +137,8 @@ static class WorldShaders
             tint.rgb += 1.0 - tint.a;
             color *= tint.rgb * tint.rgb;
         #endif
-            float depth = 1.0 / gl_FragCoord.w, opacity = mix(base.a, 1.0, smoothstep(-fadeLength, 0.0, depth - opaqueFrom));
+            // A mesh becomes opaque within the last metre before that distance.
+            float depth = 1.0 / gl_FragCoord.w, opacity = clamp(1.0 + depth - opaqueFrom, base.a, 1.0);
             pixel = vec4(sqrt(mix(color, fog.rgb * fog.rgb, clamp(inShadowMap.w, 0.0, fog.a))), opacity);
         }
         """;
