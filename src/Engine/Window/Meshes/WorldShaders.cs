@@ -137,8 +137,8 @@ static class WorldShaders
             tint.rgb += 1.0 - tint.a;
             color *= tint.rgb * tint.rgb;
         #endif
-            // A mesh becomes opaque within the last metre before that distance.
-            float depth = 1.0 / gl_FragCoord.w, opacity = clamp(1.0 + depth - opaqueFrom, base.a, 1.0);
+            // A mesh becomes opaque over the last half metre before opaqueFrom.
+            float depth = 1.0 / gl_FragCoord.w, opacity = clamp(1.0 + (depth - opaqueFrom) * 2.0, base.a, 1.0);
             pixel = vec4(sqrt(mix(color, fog.rgb * fog.rgb, clamp(inShadowMap.w, 0.0, fog.a))), opacity);
         }
         """;

@@ -15,8 +15,8 @@ public class OcclusionFader : Component
     /// </summary>
     const float Aside = 1.4f, Above = 0.2f;
 
-    /// <summary>Distance in metres beyond the unit's middle from which the level is opaque. Nearer, a slanting wall would hide half of the unit.</summary>
-    const float Girth = 0.3f;
+    /// <summary>Distance in metres beyond the unit's middle from which the level is opaque. At 0 or less, a slanting wall would hide half of the unit.</summary>
+    const float Beyond = 0.1f;
 
     /// <summary>Distance in metres from the camera within which a team mate would fill much of the picture.</summary>
     const float Close = 2.8f;
@@ -36,7 +36,7 @@ public class OcclusionFader : Component
     {
         if (++steps % Pause != 0 || ActionServices.GameManager?.CurrentTransform.AliveOrNull() is not { } unit) return;
         var (eye, middle) = (Transform.Position, unit.Position + Vector3.UnitY * Height);
-        var opaqueFrom = Vector3.Dot(middle - eye, Transform.Forward) + Girth;
+        var opaqueFrom = Vector3.Dot(middle - eye, Transform.Forward) + Beyond;
         hiding.Clear();
         foreach (var view in level ??= Scene.FindComponents<MeshView>().FindAll(IsOfLevel))
             if (view.IsAlive() && Hides(view, eye, middle) && IsOfLevel(view)) Pale(view, opaqueFrom);
