@@ -175,6 +175,23 @@ public class MeshViewTests
         Assert.Equal(5, window.DrawCalls); // the floor, and depth and colour of each mesh
     }
 
+    /// <summary>A pillar of 12 m stands beside the middle. Towards the window's edge, its side comes nearer to the camera.</summary>
+    [Theory(Skip = "There is no screen.", SkipUnless = nameof(HasScreen)), InlineData(false), InlineData(true)]
+    public void AMeshThatIsOpaqueFromADistanceIsTransparentOnlyNearerAndKeepsItsShadow(bool hasCard)
+    {
+        using var play = new Play(files);
+        using var window = OpenYard(hasCard);
+        (Camera.Main!.HalfHeight, Camera.Main.FieldOfView) = (0, float.RadiansToDegrees(2 * MathF.Atan(5f / 20)));
+        var blue = new Material { Color = new(0, 0, 1, 0.5f), OpaqueFrom = 15 };
+        var filled = Mesh.FromText("light shade=0\nbox team\nbox size=.5 team");
+        Put(2.5f, 6, 0, view => (view.Mesh, view.Material, view.Transform.LocalScale) = (filled, blue, new(1, 12, 2)));
+        Put(3.8f, 0.5f, 0, view => (view.Mesh, view.Material) = (filled, blue with { Color = new(1, 0, 0, 0.5f) }));
+        Put(-2, 3, -3, view => (view.Mesh, view.Material, view.Shadow) = (filled, blue, Shadow.Cast));
+
+        Assert.Equal(["009", "559", "505"], Look(window, (2.2f, 0), (3.2f, 0), (4, 0)));
+        Assert.Equal("555", Look(window, (1, -3))[0]);
+    }
+
     [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
     public void EqualMeshesShareADrawCallAndAreFreedWithTheirScene()
     {

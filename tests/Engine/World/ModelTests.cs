@@ -23,6 +23,7 @@ public class ModelTests
     [InlineData("egg size=2,4,1 sides=64", "-1,-2,-0.5 1,2,0.5", 4.18)]
     [InlineData("band r=1 from=0 to=90 sides=64 rings=16", "-1,0,-1 1,1,1", 2.09)]
     [InlineData("ring r=2 tube=.5 sides=64", "-2.4,-0.5,-2.4 2.4,0.5,2.4", 8.15)]
+    [InlineData("ring r=2 tube=.5 sides=64 part=.25", "0,-0.5,0 2.4,0.5,2.4", 2.04)]
     [InlineData("rod points=0,0,0,3,0,0 r=.5 sides=64", "-0.5,-0.5,-0.5 3.5,0.5,0.5", 2.8)]
     [InlineData("lathe points=0,0,1,0,1,1,0,1 sides=4", "-1,0,-1 1,1,1", 2)]
     [InlineData("extrude points=0,0,0,2,1,2,1,1,2,1,2,0,0,0 depth=2", "0,0,-1 2,2,1", 6)] // hollow, with the clock, and closed by hand

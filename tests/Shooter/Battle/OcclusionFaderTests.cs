@@ -7,19 +7,17 @@ public class OcclusionFaderTests
     [Theory]
     [InlineData("sandpit", -19.5f, 5.1f, -21.6f, 5.1f)] // behind a block as tall as the unit
     [InlineData("tank_pit", -6, 7.5f, -6, 4.8f)] // behind a tower
-    [InlineData("sandpit", 27.6f, 12, 28.4f, 8, false)] // directly in front of the outer wall
-    public void OnlyMeshesThatHideThePlayersUnitBecomeTransparentUntilItMovesAway(string map, float x, float z, float coverX, float coverZ, bool hides = true)
+    [InlineData("sandpit", 27.6f, 12, 28.4f, 8)] // directly in front of the outer wall
+    public void AWallIsTransparentBeforeThePlayersUnitAndOpaqueBeyondUntilTheUnitMovesAway(string map, float x, float z, float coverX, float coverZ)
     {
         using var game = WithIdleBots(map);
         var middle = NavigationArea.Current!.Transform.Position;
         var cover = Scene.FindComponents<MeshView>().Where(view => view.Mesh?.Max.Y > 1.5f).MinBy(view => Vector3.Distance(view.Transform.Position, middle + new Vector3(coverX, 0, coverZ)))!;
-        Put(new(x, 0, z));
-        Assert.InRange(cover.Material.Color.A, hides ? 0.05f : 1, hides ? 0.4f : 1);
+        Return(middle + new Vector3(x, 0, z));
+        Assert.Equal((true, false), (IsSeenThrough(cover, metresBeyondUnit: -1), IsSeenThrough(cover, metresBeyondUnit: 0.4f)));
         Assert.Equal(1, Scene.FindComponents<MeshView>().Find(view => view.Object.Name == "Lawn")!.Material.Color.A);
-        Put(new(-16, 0, 0));
+        Return(middle + new Vector3(-16, 0, 0));
         Assert.Equal(1, cover.Material.Color.A);
-
-        void Put(Vector3 place) => Return(middle + place);
     }
 
     [Fact]
@@ -51,21 +49,27 @@ public class OcclusionFaderTests
     }
 
     [Fact]
-    public void TheRimOfThePoolStaysOpaqueAndTheCameraWithinItWhereverTheShipIs()
+    public void AShipBesideTheRimOfThePoolIsSeenThroughItAndTheFarRimStaysOpaque()
     {
         using var game = WithIdleBots("pool");
-        var rim = Scene.FindComponents<MeshView>().Find(view => view.Object.Name == "Rings")!;
-        foreach (var place in (ReadOnlySpan<Vector3>)[new(-41, 0, 0), new(0, 0, 41), new(29, 0, -29), new(-15, 0, 26)])
+        var rim = Scene.FindComponents<MeshView>().FindAll(view => view.Object.Name == "Rings");
+        foreach (var place in (ReadOnlySpan<Vector3>)[new(-41, 0, 0), new(0, 0, 41), new(29, 0, -29)])
         {
-            Return(place);
-            Assert.Equal(1, rim.Material.Color.A);
-            Assert.InRange((Camera.Main!.Transform.Position with { Y = 0 }).Length(), 0, 44.2f);
+            Return(place, facing: -place);
+            var fromCamera = rim.OrderBy(view => Vector3.Distance(view.Transform.PointToWorld(view.Mesh!.Centre), Camera.Main!.Transform.Position)).ToList();
+            Assert.True(IsSeenThrough(fromCamera[0], metresBeyondUnit: -3));
+            Assert.Equal(1, fromCamera[^1].Material.Color.A);
+            Assert.InRange(Camera.Main!.ToViewport(Me.Transform.Position).Y, 0.1f, 0.5f);
         }
     }
 
-    static void Return(Vector3 place)
+    /// <summary>Returns whether the player sees through the part of a mesh that is this much further from the camera than his unit.</summary>
+    static bool IsSeenThrough(MeshView view, float metresBeyondUnit) =>
+        view.Material.Color.A < 0.4f && Camera.Main!.ToViewport(Me.Transform.Position + Vector3.UnitY).Z + metresBeyondUnit < view.Material.OpaqueFrom;
+
+    static void Return(Vector3 place, Vector3? facing = null)
     {
-        Me.Transform.Object.Get<HitPointsSystem>()!.RespawnReceive(place, EulerAngles.LookRotation(Vector3.UnitX));
+        Me.Transform.Object.Get<HitPointsSystem>()!.RespawnReceive(place, EulerAngles.LookRotation(facing ?? Vector3.UnitX));
         Play.Wait(1.5);
     }
 }

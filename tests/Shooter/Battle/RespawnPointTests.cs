@@ -20,22 +20,23 @@ public class RespawnPointTests
     }
 
     [Theory, InlineData("sandpit"), InlineData("playroom"), InlineData("tank_pit"), InlineData("pool")]
-    public void AReturningPlayerHasNoWallCloseBeforeHisEyesOrBehindHisBack(string map)
+    public void AReturningPlayerHasNoWallCloseBeforeHimAndSeesThroughNoneBeyond(string map)
     {
-        const float Aside = 24, LeastView = 3.5f;
+        const float Aside = 24, LeastView = 3.5f, LeastViewBeforeUnit = 1;
         using var game = WithIdleBots(map);
         foreach (var spawn in Scene.FindComponents<Spawn>())
         {
             Me.Transform.Object.Get<HitPointsSystem>()!.RespawnReceive(spawn.Position, spawn.Transform.Rotation);
             Play.Wait(1.5);
             var eye = Camera.Main!.Transform;
+            var unit = Math.Max(Camera.Main.ToViewport(Me.Transform.Position + Vector3.UnitY).Z, 0); // 0 in the first person
             foreach (var turn in (ReadOnlySpan<float>)[-Aside, 0, Aside])
             {
                 var way = Vector3.Transform(Vector3.UnitZ, EulerAngles.ToRotation(new(0, eye.WorldAngles.Y + turn, 0)));
-                Assert.False(PhysicsWorld.Raycast(new(eye.Position, way), LeastView, out _, LayerMask.Of("Wall")), $"{spawn.Position} is too close to a wall");
+                Assert.False(PhysicsWorld.Raycast(new(eye.Position + way * unit, way), Math.Max(LeastView - unit, LeastViewBeforeUnit), out _, LayerMask.Of("Wall")), $"{spawn.Position} is too close to a wall");
             }
             var level = Scene.FindComponents<MeshView>().Where(view => view.Mesh != null && view.Object.GetAbove<IUnitController>() == null);
-            Assert.DoesNotContain(level, view => view.Material.Color.A is > 0 and < 1);
+            Assert.DoesNotContain(level, view => view.Material.Color.A is > 0 and < 1 && view.Material.OpaqueFrom > unit + LeastViewBeforeUnit);
         }
     }
 

@@ -21,7 +21,7 @@ sealed class MeshPasses(MeshRenderer meshRenderer, ShadowMap shadows)
         Rlgl.ColorMask(true, true, true, false); // otherwise the window itself would become transparent there
         DrawBlobs(seenMeshes.BlobShadows, from);
         DrawAsOneBody(seenMeshes.Joined, from, seenMeshes.ShadowFrustum != null);
-        Draw(seenMeshes.Transparent, from, seenMeshes.ShadowFrustum != null, hidesInsides: true);
+        Draw(seenMeshes.Transparent, from, seenMeshes.ShadowFrustum != null, areTransparent: true);
         Rlgl.ColorMask(true, true, true, true);
         Rlgl.EnableDepthMask();
     }
@@ -29,8 +29,8 @@ sealed class MeshPasses(MeshRenderer meshRenderer, ShadowMap shadows)
     static ShaderProgram Lit(params string[] switches) => new(WorldShaders.MeshVertexShader, WorldShaders.MeshPixelShader, switches);
 
     /// <summary>Draws a list of meshes.</summary>
-    /// <param name="hidesInsides">Whether only the outermost shapes of each transparent mesh show.</param>
-    void Draw(MeshList list, in ViewFrustum from, bool hasShadows, bool hidesInsides = false)
+    /// <param name="areTransparent">Whether only the outermost shapes of each mesh show, and an opaque part hides what is behind it.</param>
+    void Draw(MeshList list, in ViewFrustum from, bool hasShadows, bool areTransparent = false)
     {
         if (list.Count == 0) return;
         list.Sort();
@@ -42,8 +42,12 @@ sealed class MeshPasses(MeshRenderer meshRenderer, ShadowMap shadows)
             var shaderProgram = run.Kind.Picture == null ? bare : tiled;
             if (shaderProgram != used) Use(shaderProgram, from, hasShadows);
             used = shaderProgram;
-            if (hidesInsides && run.Kind.Mesh.ShapeCount > 1) HideInsides(run, shaderProgram);
+            shaderProgram.Set("opaqueFrom", run.Kind.OpaqueFrom);
+            var isPartlyOpaque = areTransparent && run.Kind.OpaqueFrom < float.MaxValue;
+            if (isPartlyOpaque) Rlgl.EnableDepthMask();
+            else if (areTransparent && run.Kind.Mesh.ShapeCount > 1) HideInsides(run, shaderProgram);
             meshRenderer.Draw(run, shaderProgram);
+            if (isPartlyOpaque) Rlgl.DisableDepthMask();
         }
     }
 

@@ -97,7 +97,7 @@ static class WorldShaders
 
     internal const string MeshPixelShader = Lighting + """
         uniform sampler2DShadow shadowMap;
-        uniform float hasShadows;
+        uniform float hasShadows, opaqueFrom;
         uniform vec4 fog;
         in vec4 inShadowMap, base;
         #ifdef RICH
@@ -137,7 +137,9 @@ static class WorldShaders
             tint.rgb += 1.0 - tint.a;
             color *= tint.rgb * tint.rgb;
         #endif
-            pixel = vec4(sqrt(mix(color, fog.rgb * fog.rgb, clamp(inShadowMap.w, 0.0, fog.a))), base.a);
+            // A mesh becomes opaque over the last half metre before opaqueFrom.
+            float depth = 1.0 / gl_FragCoord.w, opacity = clamp(1.0 + (depth - opaqueFrom) * 2.0, base.a, 1.0);
+            pixel = vec4(sqrt(mix(color, fog.rgb * fog.rgb, clamp(inShadowMap.w, 0.0, fog.a))), opacity);
         }
         """;
 

@@ -17,6 +17,12 @@ public sealed record Material
     /// <summary>Whether transparent meshes merge into one body of which only the outside shows. They then need no sorting and share draw calls.</summary>
     public bool Joined { get; init; }
 
+    /// <summary>
+    /// Distance in metres from the camera at which a transparent mesh becomes opaque. By default the whole mesh is transparent.
+    /// Ignored without perspective.
+    /// </summary>
+    public float OpaqueFrom { get; init; } = float.MaxValue;
+
     /// <summary>Texture for ground and walls, or null. Tints the mesh, and repeats along the world's axes.</summary>
     public Picture? Picture { get; init; }
 

@@ -58,11 +58,12 @@ public sealed class MeshShape
     /// <summary>Returns a profile turned about the y axis, as on a lathe.</summary>
     /// <param name="profile">Points of (radius, height), from the bottom up.</param>
     /// <param name="twist">Rotation of the whole shape, as a share of one side.</param>
-    public static MeshShape Lathe(Vector2[] profile, int sides, float twist = 0)
+    /// <param name="part">Share of a full turn that is built, 0 to 1.</param>
+    public static MeshShape Lathe(Vector2[] profile, int sides, float twist = 0, float part = 1)
     {
         var turned = new MeshShape();
         foreach (var (lower, upper) in profile.Zip(profile.Skip(1)))
-            for (var side = 0; side < sides; side++)
+            for (var side = 0; side < MathF.Round(sides * part); side++)
                 turned.Add(At(lower, side), At(upper, side), At(upper, side + 1), At(lower, side + 1));
         return turned;
 

@@ -125,7 +125,7 @@ sealed class ModelParser(string folder, bool isCoarse)
         "capsule" => MeshShape.Capsule(Radius(line), line.Number("h", 2), Sides(line), Rings(line, 2)),
         "ball" => MeshShape.Capsule(Radius(line), 2 * Radius(line), Sides(line), Rings(line, 3)),
         "band" => MeshShape.Lathe(Outline.Arc(default, Radius(line), line.Number("from"), line.Number("to"), Rings(line, 3)), Sides(line)),
-        "ring" => MeshShape.Lathe(Outline.Arc(new(Radius(line), 0), line.Number("tube", 0.1f), -90, 270, isCoarse ? 4 : 6), Sides(line)),
+        "ring" => MeshShape.Lathe(Outline.Arc(new(Radius(line), 0), line.Number("tube", 0.1f), -90, 270, isCoarse ? 4 : 6), Sides(line), part: line.Number("part", 1)),
         "lathe" => MeshShape.Lathe(Points(line, least: 2), Sides(line)),
         "extrude" => Extrusion(line),
         "flat" => MeshShape.Flat(Size(line).X, Size(line).Z),
