@@ -81,12 +81,12 @@ public static class Display
         }
     }
 
-    /// <summary>Window sizes that the player can choose, in window units, the narrowest first. <see cref="WindowedSize"/> is one of them.</summary>
-    public static IEnumerable<Vector2> WindowSizes =>
-        Enum.GetValues<WindowShape>().SelectMany(shape => shape.Sizes(ScreenSize)).Append(WindowedSize).Distinct().OrderBy(size => size.X).ThenBy(size => size.Y);
+    /// <summary>Window sizes that the player can choose, in window units, the narrowest first. The default and <see cref="WindowedSize"/> are among them.</summary>
+    public static IEnumerable<Vector2> WindowSizes => Enum.GetValues<WindowShape>().SelectMany(shape => shape.Sizes(ScreenSize))
+        .Union([DefaultSize, WindowedSize]).OrderBy(size => size.X).ThenBy(size => size.Y);
 
-    /// <summary>Size in window units that the window has when it doesn't cover the full screen.</summary>
-    public static Vector2 WindowedSize => ChosenSize ?? FirstShape.Fitting(ScreenSize);
+    /// <summary>Size in window units that the window has when it doesn't cover the full screen. A size chosen on a larger screen is limited to this one.</summary>
+    public static Vector2 WindowedSize => Vector2.Min(ChosenSize ?? DefaultSize, ScreenSize);
 
     /// <summary>
     /// Window size in window units that the player has chosen from a list or by dragging the window. Restored at the next start.
@@ -102,6 +102,7 @@ public static class Display
         }
     }
 
+    static Vector2 DefaultSize => FirstShape.Fitting(ScreenSize);
     static WindowShape FirstShape => Window?.Shape ?? WindowShape.Upright;
     static Vector2 ScreenSize => Window != null ? GameWindow.ScreenSize() : tallScreen;
 

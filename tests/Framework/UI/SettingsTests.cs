@@ -67,12 +67,23 @@ public sealed class SettingsTests : IDisposable
 
         foreach (var size in (Vector2[])[new(500, 900), new(540, 960)])
         {
+            Play.Tap(Lines + "Resolution/Choice");
             Display.ChosenSize = Display.Size = size;
             Play.Wait(0.5);
-            Assert.Equal($"{size.X} × {size.Y}", Choice("Resolution"));
+            Assert.Equal(($"{size.X} × {size.Y}", false), (Choice("Resolution"), list.List!.Active));
         }
+        Assert.Equal(choices, list.Choices);
         Tell(Message.OptionCancel);
         Assert.Equal(new(540, 960), Display.ChosenSize);
+    }
+
+    [Fact]
+    public void AWindowSizeChosenOnALargerScreenIsLimitedToThisOne()
+    {
+        Display.ChosenSize = new(1200, 900);
+        Play.Tap(Lines + "FullScreen/Switch");
+        Play.Tap(Lines + "FullScreen/Switch");
+        Assert.Equal((new Vector2(1080, 900), "1080 × 900"), (Display.Size, Choice("Resolution")));
     }
 
     /// <summary>The number was the place in a list that depended on the screen. Only the sizes in the game's own shape were always at the same place.</summary>

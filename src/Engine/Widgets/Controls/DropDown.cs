@@ -18,7 +18,16 @@ public sealed class DropDown : Component, IPointerClick
     /// <summary>Whether a list is open, so that Escape closes it and not the window around it.</summary>
     public static bool TakesEscape => open > 0;
 
-    public List<string> Choices { get; set; } = [];
+    /// <summary>All choices. Setting them closes the list, whose rows would stand for other choices.</summary>
+    public List<string> Choices
+    {
+        get;
+        set
+        {
+            field = value;
+            Close();
+        }
+    } = [];
 
     /// <summary>Sent with the index of the new choice when it has changed.</summary>
     public Signal<int> Changed { get; set; } = new();
