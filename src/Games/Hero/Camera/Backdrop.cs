@@ -40,8 +40,8 @@ public class Backdrop : Component
 
         fade?.Stop();
         leaving?.Destroy();
-        bgSpriteRendererOff.Picture = bgSpriteRenderer.Picture;
-        bgSpriteRenderer.Picture = sky;
+        ShowSky(bgSpriteRendererOff, bgSpriteRenderer.Picture, bgSpriteRenderer.Transform.Pivot.Y);
+        ShowSky(bgSpriteRenderer, sky, stage.sunHeight);
         leaving = far.Shown;
         far = (stage.backdrop, Preloader.Place(stage.backdrop, Transform));
         if (bgSpriteRendererOff.Picture != null) fade = StartRoutine(Fade());
@@ -55,6 +55,14 @@ public class Backdrop : Component
     {
         Transform.LocalScale = new(cameraSize / DrawnSize, cameraSize / DrawnSize, 1);
         bgSpriteRenderer.Transform.LocalScale = bgSpriteRendererOff.Transform.LocalScale = new(Math.Max(1, aspect / DrawnAspect));
+    }
+
+    /// <summary>Shows a sky that grows around its sun, so that the sun stays at the same height.</summary>
+    static void ShowSky(Sprite place, Picture? sky, float sunHeight)
+    {
+        place.Picture = sky;
+        place.Transform.Pivot = new(0.5f, sunHeight);
+        place.Transform.Offset = new(0, (sunHeight - 0.5f) * 2 * DrawnSize);
     }
 
     /// <summary>Fades out the old background. The new sky is opaque from the start; two half-transparent skies would let the dark behind them through.</summary>

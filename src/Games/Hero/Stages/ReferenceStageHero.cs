@@ -10,6 +10,9 @@ public class ReferenceStageHero : Reference
 
     [Saved, PicturePath] public string backgroundImagePath = "BGImages/bg_default", backgroundSmokeImagePath = "BGImages/bg_smoke_default";
 
+    /// <summary>Height of the sun in the sky's picture, from 0 at the bottom to 1 at the top. In very wide windows the sky grows around it.</summary>
+    public float sunHeight = 0.83f;
+
     /// <summary>Path of the template for distant mountains and clouds, shown between the two background pictures.</summary>
     public string backdrop = "Backdrops/meadow";
 
