@@ -149,7 +149,7 @@ public class WindowTopRight : WindowFarm
     {
         // Boxes can't be opened until all plots have been planted.
         cropsNotification.Object.Active = Farm.AllSlotsOpened && Farm.LootBoxes.Owned > 0;
-        cropsNotification.Object.GetBelow<Label>(evenInactive: true)!.Text = $"{Farm.LootBoxes.Owned}";
+        cropsNotification.Object.GetBelow<Label>(evenInactive: true)!.SetText(() => Farm.LootBoxes.Owned.ToFormatNumberSimple());
     }
 
     void Raise(ZuView badge, float delay)

@@ -119,7 +119,7 @@ public class ItemShop : UIBase, IUIItemRect
     /// <summary>Updates the number of boxes that the player has.</summary>
     public void UpdateUI()
     {
-        textBoxesCount.Text = $"{Boxes.Owned}";
+        textBoxesCount.SetText(() => Boxes.Owned.ToFormatNumberSimple());
         button.Interactable = Boxes.Owned > 0;
     }
 
