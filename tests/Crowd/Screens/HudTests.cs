@@ -122,6 +122,23 @@ public sealed class HudTests : ScreenTest
         Assert.Equal(Page.ExitMenu, CurrentPage);
     }
 
+    [Theory]
+    [InlineData(1280, 800, 0)]
+    [InlineData(1280, 800, -118)]
+    [InlineData(450, 800, -118)]
+    public void ANoticeDoesNotCoverThePlayersNameEvenAtTheTownsLowerEdge(int width, int height, float along)
+    {
+        Display.Size = new(width, height);
+        var mine = game.StartEmptyMatch(seconds: 13);
+        CrowdGame.Move(mine, CrowdGame.Centre + new Vector3(along, 0, 0));
+        Play.Wait(3.5);
+
+        var (name, notice) = (Shown<ItemContextPlayer>()[0].nick.Transform, Find("TimeInformer/Seconds"));
+        var room = (name.Size.Y + notice.Get<Label>()!.PreferredSize(notice.Transform.Size.X).Y) / 2 * notice.Transform.WorldScale.Y;
+        Assert.Equal("10\nsec", TextOf("TimeInformer/Seconds"));
+        Assert.True(Math.Abs(name.Position.Y - notice.Transform.Position.Y) > room, $"The name is at {name.Position.Y} pixels, the notice at {notice.Transform.Position.Y}.");
+    }
+
     [Fact]
     public void TheSteeringHintDisappearsEvenIfThePlayerStartsToDragOnIt()
     {

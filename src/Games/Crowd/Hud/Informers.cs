@@ -1,8 +1,17 @@
 namespace Vrex.CROWD;
 
-/// <summary>Base class of notices during a match. A notice closes automatically, and a new one replaces it at once.</summary>
+/// <summary>
+/// Base class of notices during a match. A notice closes automatically, and a new one replaces it at once. It stands below the player's
+/// crowd, or above it at the lower edge of the town, where the camera stays behind.
+/// </summary>
 public abstract class WindowNoticeCrowd : Window
 {
+    /// <summary>Height of the player's leader in the window, 0 to 1, below which notices stand above his crowd.</summary>
+    const float LeastHeight = 0.45f;
+
+    /// <summary>Distance between the two places of a notice, in canvas units.</summary>
+    const float Lift = 480;
+
     /// <summary>Seconds until the notice closes, if the request names none.</summary>
     public int showTimeByDefault = MonoBehaviourGangs.NoticeSeconds;
 
@@ -11,6 +20,8 @@ public abstract class WindowNoticeCrowd : Window
         base.Show(show, parameters);
         if (!show) return;
         Apply(parameters);
+        var leader = (ActionServices.GameManager as GameManagerCrowd)?.Preview.Leader;
+        Transform.Offset = new(0, leader.AliveOrNull()?.Transform.Position.From3DToUI(MainCamera).Y < LeastHeight ? Lift : 0);
         Close(parameters.Int() is var seconds and > 0 ? seconds : showTimeByDefault);
     }
 
