@@ -193,6 +193,19 @@ public class MeshViewTests
     }
 
     [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
+    public void APartlyTransparentMeshIsOpaqueOnBothSidesOfItsPlane()
+    {
+        using var play = new Play(files);
+        using var window = OpenYard();
+        (Camera.Main!.HalfHeight, Camera.Main.FieldOfView) = (0, float.RadiansToDegrees(2 * MathF.Atan(5f / 20)));
+        var beside = new Plane(Vector3.UnitX / 2, -0.5f); // stands at x = 1, and is 2 m away from what is opaque
+        Put(0, 0.5f, 0, view => (view.Mesh, view.Material, view.Transform.LocalScale) =
+            (Mesh.FromText("light shade=0\nbox team"), new() { Color = new(0, 0, 1, 0.5f), OpaqueFrom = 20, OpaqueBeside = beside }, new(9, 1, 1)));
+
+        Assert.Equal(["009", "559", "559", "009"], Look(window, (-2, 0), (0, 0), (2, 0), (4, 0)));
+    }
+
+    [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
     public void EqualMeshesShareADrawCallAndAreFreedWithTheirScene()
     {
         using var play = new Play(files);

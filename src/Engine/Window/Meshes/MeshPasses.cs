@@ -44,6 +44,7 @@ sealed class MeshPasses(MeshRenderer meshRenderer, ShadowMap shadows)
             used = shaderProgram;
             shaderProgram.Set("opaqueFrom", run.Kind.OpaqueFrom);
             var isPartlyOpaque = areTransparent && run.Kind.OpaqueFrom < float.MaxValue;
+            if (isPartlyOpaque) shaderProgram.Set("opaqueBeside", run.Kind.OpaqueBeside);
             if (isPartlyOpaque) Rlgl.EnableDepthMask();
             else if (areTransparent && run.Kind.Mesh.ShapeCount > 1) HideInsides(run, shaderProgram);
             meshRenderer.Draw(run, shaderProgram);
@@ -104,6 +105,7 @@ sealed class MeshPasses(MeshRenderer meshRenderer, ShadowMap shadows)
         shaderProgram.Set("fog", sky.Fog);
         shaderProgram.Set("fogRange", sky.FogRange);
         shaderProgram.Set("fullGlow", ShapeStyle.FullGlow);
+        shaderProgram.Set("widening", Material.Widening);
         shadows.Bind(shaderProgram, hasShadows);
     }
 }

@@ -61,6 +61,8 @@ static class WorldShaders
         uniform float shadowLift, fullGlow;
         uniform vec3 forward;
         uniform vec2 fogRange;
+        uniform vec4 opaqueBeside;
+        out float aside;
         out vec4 inShadowMap; // and how much fog lies before it
         out vec4 base;        // and its opacity
         #ifdef RICH
@@ -82,6 +84,7 @@ static class WorldShaders
             inShadowMap = vec4(placeNow + facingNow * shadowLift, 1.0) * toShadowMap * 0.5 + 0.5;
             inShadowMap.w = (dot(placeNow - eye, forward) - fogRange.x) / (fogRange.y - fogRange.x);
             base = vec4(color * color, team.a);
+            aside = dot(vec4(placeNow, 1.0), opaqueBeside);
         #ifdef RICH
             point = vec4(placeNow, glow);
             normal = facingNow;
@@ -97,8 +100,9 @@ static class WorldShaders
 
     internal const string MeshPixelShader = Lighting + """
         uniform sampler2DShadow shadowMap;
-        uniform float hasShadows, opaqueFrom;
+        uniform float hasShadows, opaqueFrom, widening;
         uniform vec4 fog;
+        in float aside;
         in vec4 inShadowMap, base;
         #ifdef RICH
         in vec4 point;
@@ -137,8 +141,9 @@ static class WorldShaders
             tint.rgb += 1.0 - tint.a;
             color *= tint.rgb * tint.rgb;
         #endif
-            // A mesh becomes opaque over the last half metre before opaqueFrom.
-            float depth = 1.0 / gl_FragCoord.w, opacity = clamp(1.0 + (depth - opaqueFrom) * 2.0, base.a, 1.0);
+            // A mesh becomes opaque over the last half metre before opaqueFrom, and over the last fifth of the way to the sides.
+            float beyond = 1.0 / gl_FragCoord.w - opaqueFrom;
+            float opacity = clamp(1.0 + max(beyond * 2.0, (abs(aside) - 1.0 + beyond * widening) * 5.0), base.a, 1.0);
             pixel = vec4(sqrt(mix(color, fog.rgb * fog.rgb, clamp(inShadowMap.w, 0.0, fog.a))), opacity);
         }
         """;

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>
@@ -6,6 +8,9 @@ namespace Engine;
 /// </summary>
 public sealed record Material
 {
+    /// <summary>Growth of the distance from <see cref="OpaqueBeside"/> at which a mesh is opaque, for each metre towards the camera.</summary>
+    public const float Widening = 0.2f;
+
     static Material() => Resources.Register([".json"], ContentData.ReadRecord<Material>);
 
     /// <summary>White and opaque, without a texture.</summary>
@@ -22,6 +27,12 @@ public sealed record Material
     /// Ignored without perspective.
     /// </summary>
     public float OpaqueFrom { get; init; } = float.MaxValue;
+
+    /// <summary>
+    /// Plane in the world on both sides of which a mesh with <see cref="OpaqueFrom"/> becomes opaque. The distance is 1 at
+    /// OpaqueFrom, and grows by <see cref="Widening"/> with each metre towards the camera. By default there is no such plane.
+    /// </summary>
+    public Plane OpaqueBeside { get; init; }
 
     /// <summary>Texture for ground and walls, or null. Tints the mesh, and repeats along the world's axes.</summary>
     public Picture? Picture { get; init; }

@@ -62,7 +62,7 @@ sealed class SeenMeshes
     /// <param name="limbSwing">Phase in radians and amount of the limbs' swing.</param>
     /// <returns>Whether the mesh is in view.</returns>
     internal bool Add(Mesh mesh, in Matrix4x4 placed, Material material, Shadow shadow, Vector2 limbSwing) =>
-        Add(new(mesh, Picture: material.Picture, Tile: material.Tile, OpaqueFrom: material.OpaqueFrom), placed, new(placed, limbSwing, material.Color), material.Color.A, shadow, material.Joined);
+        Add(new(mesh, Picture: material.Picture, Tile: material.Tile, OpaqueFrom: material.OpaqueFrom, OpaqueBeside: material.OpaqueBeside), placed, new(placed, limbSwing, material.Color), material.Color.A, shadow, material.Joined);
 
     /// <summary>Adds a blob shadow as long and wide as the mesh. The shadow stays level when the mesh leans.</summary>
     internal void AddBlob(Mesh mesh, in Matrix4x4 placed, float floor, float opacity)

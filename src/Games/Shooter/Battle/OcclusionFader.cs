@@ -10,10 +10,13 @@ public class OcclusionFader : Component
     const float Height = 1;
 
     /// <summary>
-    /// Distances in metres from the line of sight, to the sides and up or down, within which a mesh is in the way. The sides
-    /// include the crosshair, which is beside the unit. The floor must stay outside.
+    /// Distance in metres from the unit to the sides within which the level is in the way. It includes the crosshair, which is
+    /// beside the unit. If it were longer, a wall that the unit drives along would seem to have a hole.
     /// </summary>
-    const float Aside = 1.4f, Above = 0.2f;
+    const float Aside = 2;
+
+    /// <summary>Distance in metres from the line of sight, up or down, within which a mesh is in the way. The floor must stay outside.</summary>
+    const float Above = 0.2f;
 
     /// <summary>Distance in metres beyond the unit's middle from which the level is opaque. At 0 or less, a slanting wall would hide half of the unit.</summary>
     const float Beyond = 0.1f;
@@ -21,25 +24,23 @@ public class OcclusionFader : Component
     /// <summary>Distance in metres from the camera within which a team mate would fill much of the picture.</summary>
     const float Close = 2.8f;
 
-    /// <summary>Number of physics steps between two checks.</summary>
-    const int Pause = 4;
-
     /// <summary>Opacity of the meshes that are made transparent, 0 to 1.</summary>
     public float opacity = 0.25f;
 
     readonly Dictionary<MeshView, Material> paled = [];
     readonly HashSet<MeshView> hiding = [];
     List<MeshView>? level;
-    int steps;
 
-    protected override void OnPhysics()
+    protected override void OnFrame()
     {
-        if (++steps % Pause != 0 || ActionServices.GameManager?.CurrentTransform.AliveOrNull() is not { } unit) return;
+        if (ActionServices.GameManager?.CurrentTransform.AliveOrNull() is not { } unit) return;
         var (eye, middle) = (Transform.Position, unit.Position + Vector3.UnitY * Height);
         var opaqueFrom = Vector3.Dot(middle - eye, Transform.Forward) + Beyond;
+        var side = Vector3.Normalize(Vector3.Cross(middle - eye, Transform.Up)) / Aside;
+        var opaqueBeside = new Plane(side, -Vector3.Dot(side, eye));
         hiding.Clear();
         foreach (var view in level ??= Scene.FindComponents<MeshView>().FindAll(IsOfLevel))
-            if (view.IsAlive() && Hides(view, eye, middle) && IsOfLevel(view)) Pale(view, opaqueFrom);
+            if (view.IsAlive() && Hides(view, eye, middle) && IsOfLevel(view)) Pale(view, opaqueFrom, opaqueBeside);
         PaleMates(unit, eye);
         RestoreOthers();
     }
@@ -58,8 +59,11 @@ public class OcclusionFader : Component
     {
         var from = view.Transform.FromWorld(eye);
         var way = view.Transform.FromWorld(seen) - from;
-        var width = new Vector3(Aside, Above, Aside) / view.Transform.WorldScale;
-        var (a, b) = ((view.Mesh!.Min - width - from) / way, (view.Mesh.Max + width - from) / way);
+        var scale = view.Transform.WorldScale;
+        var nearest = (Vector3.Clamp(from, view.Mesh!.Min, view.Mesh.Max) - from) * scale;
+        var aside = Aside * (1 + Material.Widening * Math.Max(Vector3.Distance(eye, seen) - nearest.Length(), 0));
+        var width = new Vector3(aside, Above, aside) / scale;
+        var (a, b) = ((view.Mesh.Min - width - from) / way, (view.Mesh.Max + width - from) / way);
         var (into, outOf) = (Vector3.Min(a, b), Vector3.Max(a, b));
         return Math.Max(Math.Max(into.X, into.Y), Math.Max(into.Z, 0)) <= Math.Min(Math.Min(outOf.X, outOf.Y), Math.Min(outOf.Z, 1));
     }
@@ -72,13 +76,14 @@ public class OcclusionFader : Component
                 foreach (var view in mate.Transform.Object.GetAllBelow<MeshView>()) Pale(view);
     }
 
-    /// <summary>Makes a mesh transparent until the next check.</summary>
+    /// <summary>Makes a mesh transparent until the next frame.</summary>
     /// <param name="opaqueFrom">Distance in metres from the camera at which it becomes opaque.</param>
-    void Pale(MeshView view, float opaqueFrom = float.MaxValue)
+    /// <param name="opaqueBeside">Plane on both sides of which it becomes opaque.</param>
+    void Pale(MeshView view, float opaqueFrom = float.MaxValue, Plane opaqueBeside = default)
     {
         hiding.Add(view);
-        if (paled.TryAdd(view, view.Material) || view.Material.OpaqueFrom != opaqueFrom)
-            view.Material = view.Material with { Color = view.Material.Color with { A = opacity }, OpaqueFrom = opaqueFrom };
+        paled.TryAdd(view, view.Material);
+        view.Material = view.Material with { Color = view.Material.Color with { A = opacity }, OpaqueFrom = opaqueFrom, OpaqueBeside = opaqueBeside };
     }
 
     void RestoreOthers()
