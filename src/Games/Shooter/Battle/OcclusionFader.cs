@@ -82,8 +82,8 @@ public class OcclusionFader : Component
     void Pale(MeshView view, float opaqueFrom = float.MaxValue, Plane opaqueBeside = default)
     {
         hiding.Add(view);
-        paled.TryAdd(view, view.Material);
-        view.Material = view.Material with { Color = view.Material.Color with { A = opacity }, OpaqueFrom = opaqueFrom, OpaqueBeside = opaqueBeside };
+        if (paled.TryAdd(view, view.Material) || (view.Material.OpaqueFrom, view.Material.OpaqueBeside) != (opaqueFrom, opaqueBeside))
+            view.Material = view.Material with { Color = view.Material.Color with { A = opacity }, OpaqueFrom = opaqueFrom, OpaqueBeside = opaqueBeside };
     }
 
     void RestoreOthers()
