@@ -44,8 +44,11 @@ sealed class MeshPasses(MeshRenderer meshRenderer, ShadowMap shadows)
             used = shaderProgram;
             shaderProgram.Set("opaqueFrom", run.Kind.OpaqueFrom);
             var isPartlyOpaque = areTransparent && run.Kind.OpaqueFrom < float.MaxValue;
-            if (isPartlyOpaque) shaderProgram.Set("opaqueBeside", run.Kind.OpaqueBeside);
-            if (isPartlyOpaque) Rlgl.EnableDepthMask();
+            if (isPartlyOpaque)
+            {
+                shaderProgram.Set("opaqueBeside", run.Kind.OpaqueBeside);
+                Rlgl.EnableDepthMask();
+            }
             else if (areTransparent && run.Kind.Mesh.ShapeCount > 1) HideInsides(run, shaderProgram);
             meshRenderer.Draw(run, shaderProgram);
             if (isPartlyOpaque) Rlgl.DisableDepthMask();

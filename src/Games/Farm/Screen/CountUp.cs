@@ -3,7 +3,7 @@ namespace Vrex.UI.FARM;
 /// <summary>Lets the label on its object count up to an amount, with a tick whenever the digits change.</summary>
 public class CountUp : MonoBehaviourBase
 {
-    /// <summary>Seconds of a whole count, and how many of them each number may take. A count to a small amount is therefore shorter.</summary>
+    /// <summary>Longest duration of a count in seconds, and average duration of each number in it. A count to a small amount is therefore shorter.</summary>
     const float Duration = 2.5f, TimePerNumber = 0.25f;
     const int Digits = 3;
 

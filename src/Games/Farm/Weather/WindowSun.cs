@@ -37,7 +37,7 @@ public class WindowSun : WindowFarm
 
     bool bonusActiveSun;
 
-    /// <summary>Looking around while the sun shines, and then the way to its result.</summary>
+    /// <summary>Routine that lets the sun look around while it shines, and afterwards opens the page with the result.</summary>
     Routine? routine;
 
     public override void Reaction(Message message, object?[] parameters)

@@ -10,7 +10,7 @@ public class WindowFortuneHero : Window
 
     public Button closeButton = null!, startFortune = null!;
 
-    /// <summary>Button that gives gold for an ad, without a spin. Locked during a spin, like the others.</summary>
+    /// <summary>Button that shows an ad and gives gold for it. Disabled while the wheel turns.</summary>
     public Button? adsButton;
 
     /// <summary>Amount of gold that the ad gives.</summary>
@@ -30,7 +30,9 @@ public class WindowFortuneHero : Window
     /// <summary>Shown instead of the start button: how much gold is missing, or that the player owns all heroes.</summary>
     public SceneObject rollInInfoPlace = null!, allOwnedPlace = null!;
 
+    /// <summary>Amount of gold that the player still needs for a spin.</summary>
     public Label rollInAmountText = null!;
+
     public string rouletteId = "roulettes.main", resourceGoldId = "resources.gold";
 
     /// <summary>Speed in sectors per second at which the wheel stops accelerating.</summary>

@@ -5,7 +5,7 @@ public class TopPreview : MonoBehaviourBase
 {
     const float PressedSize = 1.2f, PressTime = 0.1f;
 
-    /// <summary>Icon that grows for a moment on a click.</summary>
+    /// <summary>Badge with the rank that opens the feature. Grows for a moment on a click.</summary>
     public Transform levelIcon = null!;
     public Button button = null!;
     public Label level = null!;

@@ -35,7 +35,7 @@ public class PanelStatesAnimal : WindowRescue
     DataResource? pointsData, bestPointsData, starsData;
     DataLong? progressData, levelData;
 
-    /// <summary>Stars that are still flying to their counter. It shows them when they land.</summary>
+    /// <summary>Number of stars that are still flying to their counter, which does not include them yet.</summary>
     double flyingStars;
 
     public void OnSettingsClick() => SendToUI(Message.RequestPage, Page.Settings, UI!.CurrentPage);
