@@ -19,6 +19,8 @@ public class Localization : StaticBehaviour, ILocalization
     readonly Dictionary<string, string> localizedKeys = [];
 
     public override StaticType StaticType => StaticType.Localization;
+
+    /// <summary>Language in which the texts are shown. Numbers and plural forms follow it.</summary>
     public Language CurrentLanguage { get; private set; }
 
     DataLong? Choice => dataLanguage.GetData<DataLong>();
@@ -89,11 +91,10 @@ public class Localization : StaticBehaviour, ILocalization
 
     void Init(Language language)
     {
-        CurrentLanguage = language;
-        var shown = availableLanguages.Contains(language) ? language : Language.English;
+        CurrentLanguage = availableLanguages.Contains(language) ? language : Language.English;
         localizedKeys.Clear();
         foreach (var item in items.Values)
-            if ((item.GetValue(shown) ?? item.GetValue(Language.English)) is { } text) localizedKeys[item.Key] = text;
+            if ((item.GetValue(CurrentLanguage) ?? item.GetValue(Language.English)) is { } text) localizedKeys[item.Key] = text;
         Log.Info($"{Object.Name} inited: {language.ToString().FormatString("color:magenta")}");
     }
 
