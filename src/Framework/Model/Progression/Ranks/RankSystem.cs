@@ -52,6 +52,7 @@ public class RankSystem : StaticBehaviour, IRankSystem
             // Pending rewards are given before ProfileLoaded is sent, and may already lead to a higher rank.
             case Message.AddResources when resource is null && parameters.Get<DataResource>(0) is { } gained && gained.ReferenceId == expResourceId: Follow(gained); break;
             case Message.SetPage when parameters.Get<Page>(0) == Page.Base: ShowRank(); break;
+            case Message.SetPage when parameters.Get<Page>(0) == callPageOnLevelUp: ShownRank?.Set(current?.Level ?? 0); break;
             case Message.ServerClick: current = null; break;
         }
     }
@@ -103,7 +104,6 @@ public class RankSystem : StaticBehaviour, IRankSystem
     {
         if (rankToShow is null) return;
         EventsQueue?.AddToQueue(StaticType.UI, Message.RequestPage, false, Priority, callPageOnLevelUp, rankToShow);
-        ShownRank?.Set(rankToShow.Level);
         rankToShow = null;
     }
 
