@@ -48,17 +48,20 @@ public sealed class MatchTests : IDisposable
     }
 
     [Fact]
-    public void AnUnlockedItemIsAnnouncedOnce()
+    public void UnlockedItemsAndANewRankAreAnnouncedOnceEvenIfTheGameClosesMeanwhile()
     {
         game.Long("wins").Set(1);
+        game.Long("kills").Set(5);
+        game.Resource("experience").Increment(60);
         Tell(Message.RequestPage, Page.Base);
-        Assert.Equal(["effects.permanent.sparkles"], New());
+        Play.Wait(0.5);
+        Assert.Equal((Page.Congratulation, 6), (CurrentPage, game.Long("peoples").Value));
 
         game.Return();
-        Assert.True(game.Effect("permanent.sparkles").Show);
-        Assert.Empty(New());
-
-        IEnumerable<string> New() => game.Skins.Items.Concat(game.Effects.Items).Where(item => ((DataObjectCrowd)item).FirstTimeAvailable).Select(item => item.ReferenceId);
+        Assert.Equal([Page.Congratulation, Page.LevelUp], game.ClosePopups().Order());
+        game.Return();
+        Assert.Empty(game.ClosePopups());
+        Assert.Equal(6, game.Long("peoples").Value);
     }
 
     [Fact]

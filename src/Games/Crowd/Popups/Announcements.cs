@@ -38,10 +38,11 @@ public class WindowSkinUnlocked : WindowNewsCrowd
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
-        if (parameters.Get<DataObjectCrowd>(0)?.Reference is not { } record) return;
+        if (parameters.Get<DataObjectCrowd>(0) is not { Reference: { } record } item) return;
         title?.Text = $"{record.Type}_{record.ObjectGroup}_unlocked".ToLowerInvariant().Translate();
         skinName?.Text = record.Name.Translate();
         skinIcon.Show(record.Icon);
+        UnlockNotifier.MarkAsSeen(item);
     }
 }
 
