@@ -52,16 +52,21 @@ public sealed class MatchTests : IDisposable
     {
         game.Long("wins").Set(1);
         game.Long("kills").Set(5);
-        game.Resource("experience").Increment(60);
+        game.Resource("experience").Increment(320);
         Tell(Message.RequestPage, Page.Base);
         Play.Wait(0.5);
-        Assert.Equal((Page.Congratulation, 6), (CurrentPage, game.Long("peoples").Value));
+        // Three ranks at once have brought 1 + 1 + 2 followers.
+        Assert.Equal((Page.Congratulation, 9), (CurrentPage, game.Long("peoples").Value));
 
         game.Return();
-        Assert.Equal([Page.Congratulation, Page.LevelUp], game.ClosePopups().Order());
+        Play.Wait(0.5);
+        Assert.Equal(Page.Congratulation, CurrentPage);
+        Escape();
+        Assert.Equal("+4", TextOf("Rank/Panel/Gain/Label"));
+        Assert.Equal([Page.LevelUp], game.ClosePopups());
         game.Return();
         Assert.Empty(game.ClosePopups());
-        Assert.Equal(6, game.Long("peoples").Value);
+        Assert.Equal(9, game.Long("peoples").Value);
     }
 
     [Fact]
