@@ -64,10 +64,12 @@ public sealed class EveningTests : WindowTest
     /// <summary>Claims the gift of the day. Returns how many gifts of the month the player had before.</summary>
     int Claim()
     {
-        var before = game.Farm.Daily.Counter;
+        var (before, gift) = (game.Farm.Daily.Counter, game.Farm.Daily.Next!);
+        var (collected, gold) = (game.Gold.Value, game.Gold.Value + game.Farm.CurrentTotalReadyIncome);
         Tap("CornerRight/Daily/Button");
         Tap(claim);
         Assert.Equal(before + 1, game.Farm.Daily.Counter);
+        if (gift.rewardType == RRUType.Multiplication) Assert.InRange(game.Gold.Value, collected + (gift.amount - 1) * gold, double.MaxValue);
         return before;
     }
 }
