@@ -28,8 +28,7 @@ public sealed class EveningTests : WindowTest
                 (staysOpen, gifts) = (false, 0);
             }
             Come(evening, staysOpen);
-            if (day != 9) Double();
-
+            Double();
             if (month != evening.Month) (month, gifts) = (evening.Month, 0);
             Assert.Equal((day, gifts), (day, Claim()));
             gifts++;

@@ -109,7 +109,11 @@ public partial class DataFarm : DataCollection, ISubscriber
     public double GoldWithUncollected => Gold.Value + CurrentTotalReadyIncome + Silos.IdleProfit;
 
     /// <summary>Whether the player has been away for long while automated plots were earning, with the game closed or open.</summary>
-    bool IsBackFromAbsence => CurrentTime() - nonIdleTimeStamp > Reference.idleResultWindowDeltaTime && Slots.Plots.Exists(plot => plot.Automation);
+    bool IsBackFromAbsence => Slots.Plots.Exists(plot => plot.Automation)
+        && (CurrentTime() - nonIdleTimeStamp > Reference.idleResultWindowDeltaTime || WasClockAhead && CurrentTotalReadyIncome > 0);
+
+    /// <summary>Whether the player's last visit has a date after tomorrow. Then nobody knows how long he has been away.</summary>
+    bool WasClockAhead => CalendarDay.At(nonIdleTimeStamp) > CalendarDay.Today + 1;
 
     DataResource Markets => field ??= Resource("resources.market");
     long Level => Rank.Current?.Level ?? 1;
