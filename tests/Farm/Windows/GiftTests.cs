@@ -88,6 +88,20 @@ public class GiftTests : WindowTest
     }
 
     [Fact]
+    public void APageLeftOpenOnTheLastDayOfAMonthShowsTheGiftsOfTheNextOne()
+    {
+        Return((new DateTime(2026, 1, 31, 20, 0, 0) - Clock.Now).TotalHours);
+        game.Farm.Daily.Counter = 4;
+        Tap("CornerRight/Daily/Button");
+        FarmGame.Jump(12 * Hour);
+        Play.Wait(0.5);
+        var gems = game.Gems.Value;
+        Assert.Equal("February", TextOf(Panel("Daily", "Side/Month")));
+        Tap(claim);
+        Assert.Equal((gems + Month[0].amount, 1, "Tomorrow"), (game.Gems.Value, game.Farm.Daily.Counter, TextOf(claim + "/Label")));
+    }
+
+    [Fact]
     public void EachDailyGiftGivesTheRewardThatItShows()
     {
         Return((new DateTime(2026, 2, 1, 20, 0, 0) - Clock.Now).TotalHours);
