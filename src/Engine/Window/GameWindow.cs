@@ -83,9 +83,9 @@ public sealed class GameWindow : IDisposable
         NativeHeap.LimitMemory();
         PictureCache.Open(DataFolder.PathFor("cache"));
         RecipeReader.Prepare();
-        Sound.Start(new SoundDevice());
         var reading = read == null ? Task.CompletedTask : Task.Run(read);
         using var window = new GameWindow(options);
+        Sound.Start(new SoundDevice());
         reading.GetAwaiter().GetResult();
         try
         {
