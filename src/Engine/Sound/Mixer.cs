@@ -84,10 +84,14 @@ public sealed class Mixer
         read = 0;
     }
 
-    /// <summary>Takes over the voices that were started since the last block.</summary>
+    /// <summary>Takes over the voices that were started since the last block. Of equal sounds that start together, only the loudest is played.</summary>
     void LetIn()
     {
-        while (begun.TryDequeue(out var voice)) voices.Add(voice);
+        while (begun.TryDequeue(out var voice))
+        {
+            foreach (var other in voices) voice.MergeWith(other);
+            voices.Add(voice);
+        }
     }
 }
 

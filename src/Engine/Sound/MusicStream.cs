@@ -30,6 +30,7 @@ sealed class MusicStream(SoundClip piece, Func<MusicSynthesizer> begin) : ISound
 
     public int Rate => Mixer.Rate;
     public bool CanSeek => false;
+    public bool Loops => true;
 
     public long Position
     {
