@@ -252,6 +252,7 @@ public sealed class GameWindow : IDisposable
     void Draw()
     {
         Atlas.Paint();
+        quadRenderer.UpdatePictures();
         Raylib.BeginDrawing();
         Raylib.ClearBackground(Raylib_cs.Color.Black);
         // Preparing the world takes up to 0.3 s. The first picture of the UI comes without it, since a loading screen would cover it.
