@@ -111,10 +111,13 @@ sealed class WindowInput
 
     void Press(KeyboardKey key)
     {
-        if (held.Contains(key) || !keys.TryGetValue(key, out var known)) return;
-        held.Add(key);
-        SystemKeyboard.Read(); // the player may have switched to another layout
-        InputState.KeyDown(known);
+        if (!keys.TryGetValue(key, out var known)) return;
+        if (!held.Contains(key))
+        {
+            held.Add(key);
+            SystemKeyboard.Read(); // the player may have switched to another layout
+            InputState.KeyDown(known);
+        }
         if (known.IsCharacter()) TypeNext();
     }
 

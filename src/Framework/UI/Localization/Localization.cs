@@ -67,17 +67,22 @@ public partial class Localization : StaticBehaviour, ILocalization
     /// <summary>Names keys anew when the player has switched to another keyboard layout.</summary>
     protected override void OnFrame()
     {
-        if (keyboard != KeyboardLayout.Labels) Show(CurrentLanguage);
+        if (keyboard != KeyboardLayout.Labels) ShowTexts(CurrentLanguage);
     }
 
     /// <summary>Switches to a language and translates what is on screen already.</summary>
     void Show(Language language)
     {
+        ShowTexts(language);
+        Event(Message.TranslateAll);
+        SendToUI(Message.TranslateAll);
+    }
+
+    void ShowTexts(Language language)
+    {
         var keysOfTexts = KeysOfTexts();
         Init(language);
         foreach (var label in Scene.FindComponents<Label>(evenInactive: true)) Retranslate(label, keysOfTexts);
-        Event(Message.TranslateAll);
-        SendToUI(Message.TranslateAll);
     }
 
     /// <summary>Returns the key of each translated text, compared by reference. A player who calls himself "Shop" therefore keeps his name.</summary>
