@@ -112,7 +112,8 @@ public static class InputState
         hasFocus = focused;
         IsLocked &= focused;
         if (focused) return;
-        foreach (var key in down) KeyUp(key);
+        var pressed = waiting.Where(static next => next.Kind == InputKind.KeyDown).Select(static next => (Key)next.Number).Union(down);
+        foreach (var key in pressed.ToArray()) KeyUp(key);
     }
 
     internal static void Reset()
@@ -125,7 +126,7 @@ public static class InputState
         IsLocked = false;
     }
 
-    /// <summary>Whether an event comes between typed text and a press that may move the cursor.</summary>
+    /// <summary>Whether an event must wait, because it types text after a press that may move the cursor, or is such a press after typed text.</summary>
     static bool SeparatesText(InputEvent next) =>
         next.Kind == InputKind.Type ? struck.Any(Keys.MovesCursor)
         : next.Kind is InputKind.KeyDown or InputKind.KeyRepeat && TypedText != "" && ((Key)next.Number).MovesCursor();

@@ -13,7 +13,7 @@ public static class KeyboardLayout
 
     static KeyboardLayout() => Game.Resetting += () => Labels = Us;
 
-    /// <summary>The characters on the player's keyboard by scan code. Differs from the last one if he has switched to another layout.</summary>
+    /// <summary>The characters on the player's keyboard by scan code. Changes when he switches to another layout.</summary>
     public static string Labels { get; private set; } = Us;
 
     /// <summary>Returns what is printed on a key, such as "A", or the key's name if it types no character.</summary>

@@ -138,7 +138,7 @@ public sealed class GameWindow : IDisposable
         PollUntil(() => OwnSize == WindowedSize);
     }
 
-    /// <summary>Gives a maximized window its own size again. Otherwise, the system ignores another size, or takes the large one for the player's choice.</summary>
+    /// <summary>Gives a maximized window its own size again. While it is maximized, it can't be resized, and full screen would end at the large size.</summary>
     void Unmaximize()
     {
         if (!Raylib.IsWindowMaximized()) return;

@@ -84,9 +84,10 @@ public class InputStateTests
         InputState.KeyDown(Key.W);
         Play.Press(Play.MiddleOf("Canvas/Buy"));
 
+        InputState.KeyDown(Key.Q);
         Game.Focus(false);
-        Play.Frames(1);
-        Assert.Equal((true, true, false, 0), (InputState.WentUp(Key.W), InputState.WentUp(Key.MouseLeft), InputState.IsPressed, bought));
+        Play.Frames(2);
+        Assert.Equal((false, false, false, 0), (InputState.IsDown(Key.W), InputState.IsDown(Key.Q), InputState.IsPressed, bought));
 
         Play.Release();
         Game.Focus(true);
