@@ -95,9 +95,9 @@ public sealed class GameWindow : IDisposable
         NativeHeap.LimitMemory();
         PictureCache.Open(DataFolder.PathFor("cache"));
         RecipeReader.Prepare();
-        Sound.Start(new SoundDevice());
         var reading = read == null ? Task.CompletedTask : Task.Run(read);
         using var window = new GameWindow(options);
+        Sound.Start(new SoundDevice());
         reading.GetAwaiter().GetResult();
         try
         {
@@ -280,6 +280,7 @@ public sealed class GameWindow : IDisposable
     void Draw()
     {
         Atlas.Paint();
+        quadRenderer.UpdatePictures();
         Raylib.BeginDrawing();
         Raylib.ClearBackground(Raylib_cs.Color.Black);
         // Preparing the world takes up to 0.3 s. The first picture of the UI comes without it, since a loading screen would cover it.
