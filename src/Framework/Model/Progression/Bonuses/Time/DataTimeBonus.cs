@@ -25,6 +25,9 @@ public class DataTimeBonus : Data, IAvailabilityCheck
         }
     }
 
+    /// <summary>Seconds that a purchase would add now. Fewer than usual if the boost has nearly the longest possible time left.</summary>
+    public float NextGain => Reference?.settings[SettingName.Duration] is { } duration ? Math.Min(duration.current, duration.max - Math.Max(Left.current, 0)) : 0;
+
     /// <summary>Corrected <see cref="EndTS"/>. More time than the maximum can only remain if the clock was set back.</summary>
     double CheckedEnd => Reference is { } record ? EndTS = Math.Min(EndTS, ExtensionsBase.CurrentTime() + record.settings[SettingName.Duration].max) : EndTS;
 
