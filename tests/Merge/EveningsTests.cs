@@ -24,6 +24,7 @@ public sealed class EveningsTests : IDisposable
         income = game.Board.EarningInSecond;
         game.Gold.Increment(1e9);
         Regatta.Enter();
+        Regatta.SaveLastPlace();
         PlayAndLeave(collects: true);
     }
 

@@ -51,13 +51,13 @@ public class DataTop : Data
     /// <summary>Whether the player has climbed far enough since the leaderboard was last shown to be told about it.</summary>
     public bool HasClimbed => Entered && Delta < 0 && (Place == 0 || -Delta >= (Reference?.leastClimb ?? 1));
 
-    /// <summary>Makes the player take part. The rivals are adapted to the player's present score, so his place among them is no climb.</summary>
+    /// <summary>Makes the player take part. The rivals are adapted to the player's present score.</summary>
     public void Enter()
     {
         Entered = true;
         Begin(Running.At(ExtensionsBase.CurrentTime()));
         UpdateStandings();
-        SaveLastPlace();
+        Send();
     }
 
     /// <summary>Remembers the current place, from which <see cref="Delta"/> then counts.</summary>
