@@ -40,15 +40,15 @@ public class DailyBonusController : StaticBehaviour
 
     public override void Reaction(Message message, object?[] parameters)
     {
-        if (message == Message.NewDay ? UI.IsOnBasePage() : message == Message.SetPage && parameters.Get<Page>(0) == Page.Base) CheckDaily();
+        if (message == Message.NewDay || message == Message.SetPage && parameters.Get<Page>(0) == Page.Base) CheckDaily();
     }
 
-    /// <summary>Offers the daily bonus if a new day has begun.</summary>
+    /// <summary>Offers the daily bonus if a new day has begun and no other page is open. A new month starts its calendar on every page.</summary>
     public void CheckDaily()
     {
         if (ExtensionsBase.GetData<DataRewardCounter>(ReferenceType.RewardsCounter, dataCounterId) is not { Reference: ReferenceRewardCounter days } daily) return;
         if (byMonth) FollowMonth(daily, days.requirement);
-        if (dataFeature?.GetData<DataFeature>() is { Available: false }) return;
+        if (!UI.IsOnBasePage() || dataFeature?.GetData<DataFeature>() is { Available: false }) return;
         if (daily.Counter >= days.rewards.items.Count || days.requirement.Left >= 0) return;
 
         if (Payer is not { } payer) return;
