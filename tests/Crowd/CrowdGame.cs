@@ -44,16 +44,13 @@ public sealed class CrowdGame : RunningGame
     public DataUnitCrowd Skin(string name) => Get<DataUnitCrowd>(ReferenceType.Units, "units." + name);
     public DataEffectCrowd Effect(string name) => Get<DataEffectCrowd>(ReferenceType.Effects, "effects." + name);
 
-    /// <summary>Starts a special day now. If the name is null, a special day has just ended and the next one is far away.</summary>
+    /// <summary>Starts a special day now. If the name is null, the last special day is over and the next one is far away.</summary>
     public void SetDay(string? name)
     {
         foreach (var other in SpecialDays.Items) other.Reset();
         var day = SpecialDays.Current = Get<DataGameEvent>(ReferenceType.GameEvents, "events." + (name ?? "dayOfForce"));
-        var now = Clock.Now;
-        if (name == null) Clock.SetNow(now.AddDays(-1).AddSeconds(-1));
-        day.Start();
+        if (name != null) day.Start();
         day.SetInformed(true);
-        Clock.SetNow(now);
         SpecialDays.Reference!.delay = name == null ? double.MaxValue : SpecialDays.Reference.delay;
     }
 

@@ -48,17 +48,25 @@ public sealed class MatchTests : IDisposable
     }
 
     [Fact]
-    public void AnUnlockedItemIsAnnouncedOnce()
+    public void UnlockedItemsAndANewRankAreAnnouncedOnceEvenIfTheGameClosesMeanwhile()
     {
         game.Long("wins").Set(1);
+        game.Long("kills").Set(5);
+        game.Resource("experience").Increment(320);
         Tell(Message.RequestPage, Page.Base);
-        Assert.Equal(["effects.permanent.sparkles"], New());
+        Play.Wait(0.5);
+        // Three ranks at once have brought 1 + 1 + 2 followers.
+        Assert.Equal((Page.Congratulation, 9), (CurrentPage, game.Long("peoples").Value));
 
         game.Return();
-        Assert.True(game.Effect("permanent.sparkles").Show);
-        Assert.Empty(New());
-
-        IEnumerable<string> New() => game.Skins.Items.Concat(game.Effects.Items).Where(item => ((DataObjectCrowd)item).FirstTimeAvailable).Select(item => item.ReferenceId);
+        Play.Wait(0.5);
+        Assert.Equal(Page.Congratulation, CurrentPage);
+        Escape();
+        Assert.Equal("+4", TextOf("Rank/Panel/Gain/Label"));
+        Assert.Equal([Page.LevelUp], game.ClosePopups());
+        game.Return();
+        Assert.Empty(game.ClosePopups());
+        Assert.Equal(9, game.Long("peoples").Value);
     }
 
     [Fact]

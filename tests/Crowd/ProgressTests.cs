@@ -81,6 +81,7 @@ public sealed class ProgressTests : IDisposable
     [InlineData(86459, false, false)]
     [InlineData(86461, true, true)]
     [InlineData(-500, false, false)]
+    [InlineData(-30 * 86400, true, true)]
     public void ASpecialDayEndsOnTimeAndTheNextStartsAfterThePause(int seconds, bool isOn, bool isNew)
     {
         game.SetDay("lucky");
@@ -111,6 +112,24 @@ public sealed class ProgressTests : IDisposable
 
         Assert.InRange(drawn["events.magnet"], 270, 330);
         Assert.Equal(400, drawn["events.magnet"] + drawn["events.lucky"]);
+    }
+
+    [Fact]
+    public void SpecialDaysThatWouldBringThePlayerNothingAreLeftOut()
+    {
+        foreach (var id in new[] { "statuette.cat", "statuette.dino", "statuette.robot" }) game.Long(id).Set(14);
+        foreach (var item in Objects.Where(item => item.Reference!.CanBuy)) item.Bought = true;
+        game.Get<DataPurchase>(ReferenceType.Purchases, ProfileCrowd.OfferId).Final(game.Player, "");
+        game.Resource("experience").Set(MonoBehaviourBase.RankSystem!.GetRank(11)!.Cost);
+
+        var drawn = Enumerable.Range(0, 200).Select(_ =>
+        {
+            game.SpecialDays.Current = null;
+            game.Manager.Reaction(Message.SetPage, [Page.Base]);
+            return game.SpecialDays.Current!.ReferenceId;
+        }).Distinct().Order();
+
+        Assert.Equal(["events.dayOfForce", "events.dayOfSpeed", "events.doubleBonuses", "events.longMatch", "events.magnet", "events.oneBonus"], drawn);
     }
 
     List<string> Available() => [.. Objects.Where(item => item.Available(game.Player)).Select(item => item.ReferenceId)];

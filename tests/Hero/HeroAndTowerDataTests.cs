@@ -56,6 +56,13 @@ public class HeroAndTowerDataTests
     }
 
     [Fact]
+    public void ChestsCanContainEachOfTheFourWeaponsOfEveryHero()
+    {
+        using var game = new HeroGame();
+        Assert.All(Heroes.All, hero => Assert.Equal(4, Enumerable.Range(0, 90).Select(chest => hero.Weapons.GetByTier(1 + chest % 3)).Distinct().Count()));
+    }
+
+    [Fact]
     public void UpgradingTheTowerCostsStarsAndStopsAtTheLastStorey()
     {
         using var game = new HeroGame();

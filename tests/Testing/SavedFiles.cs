@@ -5,7 +5,7 @@ namespace Testing;
 /// <summary>Checks that save files of an earlier version can still be read. They are in a game's folder <c>tests/&lt;Game&gt;/saves/</c>.</summary>
 public static class SavedFiles
 {
-    /// <summary>Returns the names of the files whose text changes when they are read and written again.</summary>
+    /// <summary>Returns the names of the files whose text changes when they are read and written again. New keys don't count.</summary>
     public static IEnumerable<string> ChangedIn(string game)
     {
         using var services = new SavedGame(game, withScreen: false);
@@ -13,9 +13,10 @@ public static class SavedFiles
         foreach (var (collection, file) in Collections)
         {
             var text = File.ReadAllText(Path.Combine(FolderOf(game), file));
+            var saved = (Dictionary<string, object?>)Json.Read(text)!;
             var read = (DataCollection)Activator.CreateInstance(collection.GetType())!;
-            read.Extract((Dictionary<string, object?>)Json.Read(text)!);
-            if (Json.Write(read.Serialize()) != text) changed.Add(file);
+            read.Extract(saved);
+            if (Json.Write(WithKeysOf(saved, read.Serialize())) != text) changed.Add(file);
         }
         return changed;
     }
@@ -42,6 +43,15 @@ public static class SavedFiles
         }
         return faults;
     }
+
+    /// <summary>Returns what was written, without the keys that the earlier version didn't have.</summary>
+    static object? WithKeysOf(object? saved, object? written) => (saved, written) switch
+    {
+        (Dictionary<string, object?> old, Dictionary<string, object?> form) =>
+            form.Where(entry => old.ContainsKey(entry.Key)).ToDictionary(entry => entry.Key, entry => WithKeysOf(old[entry.Key], entry.Value)),
+        (List<object?> old, List<object?> items) when old.Count == items.Count => old.Zip(items, WithKeysOf).ToList(),
+        _ => written,
+    };
 
     /// <summary>The player's data collections and the names of their files.</summary>
     static IEnumerable<(DataCollection Data, string File)> Collections =>

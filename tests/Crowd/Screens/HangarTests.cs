@@ -114,6 +114,17 @@ public sealed class HangarTests : ScreenTest
     }
 
     [Fact]
+    public void AClimbOnALeaderboardIsAnnouncedRightAfterTheMatchThatBroughtIt()
+    {
+        var kills = game.Get<DataTop>(ReferenceType.Tops, "tops.kills");
+        kills.Enter();
+        kills.SaveLastPlace();
+        game.Long("kills.tournament").Increment(1000);
+        ReopenHangar();
+        Assert.Equal([Page.CongratulationTop], game.ClosePopups());
+    }
+
+    [Fact]
     public void TheWindowAndTheButtonOfASpecialDayDisappearWhenItEnds()
     {
         game.SetDay("magnet");
@@ -157,7 +168,7 @@ public sealed class HangarTests : ScreenTest
         {
             game.ClosePopups();
             Clock.SetNow(Clock.Now.AddDays(1));
-            ReopenHangar();
+            Play.Wait(0.5);
         }
 
         static (string, int Taken, int Locked) Calendar() =>
@@ -195,6 +206,7 @@ public sealed class HangarTests : ScreenTest
         ReopenHangar();
         Assert.Equal($"+{followers}", TextOf("Hangar/Followers/Label"));
 
+        game.SetDay(day == null ? "doubleFollowers" : null);
         Tap("Hangar/Followers");
         ads.End!(true);
 

@@ -45,6 +45,7 @@ public sealed class MatchEndTests : ScreenTest
         Play.Wait(0.5);
         var shown = (Coins: double.Parse(TextOf("Defeat/Panel/Coins/Label")), Experience: double.Parse(TextOf("Defeat/Panel/Experience/Label")));
         Assert.Equal(("Bot 1", "2"), (TextOf("Defeat/Panel/Winner/Nick"), TextOf("Defeat/Panel/Place/Label")));
+        ChangeDay(day);
 
         Leave(way, "Defeat/Panel/Ok");
 
@@ -69,6 +70,7 @@ public sealed class MatchEndTests : ScreenTest
         Assert.Equal($"{WinnersCoins * coinTimes}", TextOf(button + "/Amount"));
         var own = Shown<ItemTopRating>()[0];
         Assert.Equal((TextOf("Result/Panel/Single/Amount"), day == "doubleExperience" ? "100" : "50"), (own.moneyAmountText.Text, own.rewardAmountText.Text));
+        ChangeDay(day);
 
         Tap(button);
         ads.End?.Invoke(true);
@@ -202,6 +204,10 @@ public sealed class MatchEndTests : ScreenTest
         Assert.Equal(((0, 0), 0, 0), (Earned, game.Long("wins.continuous").Value, game.Long("battles").Value));
         Assert.True(Find("Hangar/Play").Get<Button>()!.Interactable);
     }
+
+    /// <summary>Ends the special day, or starts one if there is none. The open window must keep its amounts.</summary>
+    /// <param name="today">Name of the present special day, or null.</param>
+    void ChangeDay(string? today) => game.SetDay(today == null ? "doubleCoins" : null);
 
     void PlayToResult(int place = 1)
     {

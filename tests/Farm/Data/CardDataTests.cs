@@ -17,10 +17,12 @@ public sealed class CardDataTests : IDisposable
 
     [Theory]
     [InlineData(3, -1, 3, 1), InlineData(4, 0, 0, 1), InlineData(10, 1, 2, 1.5), InlineData(26, 3, 0, 3), InlineData(42, 4, 0, 5), InlineData(500, 4, 0, 5)]
-    public void ExtraPartsOfACardCountTowardsTheNextLevelUpToTheLast(int parts, int level, int partsLeft, double factor)
+    public void ExtraPartsOfACardCountTowardsTheNextLevelAndBringGemsAfterTheLast(int parts, int level, int partsLeft, double factor)
     {
         var card = game.Card("moonTree");
+        var gems = game.Gems.Value;
         card.Reward(new ReferenceRewardUniversal { amount = parts }, game.Player, parts);
+        Assert.Equal(3 * Math.Max(0, parts - 42), game.Gems.Value - gems);
         Assert.Equal((level, partsLeft, factor), (card.Level, (int)long.PopCount(card.UnlockState), card.ProfitsLevelBonus));
         Assert.Equal(level < 0 ? 0 : 1, game.Farm.OpenedPlants);
     }

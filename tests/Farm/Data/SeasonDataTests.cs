@@ -95,19 +95,21 @@ public sealed class SeasonDataTests : IDisposable
     }
 
     [Fact]
-    public void TheSiloKeepsItsGoldAfterARestartAndPaysItOnce()
+    public void TheSiloKeepsItsGoldAfterARestartWithALowerIncomeAndPaysItOnce()
     {
         game.Plant(1, automated: true);
+        game.Seeds.Set(100);
         Tell(Message.SiloReceived);
         game.Return(hours: 8);
         RunningGame.Wait(5);
+        game.Seeds.Set(0);
         game.Return();
         RunningGame.Wait(1.1);
         Farm.Silos.Collect(2);
         Farm.Silos.Collect(2);
         game.Return();
         RunningGame.Wait(2);
-        Assert.Equal((2 * 1800 * 6, 0), (Farm.GoldSeason.Value, Farm.Silos.IdleProfit));
+        Assert.Equal((2 * 1800 * 6 * 3, 0), (Farm.GoldSeason.Value, Farm.Silos.IdleProfit));
     }
 
     [Fact]

@@ -52,14 +52,29 @@ public sealed class UncollectedGoldTests : IDisposable
         Assert.Equal(worth, game.Plot(1).IncomeReady / 6 / 3600, 0.01);
     }
 
-    /// <summary>The sun doubles the gold that waits on the plots when it is called.</summary>
+    /// <summary>The sun doubles the gold that waits on the plots when it is called, and the gold that they earn in the next minute.</summary>
     [Fact]
-    public void CallingTheSunAgainDoesNotDoubleTheSameGoldTwice()
+    public void CallingTheSunAgainDoesNotDoubleTheSameGoldTwiceEvenAfterARestart()
     {
-        var plot = game.Plant(1, automated: true);
+        game.Plant(1, automated: true);
         FarmGame.Jump(4000);
-        for (var call = 0; call < 10; call++) CallSun();
-        Assert.Equal(2 * 24 * 999, plot.IncomeReady);
+        game.Farm.Slots.UpdateIncome();
+        for (var call = 0; call < 10; call++)
+        {
+            game.Return();
+            CallSun();
+        }
+        var doubled = game.Plot(1).IncomeReady / 24;
+        Assert.InRange(doubled, 2 * 999, 2 * 1001);
+
+        // Fifteen more intervals in the sun, and two after it.
+        for (var interval = 0; interval < 17; interval++)
+        {
+            FarmGame.Jump(4);
+            game.Farm.Slots.UpdateIncome();
+        }
+        CallSun();
+        Assert.InRange(game.Plot(1).IncomeReady / 24 - doubled, 2 * 16, 2 * 18);
     }
 
     /// <summary>Performs an action and checks that no amount decreases then or in the following minutes.</summary>

@@ -88,8 +88,23 @@ public class GiftTests : WindowTest
     }
 
     [Fact]
+    public void APageLeftOpenOnTheLastDayOfAMonthShowsTheGiftsOfTheNextOne()
+    {
+        Return((new DateTime(2026, 1, 31, 20, 0, 0) - Clock.Now).TotalHours);
+        game.Farm.Daily.Counter = 4;
+        Tap("CornerRight/Daily/Button");
+        FarmGame.Jump(12 * Hour);
+        Play.Wait(0.5);
+        var gems = game.Gems.Value;
+        Assert.Equal("February", TextOf(Panel("Daily", "Side/Month")));
+        Tap(claim);
+        Assert.Equal((gems + Month[0].amount, 1, "Tomorrow"), (game.Gems.Value, game.Farm.Daily.Counter, TextOf(claim + "/Label")));
+    }
+
+    [Fact]
     public void EachDailyGiftGivesTheRewardThatItShows()
     {
+        Return((new DateTime(2026, 2, 1, 20, 0, 0) - Clock.Now).TotalHours);
         game.Gold.Set(100);
         var popups = Popups();
         Tap("CornerRight/Daily/Button");
@@ -97,9 +112,10 @@ public class GiftTests : WindowTest
         for (var day = 1; day <= 28; day++)
         {
             Tap(claim);
-            FarmGame.Jump(20 * Hour);
+            Assert.Equal((day < 28 ? "Tomorrow" : "Next month", false), (TextOf(claim + "/Label"), Part<Button>(claim).Interactable));
+            if (day < 28) FarmGame.Jump(23.9 * Hour);
         }
-        Assert.Equal((28, "Next month", false), (popups().Count, TextOf(claim + "/Label"), Part<Button>(claim).Interactable));
+        Assert.Equal(28, popups().Count);
         Assert.Equal([PopupType.Gold, 100.0], popups()[2]);
         var gold = Month.Where(day => day.ResourceId == "resources.gold").Aggregate(100.0, (owned, day) => owned * day.amount);
         var boxes = (long)Month.Where(day => day.resourceType == ReferenceType.LootBox).Sum(day => day.amount);

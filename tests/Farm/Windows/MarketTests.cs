@@ -135,6 +135,9 @@ public class MarketTests : WindowTest
         var waiting = game.Farm.CurrentTotalReadyIncome;
         Assert.Equal((Page.IdleResult, "Double it", waiting.ToFormatNumberFarm(3)), (CurrentPage, Caption("IdleResult"), AmountOf("IdleResult")));
         CancelAd(collect, next: Page.IdleResult);
+        Return();
+        Tap(collect);
+        Return();
         WatchAd(collect);
         Play.Wait(2.5);
         Assert.InRange(game.Farm.CurrentTotalReadyIncome / waiting, 2, 2.01);

@@ -69,14 +69,18 @@ public class PopupTests : GardenTest
         Assert.Equal(0, Thing("Popups/Rank").Transform.LocalScale.X);
 
         Request(Page.Quests);
+        gems = game.Gems.Value;
+        game.Farm.Experience.Set(600);
         game.Farm.Experience.Set(1000);
         Play.Wait(1);
         Assert.Equal(0, Thing("Popups/Rank").Transform.LocalScale.X);
-        Request(Page.Base);
+        Return();
         Play.Wait(1);
+        Assert.Equal(("Level 5", $"+{game.Gems.Value - gems}"), (TextOf("Popups/Rank/Ribbon/Label"), TextOf("Popups/Rank/Reward")));
         Assert.InRange(Thing("Popups/Rank").Transform.LocalScale.X, 1.01f, 2);
         Return();
         Play.Wait(1);
+        Assert.Equal(0, Thing("Popups/Rank").Transform.LocalScale.X);
         Assert.Empty(Cards);
     }
 

@@ -113,6 +113,10 @@ public class TutorialTests : GardenTest
         Play.Wait(5);
         Assert.Equal("", HintText);
         FarmGame.Jump(game.Farm.Reference.timeMarketOpens.seconds);
+        while (game.Farm.CalculateSeeds() < 9) game.Farm.AddGold(1e6);
+        Play.Wait(5);
+        Assert.Equal("", HintText);
+        while (game.Farm.CalculateSeeds() < 10) game.Farm.AddGold(1e6);
         Play.Until(() => HintText == "Sell your harvest at the market");
         game.GoToStep();
         Return();

@@ -37,6 +37,25 @@ public class WeatherTests : WindowTest
     }
 
     [Fact]
+    public void TheSunShinesOnAfterARestartAndCanThenBeCalledAgain()
+    {
+        game.Plant(0);
+        Tap(Sun);
+        WatchAd(callSun);
+        Return();
+        Play.Wait(1);
+        Tap(Sun);
+        Assert.Equal(Page.Base, CurrentPage);
+        Assert.InRange(Thing(Sun).Transform.LocalScale.X, 1.2f, 2);
+        FarmGame.Jump(60);
+        Play.Wait(3);
+        Assert.Equal(1, Thing(Sun).Transform.LocalScale.X);
+        Tap(Sun);
+        WatchAd(callSun);
+        Assert.Equal((Page.Sun, 2), (CurrentPage, Called.Sun));
+    }
+
+    [Fact]
     public void TheResultOfTheSunIsShownOnlyAfterAnotherWindowIsClosed()
     {
         game.Plant(0);
@@ -97,6 +116,12 @@ public class WeatherTests : WindowTest
         Tap(Panel("BonusCloud", "Close"));
         Play.Wait(1);
         Assert.False(Shows("Cloud/Place/Wait"));
+
+        // The rain lasts a day at most.
+        for (var call = 0; call < 6; call++) game.Weather("rain").Activate();
+        FarmGame.Jump(3 * 3600);
+        Tap(Cloud);
+        Assert.Contains("03:00:0", TextOf(Panel("BonusCloud", "Text")));
     }
 
     [Fact]

@@ -9,14 +9,16 @@ public class DailyBonusTests : MenuTest
     static int OpenChests => Enumerable.Range(1, 7).Count(day => Shows($"Daily/Upright/{day}/ItemDailyBonus/Taken"));
 
     [Fact]
-    public void TheDailyBonusContinuesOverNewYearAndRestartsAfterTheLastDayOrAMissedOne()
+    public void TheDailyBonusContinuesOverNewYearAndAWrongClockAndRestartsAfterTheLastDayOrAMissedOne()
     {
         Clock.SetNow(new DateTime(2026, 12, 29, 12, 0, 0));
         foreach (var (daysLater, gold, open) in ((int, int, int)[])
-            [(0, 100, 0), (0, 0, 1), (1, 120, 1), (1, 150, 2), (1, 180, 3), (1, 200, 4), (1, 250, 5), (1, 400, 6), (0, 0, 7), (1, 100, 0), (2, 100, 0), (-1, 0, 1)])
+            [(0, 100, 0), (0, 0, 1), (1, 120, 1), (1, 150, 2), (1, 180, 3), (1, 200, 4), (1, 250, 5), (1, 400, 6), (0, 0, 7), (1, 100, 0), (2, 100, 0), (-1, 0, 1), (30, 100, 0), (-29, 120, 1)])
         {
             Clock.SetNow(Clock.Now.AddDays(daysLater));
             var before = game.Gold.Value;
+            Play.Frames(2);
+            Assert.Equal(gold > 0, Shows("Menu/Daily/Badge"));
             Tap("Menu/Daily");
             Assert.Equal(open, OpenChests);
             Tap(Collect);
@@ -49,7 +51,7 @@ public class DailyBonusTests : MenuTest
     public void TheLargestDailyBonusIsPaidInFullWheneverTheGameCrashes(double seconds)
     {
         game.Get<DataLong>(ReferenceType.Longs, "longs.daily").Set(6);
-        game.Get<DataLong>(ReferenceType.Longs, "longs.daily.days").Set(WindowsDailyBonus.Today - 1);
+        game.Get<DataLong>(ReferenceType.Longs, "longs.daily.days").Set(CalendarDay.Today - 1);
         Tap("Menu/Daily");
         Tap(Collect);
         Play.Wait(seconds);

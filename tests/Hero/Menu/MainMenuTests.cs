@@ -92,6 +92,19 @@ public class MainMenuTests : MenuTest
         Assert.Equal("1/3", TextOf("Menu/Stars/Label"));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void NoOldStarFliesAfterALostRun(bool closesTheGame)
+    {
+        WinAStar();
+        if (closesTheGame) game.Return();
+        game.BeginRun();
+        Tell(Message.Reload);
+        Play.Wait(0.2);
+        Assert.Equal(("1/2", false), (TextOf("Menu/Stars/Label"), Shows("Menu/NewStar")));
+    }
+
     [Fact]
     public void StartCanBePressedAtTheMomentWhenTheTowerIsBuilt()
     {

@@ -506,6 +506,8 @@ public enum Message
     GameNotificationAdded = 212,
     /// <summary>Asks to show a rewarded ad.</summary>
     RequestADS = 213,
+    /// <summary>A new day has begun by the player's calendar while the game was running.</summary>
+    NewDay = 214,
 
     // Merge game
     /// <summary>The player begins to drag a unit on the board.</summary>

@@ -23,7 +23,7 @@ public class UIButtonADS : UIButtonBase
 
     ReferenceActionBase? referenceAction;
 
-    /// <summary>Factor of the reward when the ad was started. Kept, since the day may change during the ad.</summary>
+    /// <summary>Factor of the reward that the label shows. Kept, because an event may begin or end before the click or during the ad.</summary>
     float rewardMultiply = 1;
     bool isPaying;
     float TodaysFactor => additionalBonus.Aggregate(1f, (factor, day) => factor * (day.ValueOf(SettingName.Count) ?? 1));
@@ -35,7 +35,7 @@ public class UIButtonADS : UIButtonBase
         // The ad starts without waiting for the button's animation, so the sound is played at once too.
         pressEffect.Run(button!.Transform, static () => { });
         OnTweenComplete();
-        rewardMultiply = TodaysFactor;
+        if (amount == null) rewardMultiply = TodaysFactor;
         isPaying = true;
         var paid = referenceAction.Price.Pay(payer, OnPay, 1);
         // Only ads report the result later. With any other price, the payment has succeeded or failed already.
@@ -58,7 +58,11 @@ public class UIButtonADS : UIButtonBase
 
     protected override void OnEnabled() => ShowAmount();
 
-    void ShowAmount() => amount?.SetText(() => $"+{(referenceAction?.reward.amount * TodaysFactor ?? 0).ToFormatNumber()}");
+    void ShowAmount()
+    {
+        if (!isPaying) rewardMultiply = TodaysFactor;
+        amount?.SetText(() => $"+{(referenceAction?.reward.amount * rewardMultiply ?? 0).ToFormatNumber()}");
+    }
 
     ReferenceRewardUniversal Reward()
     {

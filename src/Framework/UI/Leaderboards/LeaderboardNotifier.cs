@@ -3,7 +3,7 @@ namespace Vrex;
 /// <summary>Updates the leaderboards when the player returns to the base page, and announces changes of his places.</summary>
 public class LeaderboardNotifier : MonoBehaviourBase, ISubscriber
 {
-    public string Description { get => "[TopNews]"; set { } }
+    public string Description { get => $"[{nameof(LeaderboardNotifier)}]"; set { } }
 
     public void Reaction(Message message, object?[] parameters)
     {

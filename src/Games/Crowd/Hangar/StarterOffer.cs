@@ -1,6 +1,6 @@
 namespace Vrex.CROWD;
 
-/// <summary>The offer that adds followers at the start of every match. An ad adds as many, but only for one match.</summary>
+/// <summary>The offer that adds followers at the start of every match. An ad adds fewer, and only for one match.</summary>
 class StarterOffer
 {
     const int OfferFollowers = 10, SessionsBeforeSale = 5;
@@ -8,7 +8,7 @@ class StarterOffer
     DataPurchase? dataOfferPurchase;
     DataLong? dataSession, dataPeoplesBonus;
 
-    bool IsBought => dataOfferPurchase is { Count: > 0 };
+    public bool IsBought => dataOfferPurchase is { Count: > 0 };
 
     /// <summary>Starts to watch the offer's purchase and the number of sessions.</summary>
     public void Subscribe(string dataOfferPurchaseId)
@@ -39,10 +39,10 @@ class StarterOffer
         if (IsBought) dataPeoplesBonus?.Set(OfferFollowers);
     }
 
-    /// <summary>Starts the sale after the player's first sessions. Also restarts it if its end lies too far ahead because the clock was set back.</summary>
+    /// <summary>Starts the sale after the player's first sessions.</summary>
     void UpdateSessions()
     {
-        if (dataSession is not { Value: > SessionsBeforeSale } || dataOfferPurchase?.Reference is not ReferencePurchase { saleRequirement: var sale }) return;
-        if (sale.DataResource is { Value: <= 0 } || sale.Left > 2 * sale.seconds) sale.Update(MonoBehaviourBase.Payer!);
+        if (dataSession is { Value: > SessionsBeforeSale } && dataOfferPurchase?.Reference is ReferencePurchase { saleRequirement: { DataResource.Value: <= 0 } sale })
+            sale.Update(MonoBehaviourBase.Payer!);
     }
 }

@@ -47,14 +47,13 @@ public class GameManagerCrowd : GameManager
     /// <summary>Special day on which the player recruits from further away.</summary>
     public GameEventProcessor? magnetEventProcessor;
 
-    /// <summary>Saved number of matches played today, and the day of the year for which they were counted.</summary>
+    /// <summary>Saved number of matches played today, and the day of the year for which they and the wins were counted.</summary>
     public ReferenceGetter? eventsScoreLongData, lastPlayDayLongData;
     public InterstitialAdsHelper interstitialAdsHelper = new();
     public BonusesController? bonusesController;
 
     readonly Ranking ranking = new();
     readonly StarterOffer offer = new();
-    readonly GameEventManager eventManager = new();
 
     /// <summary>Starts a match or opens its result, over several frames.</summary>
     Routine? transition;
@@ -68,6 +67,8 @@ public class GameManagerCrowd : GameManager
 
     /// <summary>Places statuettes of locked skins in the town during a match.</summary>
     public Statuettes Statuettes => field ??= Get<Statuettes>()!;
+
+    SpecialDays SpecialDays => field ??= new(Statuettes, offer);
 
     /// <summary>
     /// Whether a match is on, from pressing Play until the main menu shows again. Meanwhile the preview is the player's crowd and is not
@@ -85,6 +86,7 @@ public class GameManagerCrowd : GameManager
         switch (message)
         {
             case Message.ProfileLoaded: FollowProfile(); break;
+            case Message.NewDay: BeginDay(); break;
             case Message.SetPage: OnPage(parameters.Get<Page>(0)); break;
             case Message.GamePhase when parameters.Get<GamePhase>(0) == GamePhase.Result: EndGame(); break;
             case Message.ToBattle: ToBattle(); break;
@@ -123,7 +125,13 @@ public class GameManagerCrowd : GameManager
     public void DestroyCurrent() => Preview.Destroy();
 
     /// <summary>Shows the player new leaderboard rewards and the largest climb since the last call.</summary>
-    public static void CheckTops() => ExtensionsBase.GetDatas<DataTops>(ReferenceType.Tops)?.CheckTops();
+    public static void CheckTops()
+    {
+        if (ExtensionsBase.GetDatas<DataTops>(ReferenceType.Tops) is not { } tops) return;
+        // The match that has just ended may have changed the places.
+        tops.UpdateStandings();
+        tops.CheckTops();
+    }
 
     /// <summary>Starts a match. Does nothing if one is already on.</summary>
     public void ToBattle()
@@ -178,6 +186,12 @@ public class GameManagerCrowd : GameManager
     public override void SetActionSphere(SceneObject unit, string dataUnitId, int team, float radius) =>
         CrowdTriggers.SetActionSphere(unit, radius, dataUnits?.GetItem<DataUnitCrowd>(dataUnitId), GetMaterial(team));
 
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        Repeat(1, LookForNextSpecialDay);
+    }
+
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
@@ -195,6 +209,7 @@ public class GameManagerCrowd : GameManager
         dataPeoplesBonus?.OnChangedItem += UpdateUnit;
         StopCoroutines();
         offer.Subscribe(dataOfferPurchaseId);
+        BeginDay();
     }
 
     void ForgetProfile()
@@ -216,7 +231,7 @@ public class GameManagerCrowd : GameManager
         PlayerCounters.Sessions?.Increment(1);
         if (!hasSeenAd) interstitialAdsHelper.ShowADS();
         DestroyCurrent();
-        eventManager.Init();
+        SpecialDays.Init();
     }
 
     void ShowHangar()
@@ -225,7 +240,7 @@ public class GameManagerCrowd : GameManager
         EndGame();
         coinsEarned = IsInMatch ? Coins!.Value - coinsBefore : 0;
         IsInMatch = false;
-        eventManager.Init();
+        SpecialDays.Init();
         UnlockNotifier.AnnounceNew(dataUnits);
         UnlockNotifier.AnnounceNew(MonoBehaviourGangs.DataEffects);
         UpdateUnit();
@@ -257,16 +272,26 @@ public class GameManagerCrowd : GameManager
         CheckTops();
     }
 
+    /// <summary>Starts the next special day if one ends while the player looks at the main menu, for example in a night with the game open.</summary>
+    void LookForNextSpecialDay()
+    {
+        if (UI?.CurrentPage == Page.Base) SpecialDays.Init();
+    }
+
     void CountTodaysMatch()
     {
-        var matches = eventsScoreLongData?.GetData<DataLong>();
+        BeginDay();
+        eventsScoreLongData?.GetData<DataLong>()?.Increment(1);
+    }
+
+    /// <summary>Resets today's matches and wins if a new day has begun.</summary>
+    void BeginDay()
+    {
         var today = Clock.Now.ToLocalTime().DayOfYear;
-        if (lastPlayDayLongData?.GetData<DataLong>() is { } lastDay && lastDay.Value != today)
-        {
-            matches?.Reset();
-            lastDay.Set(today);
-        }
-        matches?.Increment(1);
+        if (lastPlayDayLongData?.GetData<DataLong>() is not { } countedDay || countedDay.Value == today) return;
+        countedDay.Set(today);
+        eventsScoreLongData?.GetData<DataLong>()?.Reset();
+        PlayerCounters.WinsToday?.Reset();
     }
 
     /// <summary>

@@ -16,6 +16,9 @@ public class Statuettes : MonoBehaviourGangs
 
     public IReadOnlyList<UnitGift> Gifts => gifts;
 
+    /// <summary>The skins for which the player still needs statuettes.</summary>
+    public List<DataUnitGift> Missing => dataUnitGifts.FindAll(gift => gift.DataUnit?.Available(Payer!) == false);
+
     public void Begin() => placing = StartRoutine(PlaceGifts());
     public void Stop() => placing?.Stop();
 
@@ -27,7 +30,7 @@ public class Statuettes : MonoBehaviourGangs
 
     IEnumerator<Wait> PlaceGifts()
     {
-        var missing = dataUnitGifts.FindAll(gift => gift.DataUnit?.Available(Payer!) == false);
+        var missing = Missing;
         for (var left = missing.Count > 0 ? (int)giftsCount.RandomValue() : 0; left > 0; left--)
         {
             if (FreePoint() is not { } point || Resources.Load<Template>(GiftTemplate)?.Create().Get<UnitGift>() is not { } gift) yield break;

@@ -38,38 +38,44 @@ public class WindowSkinUnlocked : WindowNewsCrowd
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
-        if (parameters.Get<DataObjectCrowd>(0)?.Reference is not { } record) return;
+        if (parameters.Get<DataObjectCrowd>(0) is not { Reference: { } record } item) return;
         title?.Text = $"{record.Type}_{record.ObjectGroup}_unlocked".ToLowerInvariant().Translate();
         skinName?.Text = record.Name.Translate();
         skinIcon.Show(record.Icon);
+        UnlockNotifier.MarkAsSeen(item);
     }
 }
 
-/// <summary>Announces the player's new rank and its first reward.</summary>
+/// <summary>Announces the player's new rank, and the followers for this rank and all others that were reached with it.</summary>
 public class WindowRankUp : WindowNewsCrowd
 {
     public Image? rankIcon, rewardIcon;
     public Label? rankName, rewardAmountText;
     public Transform? rewardPlacer;
 
-    IRank? rank;
+    IRank? rank, rankBefore;
 
     public void UpdateData()
     {
         if (rank == null) return;
         rankIcon?.Show(rank.Icon);
         rankName?.Text = rank.Name.Translate();
-        if (rewardIcon == null || rank.Rewards?.ItemsSorted.FirstOrDefault() is not IPrice reward) return;
+        if (rewardIcon == null || RewardOf(rank) is not { } reward) return;
         rewardIcon.Show(reward.Icon);
-        rewardAmountText?.SetText(() => "+" + reward.GetAmountString(Payer!));
+        var amount = reward.GetAmount(Payer!, 1);
+        for (var level = rank.Level - 1; level > rankBefore?.Level; level--) amount += RewardOf(RankSystem?.GetRank((int)level - 1))?.GetAmount(Payer!, 1) ?? 0;
+        rewardAmountText?.SetText(() => "+" + amount.ToFormatNumber());
     }
 
+    /// <summary>Parameters: the new rank, and the one that the player had before.</summary>
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
-        rank = parameters.Get<IRank>(0);
+        (rank, rankBefore) = (parameters.Get<IRank>(0), parameters.Get<IRank>(1));
         UpdateData();
     }
+
+    static IPrice? RewardOf(IRank? rank) => rank?.Rewards?.ItemsSorted.FirstOrDefault() as IPrice;
 }
 
 /// <summary>Announces a new button in the main menu.</summary>

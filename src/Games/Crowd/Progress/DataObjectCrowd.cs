@@ -10,8 +10,11 @@ public class DataObjectCrowd : DataSelectableObject
     /// <summary>Whether the item is marked as new in the shop, until the player selects it there. Not saved.</summary>
     public bool FirstTimeAvailable { get; set; }
 
-    /// <summary>Whether the player was told that the item is unlocked.</summary>
+    /// <summary>Whether the player has seen that the item is unlocked.</summary>
     [Saved] public bool Show { get; set; }
+
+    /// <summary>Whether the player has seen that the item is unlocked, or will see it soon.</summary>
+    public bool IsAnnounced => Show || FirstTimeAvailable;
     [Saved] public bool Bought { get; set; }
 
     public override ReferenceObjectCrowd? Reference => base.Reference as ReferenceObjectCrowd;

@@ -26,8 +26,9 @@ public static class PlayerCounters
     public static DataLong? KillsSession => Find("longs.kills.session");
     public static DataLong? KillsTournament => Find("longs.kills.tournament");
     public static DataLong? WinsTournament => Find("longs.wins.tournament");
+    public static DataLong? WinsToday => Find("longs.wins.daily");
 
-    /// <summary>Number of pick-ups taken in all matches.</summary>
+    /// <summary>Number of timed effects in all matches, including the shield at the start of each.</summary>
     public static DataLong? Bonuses => Find("longs.bonuses.all");
 
     /// <summary>Number of statuettes taken in all matches.</summary>

@@ -17,6 +17,10 @@ public abstract class WindowMatchEnd : WindowCrowd
 
     protected static double AmountOf(ReferenceRewardUniversal? reward) => reward?.GetAmount(Payer!, 1) ?? 0;
 
+    /// <summary>Returns a reward with its present amount multiplied. A special day that ends later doesn't change the result.</summary>
+    protected static ReferenceRewardUniversal? Multiply(ReferenceRewardUniversal? reward, double factor) =>
+        reward == null ? null : ReferenceRewardUniversal.CopyWithAmount(reward, AmountOf(reward) * factor);
+
     /// <summary>Sets the rewards that the player gets when the window closes. A second call, such as after an ad, replaces the first.</summary>
     protected void SetPendingRewards(params ReferenceRewardUniversal?[] rewards)
     {

@@ -39,8 +39,8 @@ public class WindowOwnKilled : WindowMatchEnd
     /// <returns>The reward with the amount shown, or null if there is none.</returns>
     static ReferenceRewardUniversal? Announce(Label label, ReferenceRewardUniversal? reward, GameEventProcessor? day)
     {
-        var amount = AmountOf(reward) * Math.Ceiling(day?.ValueOf(SettingName.Count) ?? 1);
-        label.SetText(() => reward == null ? "" : amount.ToFormatNumber());
-        return reward == null ? null : ReferenceRewardUniversal.CopyWithAmount(reward, amount);
+        var announced = Multiply(reward, Math.Ceiling(day?.ValueOf(SettingName.Count) ?? 1));
+        label.SetText(() => announced?.GetAmountString(Payer!) ?? "");
+        return announced;
     }
 }

@@ -55,11 +55,14 @@ public class WindowResult : WindowMatchEnd
     PlayerCrowd? ourPlayer;
     bool isWatching;
 
+    /// <summary>What the two buttons show and pay: coins and experience, without and with an ad.</summary>
+    (ReferenceRewardUniversal? Coins, ReferenceRewardUniversal? Experience) single, withAd;
+
     public override void Close(float timeout)
     {
         // After an ad, the reward's popup is open above this window and returns to the main menu itself.
         if (isWatching || UI?.CurrentPage != pages[0]) return;
-        if (Pay()) SendToUI(Message.ToHangar, false);
+        if (Pay(single.Coins)) SendToUI(Message.ToHangar, false);
         base.Close(timeout);
     }
 
@@ -75,21 +78,22 @@ public class WindowResult : WindowMatchEnd
     {
         base.AfterShow(parameters);
         UpdateTop(parameters.Get<List<PlayerCrowd>>(0) ?? []);
-        rewardAmountText?.SetText(() => Coins(ourPlayer, 1)?.GetAmountString(Payer!) ?? "");
-        doubleAmountText?.SetText(() => Coins(ourPlayer, WithAd)?.GetAmountString(Payer!) ?? "");
-        var factor = AmountOf(Coins(ourPlayer, WithAd)) / AmountOf(Coins(ourPlayer, 1));
+        (single, withAd) = (Rewards(ourPlayer, 1), Rewards(ourPlayer, WithAd));
+        rewardAmountText?.SetText(() => single.Coins?.GetAmountString(Payer!) ?? "");
+        doubleAmountText?.SetText(() => withAd.Coins?.GetAmountString(Payer!) ?? "");
+        var factor = AmountOf(withAd.Coins) / AmountOf(single.Coins);
         buttonDoubleReward.Object.Active = factor > 1;
         factorText?.Text = $"x{factor:0}";
-        SetPendingRewards(Coins(ourPlayer, 1), Experience(ourPlayer, 1));
+        SetPendingRewards(single.Coins, single.Experience);
     }
 
     /// <summary>Pays the reward and queues its popup. Returns false if it was already paid.</summary>
-    /// <param name="count">2 after an ad, otherwise 1.</param>
-    bool Pay(int count = 1)
+    /// <param name="coins">Coins that the popup shows.</param>
+    bool Pay(ReferenceRewardUniversal? coins)
     {
         if (!GivePendingReward()) return false;
         UpdateButtons();
-        EventsQueue?.AddToQueue(StaticType.UI, Message.RequestPage, immediate: false, Page.CongratulationUniversal, Page.Base, Caption, "", CrowdUIExtensions.CoinIcon, Coins(ourPlayer, count));
+        EventsQueue?.AddToQueue(StaticType.UI, Message.RequestPage, immediate: false, Page.CongratulationUniversal, Page.Base, Caption, "", CrowdUIExtensions.CoinIcon, coins);
         return true;
     }
 
@@ -97,7 +101,10 @@ public class WindowResult : WindowMatchEnd
     {
         // The table shows the amounts of a special day, which can be higher than what the crowds have earned.
         foreach (var (index, crowd) in players.Index())
-            UIItemType.ItemTopRating.Create<ItemTopRating>(playersTopPlacer, crowd, index + 1)?.ShowRewards(Coins(crowd, 1), Experience(crowd, 1));
+        {
+            var (coins, experience) = Rewards(crowd, 1);
+            UIItemType.ItemTopRating.Create<ItemTopRating>(playersTopPlacer, crowd, index + 1)?.ShowRewards(coins, experience);
+        }
         ourPlayer = players.Find(crowd => crowd.IsMine);
         if (ourPlayer == null) return;
         CountPlace(ourPlayer.Position);
@@ -138,28 +145,17 @@ public class WindowResult : WindowMatchEnd
             Event(Message.ShowWarning, "warning_text_no_video".Translate(), WarningSeconds);
             return;
         }
-        SetPendingRewards(Coins(ourPlayer, WithAd), Experience(ourPlayer, WithAd));
-        if (Pay(WithAd)) SendToUI(Message.ToHangar, true);
+        SetPendingRewards(withAd.Coins, withAd.Experience);
+        if (Pay(withAd.Coins)) SendToUI(Message.ToHangar, true);
     }
 
     void UpdateButtons() => buttonSingleReward.Interactable = buttonDoubleReward.Interactable = HasPendingRewards && !isWatching;
 
-    ReferenceRewardUniversal? Experience(PlayerCrowd? crowd, int count)
-    {
-        var reward = crowd?.MatchStats.RewardPlace?.Clone();
-        reward?.amount *= Factor(expEventProcessor, SettingName.Count, count);
-        return reward;
-    }
-
-    /// <summary>Returns a crowd's coins with all factors applied. Multiplies the rounded amount, so that twice 72 is 144 and not 145.</summary>
-    ReferenceRewardStats? Coins(PlayerCrowd? crowd, int count)
-    {
-        if (crowd?.MatchStats.Reward?.Clone() is not ReferenceRewardStats reward) return null;
-        reward.SetDictionary(crowd.MatchStats.Stats);
-        reward.additiveParameters = [new() { key = Stat.Mult, value = (float)AmountOf(crowd.MatchStats.Reward) }];
-        reward.AddMultiplyParameter(new() { key = Stat.Mult, value = Factor(rewardEventProcessor, SettingName.Earning, count) - 1 });
-        return reward;
-    }
+    /// <summary>Returns a crowd's coins and experience with all factors applied.</summary>
+    /// <param name="count">2 after an ad, otherwise 1.</param>
+    (ReferenceRewardUniversal? Coins, ReferenceRewardUniversal? Experience) Rewards(PlayerCrowd? crowd, int count) =>
+        (Multiply(crowd?.MatchStats.Reward, Factor(rewardEventProcessor, SettingName.Earning, count)),
+         Multiply(crowd?.MatchStats.RewardPlace, Factor(expEventProcessor, SettingName.Count, count)));
 
     /// <summary>Returns the factor for a reward: the ad's, the special day's, or both. Never below 1.</summary>
     float Factor(GameEventProcessor[] days, SettingName setting, int count)

@@ -3,11 +3,11 @@ namespace Vrex.CROWD;
 /// <summary>Tells the player once about each unlocked skin or effect.</summary>
 static class UnlockNotifier
 {
-    /// <summary>Announces all items that have been unlocked since the last call.</summary>
+    /// <summary>Announces all unlocked items that the player doesn't know of, including those that still waited when the game was last closed.</summary>
     public static void AnnounceNew(DataObjectsCrowd? objects)
     {
         foreach (var item in objects?.Items.OfType<DataObjectCrowd>() ?? [])
-            if (item is { Show: false, Reference.isDefault: false } && item.Available(MonoBehaviourBase.Payer!)) Announce(item);
+            if (item is { IsAnnounced: false, Reference.isDefault: false } && item.Available(MonoBehaviourBase.Payer!)) Announce(item);
     }
 
     /// <summary>Announces an item as unlocked: in a shop at once, elsewhere through the queue of popups.</summary>
@@ -16,6 +16,12 @@ static class UnlockNotifier
         item.FirstTimeAvailable = true;
         if (MonoBehaviourBase.UI is { CurrentPage: var page } && IsShop(page)) SendToUI(Message.RequestPage, Page.Congratulation, page, item);
         else MonoBehaviourBase.EventsQueue?.AddToQueue(StaticType.UI, Message.RequestPage, immediate: true, Page.Congratulation, item);
+    }
+
+    /// <summary>Remembers that the player has seen the announcement of an item.</summary>
+    public static void MarkAsSeen(DataObjectCrowd item)
+    {
+        if (item.Show) return;
         item.SetShow(true);
         var kind = item is DataUnitCrowd ? "skin" : "effect";
         MonoBehaviourBase.Analytics?.SendEvent(

@@ -127,7 +127,7 @@ public class WindowObjectsCrowdShop : WindowCrowd
     {
         UpdateInfo();
         UpdateItemsOrders();
-        if (dataToPurchase is { Show: false } item && item.Available(Payer!)) Celebrate(item);
+        if (dataToPurchase is { IsAnnounced: false } item && item.Available(Payer!)) Celebrate(item);
     }
 
     /// <summary>Announces a purchase. The item is remembered, so that the shop selects it when it opens again.</summary>

@@ -29,6 +29,12 @@ public class WindowDaily : WindowFarm
 
     bool CanClaim => NextDayExists && CurrentDaily.Record().requirement.Left <= 0;
 
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        base.Reaction(message, parameters);
+        if (message == Message.NewDay) UpdateUI();
+    }
+
     /// <summary>Gives today's gift to the player.</summary>
     public void Claim()
     {
@@ -41,8 +47,9 @@ public class WindowDaily : WindowFarm
 
     public void UpdateUI()
     {
+        title2.Text = $"month_{Clock.Now.ToLocalTime().Month}".Translate();
         btnClaim.Interactable = CanClaim;
-        textButton.Text = (CanClaim ? "daily_button_claim" : NextDayExists ? "daily_button_tomorrow" : "daily_button_nextMonth").Translate();
+        textButton.Text = (CanClaim ? "daily_button_claim" : CurrentDaily.ComesTomorrow() ? "daily_button_tomorrow" : "daily_button_nextMonth").Translate();
         foreach (var (item, reward) in items.Zip(CurrentDaily.Rewards())) item.Initialize(reward, CurrentDaily.Counter);
     }
 
@@ -58,16 +65,8 @@ public class WindowDaily : WindowFarm
     {
         base.AfterShow(parameters);
         foreach (var motion in new[] { Open, Custom1, Custom2, Custom3 }) view.PlayAnimation(motion);
-        title2.Text = $"month_{Clock.Now.ToLocalTime().Month}".Translate();
         UpdateUI();
     }
 
     protected override void Unsubscribe() => view.CompleteAnimations();
-
-    /// <summary>Enables the button when the next day begins while the window is open.</summary>
-    protected override void OnFrame()
-    {
-        base.OnFrame();
-        if (btnClaim.Interactable != CanClaim) UpdateUI();
-    }
 }

@@ -24,9 +24,6 @@ public class WindowPopups : Window
     /// <summary>Number of notices shown since the screen was last free of them. It decides the place of the next one.</summary>
     int popupsHelper;
 
-    /// <summary>Rank whose banner waits until no window would lie below it, or null.</summary>
-    IRank? newRank;
-
     /// <summary>Removes the listeners from plots and products.</summary>
     Action? stopWatching;
 
@@ -34,8 +31,7 @@ public class WindowPopups : Window
     {
         base.Reaction(message, parameters);
         if (message == Message.NewPopup) NewPopup(parameters);
-        if (message == Message.RankUp) newRank = DataFarm.Current.Rank.Current;
-        if (newRank != null && WindowFarm.IsGardenInView) ShowRank(newRank);
+        if (WindowFarm.IsGardenInView) ShowNewRank();
     }
 
     /// <summary>Shows a notice.</summary>
@@ -106,13 +102,19 @@ public class WindowPopups : Window
         if (items.Count == 0) popupsHelper = 0;
     }
 
-    void ShowRank(IRank rank)
+    /// <summary>Announces a new rank, with the gems of all ranks since the last banner.</summary>
+    void ShowNewRank()
     {
-        newRank = null;
+        var farm = DataFarm.Current;
+        if (farm.Rank.Current is not { } rank || rank.Level <= farm.AnnouncedRank) return;
+        var gems = 0.0;
+        for (var index = (int)farm.AnnouncedRank; index < rank.Level; index++)
+            gems += (farm.Rank.GetRank(index)?.Rewards?.Items.FirstOrDefault() as ReferencePrice)?.amount ?? 0;
+        farm.AnnouncedRank = rank.Level;
+        farm.Send();
         textLevelUp.SetText(() => ExtensionMethods.Localization!.TryLocalize($"level_{rank.Level}", out var name) ? name : "stuff_level".Translate(rank.Level));
-        var reward = rank.Rewards?.Items.FirstOrDefault() as ReferencePrice;
-        valueLevelUp.Text = $"+{reward?.amount}";
-        valueLevelUp.Object.Active = reward != null;
+        valueLevelUp.Text = $"+{gems}";
+        valueLevelUp.Object.Active = gems > 0;
         Sounds?.Play(soundLevelUp);
         viewLevelUp.PlayAnimation(UIAnimationEvent.Open);
     }

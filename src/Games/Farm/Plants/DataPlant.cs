@@ -78,9 +78,11 @@ public class DataPlant : Data, IAvailabilityCheck
     }
 
     /// <summary>Gives the player a number of random missing pieces. Pieces left over after a new level count for the next one.</summary>
-    public void UpgradeNTimes(long times)
+    /// <returns>Number of pieces left over after the highest level.</returns>
+    public long UpgradeNTimes(long times)
     {
-        for (var i = 0; i < times && !MaxLevel; i++) UpgradeAt(GetRandomUpgradable(fromAll: false, out _));
+        for (; times > 0 && !MaxLevel; times--) UpgradeAt(GetRandomUpgradable(fromAll: false, out _));
+        return times;
     }
 
     /// <summary>Unlocks the plant for free, so that a plot has at least one plant to grow.</summary>
@@ -106,10 +108,13 @@ public class DataPlant : Data, IAvailabilityCheck
 
     public string? UnavailableReason(IPayer payer) => MaxLevel ? "obstacle_cards" : null;
 
-    /// <summary>Gives the player as many pieces as the price's amount says.</summary>
+    /// <summary>Gives the player as many pieces as the price's amount says. For those that the card doesn't need, he gets gems.</summary>
     public override bool Reward(IPrice price, IPayer payer, long count)
     {
-        UpgradeNTimes((long)price.GetAmount(payer, count));
+        var gems = UpgradeNTimes((long)price.GetAmount(payer, count)) * DataLootBoxFarm.GemsForDuplicate;
+        if (gems == 0) return true;
+        DataFarm.Current.Gems.Increment(gems);
+        SendToUI(Message.NewPopup, PopupType.Gems, (double)gems);
         return true;
     }
 

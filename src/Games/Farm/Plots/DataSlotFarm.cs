@@ -11,9 +11,6 @@ public class DataSlotFarm : Data
     /// <summary>Value for <see cref="AddAdditionalProfit"/> that doubles the waiting gold.</summary>
     public const double Doubling = -1;
 
-    /// <summary>Waiting gold earned by intervals, and waiting gold that was given.</summary>
-    double incomeReady, additionalProfits;
-
     /// <summary>Number of reached milestones that halve the interval, and of those that double the gold.</summary>
     int intervalMilestones, profitMilestones;
 
@@ -70,11 +67,17 @@ public class DataSlotFarm : Data
     /// <summary>Whether the plot earns without being tapped.</summary>
     [Saved] public bool Automation { get; private set; }
 
-    /// <summary>Gold waiting on the plot, as of the last <see cref="UpdateIncome"/>. After loading, it counts as given, not as earned.</summary>
-    [Saved("timeWarp")] public double IncomeReady { get => incomeReady + additionalProfits; private set => additionalProfits = value; }
+    /// <summary>Waiting gold that the sun can't double: it was given, or the sun has doubled it already.</summary>
+    [Saved("timeWarp")] double additionalProfits;
 
     /// <summary>Whether a plot without automation has finished its interval and waits for a tap.</summary>
     [Saved] bool notAutomatedIntervalCompleted;
+
+    /// <summary>Waiting gold that intervals have earned, and that the sun can double.</summary>
+    [Saved] double incomeReady;
+
+    /// <summary>Gold waiting on the plot, as of the last <see cref="UpdateIncome"/>.</summary>
+    public double IncomeReady => incomeReady + additionalProfits;
 
     /// <summary>Progress of the current interval, from 0 to 1.</summary>
     public double IncomeProgressPercent { get; private set; }
@@ -332,7 +335,9 @@ public class DataSlotFarm : Data
     {
         var began = LastCollectedTS;
         LastCollectedTS = Math.Min(began + IncomeInterval * intervals, CurrentTime());
-        incomeReady += IncomeValue * intervals * Farm.Weather.RelativeIncome(began, LastCollectedTS);
+        var gold = IncomeValue * intervals * Farm.Weather.RelativeIncome(began, LastCollectedTS);
+        if (Farm.IsBonusSunActive) additionalProfits += gold;
+        else incomeReady += gold;
         notAutomatedIntervalCompleted = !Automation;
         if (IsFull) IncomeProgressPercent = 0;
         OnIncomeIncreased?.Invoke();

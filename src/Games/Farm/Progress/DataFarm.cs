@@ -64,8 +64,11 @@ public partial class DataFarm : DataCollection, ISubscriber
     [Saved("firstSeasonEnded")] bool FirstSeasonEnded { get; set; }
     public bool FirstSeason => !FirstSeasonEnded;
 
-    /// <summary>Time when the game last ran. The player's absence is counted from then.</summary>
+    /// <summary>Time when the player last did something. His absence is counted from then, and ends when he closes the window that welcomes him back.</summary>
     [Saved] double nonIdleTimeStamp;
+
+    /// <summary>Level of the last rank that was announced. 0 in the saves of earlier versions.</summary>
+    [Saved(Min = 0)] public long AnnouncedRank { get; set; }
 
     /// <summary>Whether all nine plots were ever planted at the same time.</summary>
     public bool AllSlotsOpened { get; private set; }
@@ -102,6 +105,16 @@ public partial class DataFarm : DataCollection, ISubscriber
         }
     }
 
+    /// <summary>The player's gold, with what he can still collect from the plots and the silo.</summary>
+    public double GoldWithUncollected => Gold.Value + CurrentTotalReadyIncome + Silos.IdleProfit;
+
+    /// <summary>Whether the player has been away for long while automated plots were earning, with the game closed or open.</summary>
+    bool IsBackFromAbsence => Slots.Plots.Exists(plot => plot.Automation)
+        && (CurrentTime() - nonIdleTimeStamp > Reference.idleResultWindowDeltaTime || WasClockAhead && CurrentTotalReadyIncome > 0);
+
+    /// <summary>Whether the player's last visit has a date after tomorrow. Then nobody knows how long he has been away.</summary>
+    bool WasClockAhead => CalendarDay.At(nonIdleTimeStamp) > CalendarDay.Today + 1;
+
     DataResource Markets => field ??= Resource("resources.market");
     long Level => Rank.Current?.Level ?? 1;
     static IPayer Payer => MonoBehaviourBase.Payer!;
@@ -132,6 +145,7 @@ public partial class DataFarm : DataCollection, ISubscriber
     public void AddSwipe()
     {
         TotalSwipes++;
+        if (!IsBackFromAbsence) UpdateNonIdleTimeStamp();
         Send();
     }
 
@@ -143,16 +157,16 @@ public partial class DataFarm : DataCollection, ISubscriber
         return false;
     }
 
-    /// <summary>Updates income, gifts and quests. Called every second, whatever page is open.</summary>
+    /// <summary>Updates income, gifts and quests, and welcomes back a player who has left the game open. Called every second, whatever page is open.</summary>
     public void UpdateEverySecond()
     {
-        UpdateNonIdleTimeStamp();
+        if (page == Page.Base && !HarvestModeEnabled && IsBackFromAbsence) SendToUI(Message.RequestPage, Page.IdleResult);
         Slots.UpdateIncome();
         ChainAdsCheck();
         QuestsCheck(Payer);
     }
 
-    /// <summary>Saves the current time as the last moment in which the game ran.</summary>
+    /// <summary>Saves the current time as the last moment in which the player did something.</summary>
     public void UpdateNonIdleTimeStamp()
     {
         nonIdleTimeStamp = CurrentTime();
@@ -206,10 +220,7 @@ public partial class DataFarm : DataCollection, ISubscriber
         switch (message)
         {
             case Message.ProfileLoaded: ProfileLoaded(); break;
-            case Message.SetPage:
-                page = parameters.Get<Page>(0);
-                if (page == Page.Sun) SunProfits = 0;
-                break;
+            case Message.SetPage: FollowPage(parameters.Get<Page>(0)); break;
             case Message.ToHarvest: TurnHarvest(isOn: parameters is not [false]); break;
             case Message.NextSeason: UpdateOpenedSlots(init: true); break;
             case Message.RankUp: OfferSiloIfDue(); break;
@@ -271,16 +282,24 @@ public partial class DataFarm : DataCollection, ISubscriber
         MonoBehaviourBase.Profile?.SaveSoon();
     }
 
+    void FollowPage(Page next)
+    {
+        // Until the player has closed the welcome, its offer returns with each start.
+        if (page == Page.IdleResult && next == Page.Base || !IsBackFromAbsence) UpdateNonIdleTimeStamp();
+        if (next == Page.Sun) SunProfits = 0;
+        page = next;
+    }
+
     void ChooseStartPage()
     {
-        var wasAway = CurrentTime() - nonIdleTimeStamp > Reference.idleResultWindowDeltaTime;
         if (HarvestModeEnabled) SendToUI(Message.SetStartPage, Page.NextSeason);
-        else if (wasAway && Slots.Plots.Exists(plot => plot.Automation)) SendToUI(Message.SetStartPage, Page.IdleResult);
+        else if (IsBackFromAbsence) SendToUI(Message.SetStartPage, Page.IdleResult);
     }
 
     void ProfileLoaded()
     {
         foreach (var plot in Slots.Plots) plot.OnPlantAdded += () => UpdateOpenedSlots(init: false);
+        if (AnnouncedRank == 0) AnnouncedRank = Level;
         PrepareGifts();
     }
 }

@@ -23,6 +23,15 @@ public class WindowIdleResult : WindowAdOffer
     /// <summary>The offer itself. The garden has no button that would lead back to it.</summary>
     protected override Page PageAfterFailure => Page.IdleResult;
 
+    /// <summary>Offers the ad again if a new day begins while the window is open.</summary>
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        base.Reaction(message, parameters);
+        if (message != Message.NewDay) return;
+        actuateVal = true;
+        UpdateUI();
+    }
+
     /// <summary>Doubles the gold for an ad, or closes the window if that isn't possible.</summary>
     public void Action()
     {

@@ -17,6 +17,7 @@ public class WindowLanguage : Window
     public void OnPick(int index)
     {
         Texts.SetSystemLanguage(Texts.GetAvailableLanguages()[index]);
+        Profile?.SaveSoon();
         Leave();
     }
 

@@ -32,8 +32,8 @@ public class DataSilos : DataCollection
     /// <summary>Whether the player has got the silo.</summary>
     [Saved] public bool SiloReceived { get; private set; }
 
-    /// <summary>Gold waiting in the silo. It isn't saved, but calculated again after a restart.</summary>
-    public double IdleProfit { get; private set; }
+    /// <summary>Gold waiting in the silo. It is calculated again after a restart, but never falls before it is collected.</summary>
+    [Saved] public double IdleProfit { get; private set; }
 
     public DataSilo CurrentSilo => At(CurrentLevel)!;
     public DataSilo? NextSilo => At(CurrentLevel + 1);
@@ -110,20 +110,23 @@ public class DataSilos : DataCollection
 
     IEnumerator<Wait> Watch()
     {
-        while (true)
+        for (var hasJustStarted = true; ; hasJustStarted = false)
         {
             yield return Wait.Seconds(1);
             var away = Math.Min(CurrentTime() - LastActiveTS, CurrentSilo.Reference.period * 60);
             if (!SiloReceived || away < ShortestAbsence) SaveTS();
-            else if (IdleProfit == 0) Fill(away);
+            else if (IdleProfit == 0 || hasJustStarted) Fill(away);
         }
     }
 
     void Fill(double seconds)
     {
         var farm = DataFarm.Current;
-        IdleProfit = seconds * farm.Slots.EarningPerSecond * farm.Weather.RelativeIncome(LastActiveTS, LastActiveTS + seconds);
-        if (IdleProfit != 0) OnIdle?.Invoke();
+        var earned = seconds * farm.Slots.EarningPerSecond * farm.Weather.RelativeIncome(LastActiveTS, LastActiveTS + seconds);
+        if (earned <= IdleProfit) return;
+        IdleProfit = earned;
+        Send();
+        OnIdle?.Invoke();
     }
 }
 

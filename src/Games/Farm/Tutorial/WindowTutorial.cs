@@ -15,6 +15,9 @@ public class WindowTutorial : WindowFarm
     /// <summary>Seconds between the end of a step and the hint of the next one.</summary>
     const float BetweenHints = 1.4f;
 
+    /// <summary>Number of seeds that the market must bring before the player is sent there. After a night, most gold still waits on the plots.</summary>
+    const int WorthwhileSeeds = 10;
+
     /// <summary>Panel with picture and text. It appears with each hint.</summary>
     public Transform panel = null!;
     public Image image = null!;
@@ -75,14 +78,14 @@ public class WindowTutorial : WindowFarm
     /// <summary>Whether the player has spent the gold that the previous step had asked to save.</summary>
     bool LacksGold => Step is TutorialStep.SecondPlot or TutorialStep.OpenShop && Farm.Gold.Value < Tutorial.PreviousStep!.count;
 
-    bool IsMarketOpen => Farm.Reference.timeMarketOpens.Left <= 0;
+    bool IsMarketWorthwhile => Farm.Reference.timeMarketOpens.Left <= 0 && Farm.CalculateSeeds() >= WorthwhileSeeds;
 
     /// <summary>Whether the hint of the current step makes sense on the current page.</summary>
     bool HasItsPlace => Step switch
     {
         TutorialStep.SaveForPlot or TutorialStep.Rain => currentPage == Page.Base,
-        TutorialStep.Market => IsMarketOpen,
-        TutorialStep.Harvest => currentPage == Page.Harvest || currentPage == Page.Base && IsMarketOpen,
+        TutorialStep.Market => IsMarketWorthwhile,
+        TutorialStep.Harvest => currentPage == Page.Harvest || currentPage == Page.Base && IsMarketWorthwhile,
         TutorialStep.Over => currentPage == Page.Harvest && !harvested,
         _ => true,
     };

@@ -49,11 +49,11 @@ public class WindowSun : WindowFarm
     /// <summary>Starts or ends the effects of the sunshine.</summary>
     public void UpdateSunBonus()
     {
+        Grow();
         if (bonusActiveSun == Farm.IsBonusSunActive) return;
         bonusActiveSun = !bonusActiveSun;
         Sounds?.Play(bonusActiveSun ? soundActivated : soundDeactivated);
         Tweener!.GlobalTimeScale(bonusActiveSun ? SunTimeScale : 1);
-        Tween.Scale(btnSun.Transform, new(new Vector2(bonusActiveSun ? shiningScale : 1), 1), growTime, Ease.OutBack);
         routine?.Stop();
         routine = StartRoutine(bonusActiveSun ? LookAround() : GoDown());
     }
@@ -69,15 +69,19 @@ public class WindowSun : WindowFarm
     protected override void Initialize()
     {
         base.Initialize();
+        Grow();
         Farm.BonusSun.OnChangedItem += UpdateSunBonus;
         btnSun.Clicked.Add(() =>
         {
-            if (!bonusActiveSun) SendToUI(Message.RequestPage, Page.BonusSun);
+            if (!Farm.IsBonusSunActive) SendToUI(Message.RequestPage, Page.BonusSun);
         });
     }
 
     /// <summary>Does nothing. The sun is on every page and must not react to Escape.</summary>
     protected override void OnFrame() { }
+
+    /// <summary>Makes the sun large while it shines, even if the game was closed meanwhile.</summary>
+    void Grow() => Tween.Scale(btnSun.Transform, new(new Vector2(Farm.IsBonusSunActive ? shiningScale : 1), 1), growTime, Ease.OutBack);
 
     IEnumerator<Wait> LookAround()
     {

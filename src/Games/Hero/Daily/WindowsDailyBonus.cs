@@ -21,7 +21,7 @@ public class WindowsDailyBonus : WindowWithOrientation
     /// <summary>Id of the saved number of days collected in a row.</summary>
     public string dailyLongsId = "longs.daily";
 
-    /// <summary>Id of the saved date of the last collection, as a day number like <see cref="Today"/>.</summary>
+    /// <summary>Id of the saved date of the last collection, as a <see cref="CalendarDay"/>.</summary>
     public string dailyDatesBeforeId = "longs.daily.days";
 
     /// <summary>Id of the list of rewards.</summary>
@@ -29,20 +29,23 @@ public class WindowsDailyBonus : WindowWithOrientation
 
     readonly List<(ItemDailyBonus Upright, ItemDailyBonus Wide)> days = [];
 
-    /// <summary>The local date as a day number that increases across the turn of the year.</summary>
-    public static int Today => DateOnly.FromDateTime(Clock.Now.ToLocalTime()).DayNumber;
-
     protected override (SceneObject Upright, SceneObject Wide) Layouts => (portraitViewPort, landscapeViewPort);
 
     DataLong Streak => GetData<DataLong>(ReferenceType.Longs, dailyLongsId)!;
     DataLong LastDay => GetData<DataLong>(ReferenceType.Longs, dailyDatesBeforeId)!;
     DataRewardCounter? Counter => GetData<DataRewardCounter>(ReferenceType.RewardsCounter, dailyDataId);
-    bool IsWaiting => LastDay.Value < Today;
+    bool IsWaiting => CalendarDay.HasBegunSince(LastDay.Value);
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        base.Reaction(message, parameters);
+        if (message == Message.NewDay && IsShown) UpdateData();
+    }
 
     /// <summary>Updates the chests. After the last chest all stay open until the next day, though the count has already restarted.</summary>
     public void UpdateData()
     {
-        if (Today - LastDay.Value > 1) Streak.Set(0);
+        if (CalendarDay.Today - LastDay.Value > 1) Streak.Set(0);
         if (days.Count == 0) CreateDays();
         foreach (var cell in days.SelectMany(day => new[] { day.Upright, day.Wide }))
             if (Streak.Value == 0 && !IsWaiting) cell.Draw(isTaken: true, isNext: false);
@@ -57,7 +60,7 @@ public class WindowsDailyBonus : WindowWithOrientation
         if (Counter?.Get() is not { } reward) return;
         upright.OnItemClick();
         wide.OnItemClick();
-        LastDay.Set(Today);
+        LastDay.Set(CalendarDay.Today);
         UpdateButtons();
         StartRoutine(CoinsGiver(reward.GetAmount(Payer!, 1)));
         Profile?.SaveSoon();

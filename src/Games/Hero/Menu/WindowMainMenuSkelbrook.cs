@@ -86,19 +86,24 @@ public class WindowMainMenuSkelbrook : Window
     Transform? TowerPoint => field = field.AliveOrNull() ?? Scene.FindComponent<Tower>()?.MenuPoint;
     bool HasNewStar => Battle.EndBattleCount > 0 && Stars > 0 && Stars != lastProcessedStarsLong.GetData<DataLong>()?.Value;
 
-    /// <summary>Updates the stage's number when a developer selects another stage.</summary>
     public override void Reaction(Message message, object?[] parameters)
     {
         base.Reaction(message, parameters);
-        if (message == Message.Reload) UpdateNextLevelNumber();
+        switch (message)
+        {
+            // A developer has selected another stage.
+            case Message.Reload: UpdateNextLevelNumber(); break;
+            case Message.NewDay: UpdateBadges(); break;
+            // Only a star that is won from now on flies to the bar. After a lost run there is none.
+            case Message.ToBattle: CountStarsAsShown(); break;
+        }
     }
 
     public void UpdateData()
     {
         UpdateNextLevelNumber();
         UpdateNextGradeAmount();
-        dailyBadge?.Active = !Heroes.HasAll && dailyDaysLong.GetData<DataLong>()?.Value < WindowsDailyBonus.Today;
-        heroBadge?.Active = !Heroes.HasAll && Heroes.Reference.price.Check(Payer!, 1);
+        UpdateBadges();
     }
 
     public void UpdateNextLevelNumber() => nextLevelNumber?.SetText(() => (nextLevelKey ?? "{0}").Translate(Stages.CurrentStage + 1));
@@ -304,9 +309,17 @@ public class WindowMainMenuSkelbrook : Window
             PlayEffect(newStarEffectId, starPosition);
             yield return Wait.Seconds(StarTime);
             UpdateStarsProgress();
-            lastProcessedStarsLong.GetData<DataLong>()?.Set((long)Stars);
+            CountStarsAsShown();
         }
         NextStageChecker();
+    }
+
+    void CountStarsAsShown() => lastProcessedStarsLong.GetData<DataLong>()?.Set((long)Stars);
+
+    void UpdateBadges()
+    {
+        dailyBadge?.Active = !Heroes.HasAll && dailyDaysLong.GetData<DataLong>() is { Value: var last } && CalendarDay.HasBegunSince(last);
+        heroBadge?.Active = !Heroes.HasAll && Heroes.Reference.price.Check(Payer!, 1);
     }
 
     void NextStageChecker()

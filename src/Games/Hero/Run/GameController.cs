@@ -161,7 +161,7 @@ public class GameController : StaticBehaviour, IGameController
     /// <summary>Only logs that the daily bonus is available. The player opens it from the menu.</summary>
     public void CheckDaily()
     {
-        var isWaiting = dailyDaysLong.GetData<DataLong>()?.Value < WindowsDailyBonus.Today;
+        var isWaiting = dailyDaysLong.GetData<DataLong>() is { Value: var last } && CalendarDay.HasBegunSince(last);
         if (isWaiting && Stages.CurrentStage > StagesBeforeDaily && DeathCounter > DeathsBeforeDaily) Log.Info("Today's bonus is waiting");
     }
 

@@ -56,8 +56,8 @@ public class DataWeaponsHero : DataSelectableObjects
         Send();
     }
 
-    /// <summary>Returns the first weapon of a tier, or a random one if there is none.</summary>
-    public DataWeaponHero? GetByTier(long tier) => All.FirstOrDefault(weapon => weapon.Reference.tier == tier) ?? Random;
+    /// <summary>Returns a random weapon of a tier, or of all tiers if there is none. So chests can contain each weapon of a hero.</summary>
+    public DataWeaponHero? GetByTier(long tier) => All.Where(weapon => weapon.Reference.tier == tier).RandomElement() ?? Random;
 
     public DataWeaponHero? GetWeapon(string weaponId) => Dictionary.GetValueOrDefault(weaponId) as DataWeaponHero;
 

@@ -33,6 +33,25 @@ public sealed class RequirementsTests : IDisposable
         Assert.True(Period.Check(market.Player));
     }
 
+    /// <summary>Hours since the start, at nine in the evening, and whether a new day has begun by then.</summary>
+    [Theory]
+    [InlineData(2.9, false)]
+    [InlineData(3.1, true)]
+    [InlineData(22, true)]
+    [InlineData(26, true)]
+    [InlineData(-30 * 24, true)] // the clock was a month ahead at the start
+    public void ADailyWaitingTimeEndsAtMidnight(double hours, bool holds)
+    {
+        RequirementTimeResource day = new() { timeResource = "resources.adTime", daily = true };
+        var evening = new DateTime(2026, 1, 31, 21, 0, 0, DateTimeKind.Local).ToUniversalTime();
+        market.Restart((evening - Clock.Now).TotalSeconds);
+        Assert.True(day.Check(market.Player));
+        day.Update(market.Player);
+        Assert.Equal(3 * 3600, day.Left);
+        market.Restart(hours * 3600);
+        Assert.Equal((holds, holds ? 1 : 0), (day.Check(market.Player), day.Count(market.Player)));
+    }
+
     [Fact]
     public void ATimeRequirementWithoutATimerAlwaysHolds()
     {

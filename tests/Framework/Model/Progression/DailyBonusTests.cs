@@ -33,6 +33,15 @@ public sealed class DailyBonusTests : IDisposable
     }
 
     [Fact]
+    public void ANightWithTheGameOpenBringsTheNewDay()
+    {
+        SmallGame.GoTo(Page.Base);
+        SmallGame.Pass(30);
+        Play.Frames(3);
+        Assert.Contains(Page.DailyBonus, game.Windows());
+    }
+
+    [Fact]
     public void ANewMonthStartsANewCalendar()
     {
         game.Daily.Counter = 7;

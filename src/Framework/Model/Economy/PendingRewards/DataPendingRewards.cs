@@ -14,7 +14,7 @@ public class DataPendingRewards : DataCollection
     public void Set(string reason, params IEnumerable<ReferencePrice?> rewards)
     {
         Cancel(reason);
-        Add(new DataPendingReward(FreeId, reason, [.. rewards.OfType<ReferencePrice>().Select(reward => ReferenceRewardUniversal.CopyWithAmount(reward, reward.GetAmount(MonoBehaviourBase.Payer!, 1)))]));
+        Add(new DataPendingReward(FreeId, reason, [.. rewards.OfType<ReferencePrice>().Select(reward => reward.WithPresentAmount(MonoBehaviourBase.Payer!))]));
         Announce();
     }
 

@@ -100,6 +100,12 @@ public abstract class ReferencePrice : ReferenceIcon, IPrice
     /// <summary>Returns the discounted amount for one purchase. Only prices that grow with each purchase use the count.</summary>
     public virtual double GetAmount(IPayer payer, long count) => ExtensionMethods.Round(amount * (1 - (Discount?.GetBonus(SettingName.Discount) ?? 0)), round);
 
+    /// <summary>
+    /// Returns a reward of the same resource that keeps the present amount. Windows that show an amount and give it later use
+    /// this, because a boost or a special day may begin or end meanwhile.
+    /// </summary>
+    public ReferenceRewardUniversal WithPresentAmount(IPayer payer) => ReferenceRewardUniversal.CopyWithAmount(this, GetAmount(payer, 1));
+
     /// <summary>Returns how many purchases the player can afford at once. 0 if the price does not support several purchases.</summary>
     public virtual long GetMaximumCount(IPayer payer) => 0;
 

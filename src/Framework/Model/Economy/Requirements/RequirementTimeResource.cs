@@ -1,13 +1,16 @@
 namespace Vrex;
 
 /// <summary>
-/// Waiting time: fulfilled when a number of seconds has passed since the start. All timers of the economy use it. A
-/// resource stores the start time; without one, the condition is always fulfilled.
+/// Waiting time: fulfilled when a number of seconds has passed since the start, or when a new day has begun. All timers of
+/// the economy use it. A resource stores the start time; without one, the condition is always fulfilled.
 /// </summary>
 public class RequirementTimeResource : Requirement
 {
     /// <summary>Length of the waiting time in seconds.</summary>
     [Saved] public long seconds = 15;
+
+    /// <summary>Whether the waiting time ends at the next midnight, however many <see cref="seconds"/> it has. For everything that comes once a day.</summary>
+    public bool daily;
 
     /// <summary>Id of the resource that stores the start time; empty for no waiting time.</summary>
     [Saved] public string timeResource = "";
@@ -28,12 +31,14 @@ public class RequirementTimeResource : Requirement
         timeResource == "" ? null : dataResource ??= ExtensionsBase.GetData<DataResource>(ReferenceType.Resources, timeResource);
 
     /// <summary>Remaining seconds; negative when the time is over. -1 if there is no waiting time.</summary>
-    public double Left => DataResource is { } start ? seconds - Passed(start) : -1;
+    public double Left => DataResource is { } start ? EndAfter(StartOf(start)) - ExtensionsBase.CurrentTime() : -1;
 
-    public override bool Check(IPayer payer) => DataResource is not { } start || Passed(start) > seconds;
+    public override bool Check(IPayer payer) => Left < 0;
 
-    /// <summary>Returns how many times the period has passed since the start, including fractions.</summary>
-    public override double Count(IPayer payer) => DataResource is { } start ? Passed(start) / seconds : 0;
+    /// <summary>Returns how many times the period has passed since the start, including fractions. For a daily one, how many days have begun.</summary>
+    public override double Count(IPayer payer) => DataResource is not { } start ? 0
+        : daily ? CalendarDay.Today - CalendarDay.At(StartOf(start))
+        : (ExtensionsBase.CurrentTime() - StartOf(start)) / seconds;
 
     /// <summary>Restarts the waiting time.</summary>
     public override void Update(IPayer payer) => DataResource?.Set(ExtensionsBase.CurrentTime());
@@ -42,11 +47,16 @@ public class RequirementTimeResource : Requirement
         ? label.Translate()
         : label.Translate(ExtensionMethods.ToTime(Math.Max(Left, 0)));
 
-    /// <summary>Returns the seconds since the start. Restarts the time if its start lies in the future, because the clock was set back.</summary>
-    static double Passed(DataResource start)
+    double EndAfter(double start) => daily ? CalendarDay.StartOf(CalendarDay.At(start) + 1) : start + seconds;
+
+    /// <summary>
+    /// Returns the start time. Corrects one that lies in the future because the clock was ahead: the waiting time restarts,
+    /// and a daily one is over.
+    /// </summary>
+    double StartOf(DataResource start)
     {
         var now = ExtensionsBase.CurrentTime();
-        if (start.Value > now) start.Set(now);
-        return now - start.Value;
+        if (start.Value > now) start.Set(daily && CalendarDay.HasBegunSince(start.Value) ? CalendarDay.StartOf(CalendarDay.Today - 1) : now);
+        return start.Value;
     }
 }

@@ -53,6 +53,7 @@ public class ReferenceRewardUniversal : ReferencePrice
         resourceType = reward.resourceType,
         ResourceId = reward.ResourceId,
         amount = amount,
+        round = reward.round,
         category = reward.category,
     };
 

@@ -9,7 +9,7 @@ public class DailyBonusController : StaticBehaviour
     /// <summary>Time that is longer than any month, in seconds.</summary>
     const double BeyondAMonth = 32 * 24 * 3600;
 
-    /// <summary>Id of the reward sequence for the days. Its waiting time is the length of a day, and stores when the player last claimed.</summary>
+    /// <summary>Id of the reward sequence for the days. Its waiting time is a day, and stores when the player last claimed.</summary>
     public string dataCounterId = "rewards.counter.daily";
 
     /// <summary>Id of the saved number with the month of the current calendar.</summary>
@@ -40,20 +40,22 @@ public class DailyBonusController : StaticBehaviour
 
     public override void Reaction(Message message, object?[] parameters)
     {
-        if (message == Message.SetPage && parameters.Get<Page>(0) == Page.Base) CheckDaily();
+        if (message == Message.NewDay || message == Message.SetPage && parameters.Get<Page>(0) == Page.Base) CheckDaily();
     }
 
-    /// <summary>Offers the daily bonus if a new day has begun.</summary>
+    /// <summary>Offers the daily bonus if a new day has begun and no other page is open. A new month starts its calendar on every page.</summary>
     public void CheckDaily()
     {
         if (ExtensionsBase.GetData<DataRewardCounter>(ReferenceType.RewardsCounter, dataCounterId) is not { Reference: ReferenceRewardCounter days } daily) return;
         if (byMonth) FollowMonth(daily, days.requirement);
-        if (dataFeature?.GetData<DataFeature>() is { Available: false }) return;
+        if (!UI.IsOnBasePage() || dataFeature?.GetData<DataFeature>() is { Available: false }) return;
         if (daily.Counter >= days.rewards.items.Count || days.requirement.Left >= 0) return;
 
-        var missed = -days.requirement.Left >= days.requirement.seconds && resetOnMiss;
+        if (Payer is not { } payer) return;
+
+        var missed = days.requirement.Count(payer) >= 2 && resetOnMiss;
         if (missed) daily.Counter = 0;
-        if ((missed || autoClaim) && Payer is { } payer) days.requirement.Update(payer);
+        if (missed || autoClaim) days.requirement.Update(payer);
         if (autoClaim && setsPendingReward) daily.SetNextPending();
         Log.Info("Show daily");
         StartRoutine(DailyReady());
@@ -67,7 +69,7 @@ public class DailyBonusController : StaticBehaviour
         var month = Clock.Now.ToLocalTime().Month;
         if (ExtensionsBase.GetData<DataLong>(ReferenceType.Longs, dataMonths) is not { } known) return;
         // If the last claim is older than a month, this is the same month of a later year.
-        var isStale = daily.Counter > 0 && day.DataResource?.Value > 0 && day.seconds - day.Left > BeyondAMonth;
+        var isStale = daily.Counter > 0 && day.DataResource?.Value is > 0 and var last && ExtensionsBase.CurrentTime() - last > BeyondAMonth;
         if (known.Value == month && !isStale) return;
         known.Set(month);
         daily.Counter = 0;

@@ -24,6 +24,9 @@ public class RankSystem : StaticBehaviour, IRankSystem
     DataResource? resource;
     ReferenceRank? current, rankToShow;
 
+    /// <summary>Rank that the player had before those that have not been shown yet.</summary>
+    IRank? rankBefore;
+
     DataLong? ShownRank => shownRankId == "" ? null : ExtensionsBase.GetData<DataLong>(ReferenceType.Longs, shownRankId);
 
     public override StaticType StaticType => StaticType.RankSystem;
@@ -52,6 +55,7 @@ public class RankSystem : StaticBehaviour, IRankSystem
             // Pending rewards are given before ProfileLoaded is sent, and may already lead to a higher rank.
             case Message.AddResources when resource is null && parameters.Get<DataResource>(0) is { } gained && gained.ReferenceId == expResourceId: Follow(gained); break;
             case Message.SetPage when parameters.Get<Page>(0) == Page.Base: ShowRank(); break;
+            case Message.SetPage when parameters.Get<Page>(0) == callPageOnLevelUp: ShownRank?.Set(current?.Level ?? 0); break;
             case Message.ServerClick: current = null; break;
         }
     }
@@ -85,7 +89,7 @@ public class RankSystem : StaticBehaviour, IRankSystem
         if (previous == rank) rank.OnUpdate.InvokeSafely();
         else if (previous is not null) ChangeRank(previous, rank);
         else if (ShownRank is { Value: 0 } first) first.Set(rank.Level);
-        else if (ShownRank?.Value < rank.Level) rankToShow = rank;
+        else if (ShownRank is { Value: var shown } && shown < rank.Level) (rankBefore, rankToShow) = (GetRank((int)shown - 1), rank);
     }
 
     void ChangeRank(ReferenceRank previous, ReferenceRank rank)
@@ -95,16 +99,16 @@ public class RankSystem : StaticBehaviour, IRankSystem
         // The rewards have led to an even higher rank, which has already been announced.
         if (current != rank) return;
         Event(Message.RankUp, rank);
-        if (callPageOnLevelUp != Page.None) rankToShow = rank;
+        if (callPageOnLevelUp != Page.None) (rankBefore, rankToShow) = (rankBefore ?? previous, rank);
         Analytics?.SendEvent("level_unlock", new() { ["level_id"] = rank.Level });
     }
 
     void ShowRank()
     {
         if (rankToShow is null) return;
-        EventsQueue?.AddToQueue(StaticType.UI, Message.RequestPage, false, Priority, callPageOnLevelUp, rankToShow);
-        ShownRank?.Set(rankToShow.Level);
+        EventsQueue?.AddToQueue(StaticType.UI, Message.RequestPage, false, Priority, callPageOnLevelUp, rankToShow, rankBefore);
         rankToShow = null;
+        rankBefore = null;
     }
 
     /// <summary>Returns the highest rank that the player reaches with this experience.</summary>
