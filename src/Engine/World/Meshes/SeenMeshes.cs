@@ -98,8 +98,10 @@ sealed class SeenMeshes
         var parts = opacity >= 1 && material.GivesWay && LineOfSight is { } line ? line.PartsOf(kind.Mesh, placed, centre, reach, viewFrustum) : default;
         if (parts.Transparent)
         {
-            TransparentParts.Add(kind, IsAroundEye(kind.Mesh, placed) ? instance with { Color = material.Color.Fade(0).Bytes } : instance, ushort.MaxValue - farness);
-            if (parts.Opaque) OpaqueParts.Add(kind, instance, ushort.MaxValue - farness);
+            // From inside a mesh, one would see only what sticks out inwards.
+            var isAroundEye = IsAroundEye(kind.Mesh, placed);
+            if (!isAroundEye) TransparentParts.Add(kind, instance, ushort.MaxValue - farness);
+            if (parts.Opaque) OpaqueParts.Add(kind, isAroundEye ? instance with { Color = material.Color.Fade(0).Bytes } : instance, ushort.MaxValue - farness);
         }
         else if (opacity >= 1) Opaque.Add(kind, instance, Rank(kind) | (kind.Picture == null ? farness : (ushort)kind.Picture.GetHashCode()));
         else if (opacity > 0 && material.Joined) Joined.Add(kind, instance, Rank(kind));
@@ -107,7 +109,7 @@ sealed class SeenMeshes
         return true;
     }
 
-    /// <summary>Whether the camera is inside a mesh. Nothing of its transparent part should show then, since one would see only what sticks out inwards.</summary>
+    /// <summary>Whether the camera is within the bounding box of a mesh.</summary>
     bool IsAroundEye(Mesh mesh, in Matrix4x4 placed) =>
         Matrix4x4.Invert(placed, out var toMesh) && Vector3.Transform(viewFrustum.Eye, toMesh) is var eye && Vector3.Clamp(eye, mesh.Min, mesh.Max) == eye;
 
