@@ -30,6 +30,7 @@ public static class Game
     public static void Focus(bool focused)
     {
         InputState.Focus(focused);
+        if (!focused) Pointer.CancelClick();
         Tell(component => component.TellFocus(focused));
     }
 

@@ -6,9 +6,9 @@ public class Benchmarks : GardenTest
     public void FrameTimeWithNineFullPlotsInTheSun()
     {
         FillGarden();
-        game.Weather("sun").Activate();
-        Play.Wait(8);
         using var bench = new Bench(new(1920, 1080));
-        bench.Measure("farm under the sun");
+        bench.Show();
+        game.Weather("sun").Activate();
+        bench.Measure("farm under the sun", warmUp: 480);
     }
 }

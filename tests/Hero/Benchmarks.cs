@@ -25,6 +25,7 @@ public class Benchmarks
         using var game = new HeroGame(4);
         using var bench = new Bench();
         game.BeginRun();
+        bench.Show();
         game.Rescue();
         var begin = Clock.Frame;
         bench.Measure("Hero, the next stage", warmUp: 0, play: () =>

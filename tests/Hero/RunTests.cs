@@ -38,6 +38,15 @@ public class RunTests
     }
 
     [Fact]
+    public void KeysWithoutATaskDoNotEndARun()
+    {
+        using var game = FlatStage.Enter();
+        foreach (var key in (Key[])[Key.Tab, Key.Enter, Key.F10, Key.Q]) Play.Strike(key);
+        Play.Wait(2);
+        Assert.Equal((Page.GameMode, true), (CurrentPage, game.Hero.CanMove));
+    }
+
+    [Fact]
     public void TheSettingsOfARunCoverTheCoinsThatFlyToTheCounter()
     {
         using var game = FlatStage.Enter();

@@ -16,8 +16,9 @@ public class Benchmarks
         var soldiers = Scene.FindComponents<CombatAI>();
         var rifles = soldiers.Select(LineUp).ToList();
         Resources.Load<Template>("Units/third_person")!.Create().Get<ThirdPersonCamera>()!.SetTarget(soldiers[0].Transform);
-        new SceneObject("Drill").Add<Drill>().Rifles = rifles;
         using var bench = new Bench(new(1280, 720));
+        bench.Show();
+        new SceneObject("Drill").Add<Drill>().Rifles = rifles;
         bench.Measure($"shooter, {soldiers.Count} firing and blasts", warmUp: WarmUp);
     }
 

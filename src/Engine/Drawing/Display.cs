@@ -86,7 +86,7 @@ public static class Display
         .Union([DefaultSize, WindowedSize]).OrderBy(size => size.X).ThenBy(size => size.Y);
 
     /// <summary>Size in window units that the window has when it doesn't cover the full screen. A size chosen on a larger screen is limited to this one.</summary>
-    public static Vector2 WindowedSize => Vector2.Min(ChosenSize ?? DefaultSize, ScreenSize);
+    public static Vector2 WindowedSize => Vector2.Min(ChosenSize ?? Window?.WindowedSize ?? DefaultSize, ScreenSize);
 
     /// <summary>
     /// Window size in window units that the player has chosen from a list or by dragging the window. Restored at the next start.

@@ -90,22 +90,30 @@ public static class InputState
     /// A click quicker than a frame is thus spread over two frames, with the pointer where it was each time. A
     /// modifier such as Ctrl is not released in the frame in which another key was pressed with it. If events come
     /// faster than frames, the oldest are applied at once: otherwise the game would lag behind the player's hands.
+    /// Typed text always has a frame without keys and clicks that could move the cursor or the focus, or a letter typed
+    /// before Tab would land in the next text field.
     /// </summary>
     internal static void Update()
     {
         Forget();
-        while (waiting.TryPeek(out var next) && (waiting.Count > MaxWaiting || !(next.EndsChord && struck.Count > 0)))
+        while (waiting.TryPeek(out var next) && !SeparatesText(next) && (waiting.Count > MaxWaiting || !(next.EndsChord && struck.Count > 0)))
         {
             Take(waiting.Dequeue());
             if (next.IsButton && waiting.Count <= MaxWaiting) break;
         }
     }
 
-    /// <summary>Reports that the window has gained or lost the focus. A loss unlocks the pointer.</summary>
+    /// <summary>
+    /// Reports that the window has gained or lost the focus. A loss unlocks the pointer and releases all keys and buttons,
+    /// since another window may get their release.
+    /// </summary>
     internal static void Focus(bool focused)
     {
         hasFocus = focused;
         IsLocked &= focused;
+        if (focused) return;
+        var pressed = waiting.Where(static next => next.Kind == InputKind.KeyDown).Select(static next => (Key)next.Number).Union(down);
+        foreach (var key in pressed.ToArray()) KeyUp(key);
     }
 
     internal static void Reset()
@@ -117,6 +125,11 @@ public static class InputState
         wantsLock = false;
         IsLocked = false;
     }
+
+    /// <summary>Whether an event must wait, because it types text after a press that may move the cursor, or is such a press after typed text.</summary>
+    static bool SeparatesText(InputEvent next) =>
+        next.Kind == InputKind.Type ? struck.Any(Keys.MovesCursor)
+        : next.Kind is InputKind.KeyDown or InputKind.KeyRepeat && TypedText != "" && ((Key)next.Number).MovesCursor();
 
     static void Forget()
     {

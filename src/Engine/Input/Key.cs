@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A key, named after its print on a US keyboard, or a mouse button.</summary>
+/// <summary>A key, named after its label on a US keyboard, or a mouse button. <see cref="KeyboardLayout"/> knows the player's own labels.</summary>
 public enum Key
 {
     A, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z,
@@ -18,4 +18,12 @@ static class Keys
 {
     internal static bool IsMouseButton(this Key key) => key >= Key.MouseLeft;
     internal static bool IsModifier(this Key key) => key is >= Key.LeftShift and <= Key.RightSuper;
+
+    /// <summary>Whether a press can move the cursor of a text field or the focus.</summary>
+    internal static bool MovesCursor(this Key key) =>
+        key is >= Key.Left and <= Key.Delete or Key.Enter or Key.KpEnter or Key.Tab or Key.Backspace or Key.Escape || key.IsMouseButton();
+
+    /// <summary>Whether a key types a character.</summary>
+    internal static bool IsCharacter(this Key key) =>
+        key is <= Key.Nine or Key.Space or >= Key.Grave and <= Key.KpSubtract;
 }

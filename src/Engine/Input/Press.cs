@@ -8,7 +8,8 @@ sealed class Press
     /// <summary>How far the pointer must move before a press becomes a drag, as a fraction of the window's shorter side. A finger never rests quite still.</summary>
     const float DragThreshold = 0.015f;
 
-    readonly SceneObject? target, release, click;
+    readonly SceneObject? target, release;
+    SceneObject? click;
 
     /// <summary>Real time in seconds at which the press began.</summary>
     readonly double time = Clock.RealTime;
@@ -53,6 +54,9 @@ sealed class Press
         if (!begun || pointer.Delta != Vector2.Zero) PointerEventDispatcher.Dispatch<IDrag>(Dragged, pointer, static (handler, at) => handler.OnDrag(at));
         begun = true;
     }
+
+    /// <summary>Makes the release no click.</summary>
+    internal void CancelClick() => click = null;
 
     /// <summary>Handles the release of the pointer, as a click or as the end of a drag.</summary>
     internal void End(PointerEvent pointer)

@@ -15,6 +15,7 @@ sealed class ClipStream(Func<Task<SoundBuffer>> render, Func<int> length, bool l
     public int Rate => rate;
     public bool IsReady => Rendering.IsCompleted;
     public bool CanSeek => true;
+    public bool Loops => loops;
 
     public long Position
     {

@@ -14,6 +14,9 @@ interface ISoundStream
     /// <summary>Whether the position can be changed. Not possible for music, which is generated while it plays.</summary>
     bool CanSeek { get; }
 
+    /// <summary>Whether the sound always repeats, even if the reader doesn't ask for it.</summary>
+    bool Loops { get; }
+
     /// <summary>Index of the next stereo sample to be read.</summary>
     long Position { get; set; }
 

@@ -25,7 +25,10 @@ public sealed class Mixer
     readonly ConcurrentQueue<SoundVoice> begun = [];
     readonly Dictionary<string, SoundGroup> groups;
 
-    // The following fields are only used by the thread that reads the mix.
+    /// <summary>Held while time passes for the voices. A sound device that comes back may read at the moment in which the game still skips.</summary>
+    readonly Lock passing = new();
+
+    // The following fields are only used under this lock.
     readonly List<SoundVoice> voices = [];
     readonly Vector2[] mix = new Vector2[Block];
     readonly Limiter limiter = new(Ceiling);
@@ -45,23 +48,29 @@ public sealed class Mixer
     /// <summary>Fills the span with the next samples, alternating between left and right.</summary>
     public void Read(Span<float> samples)
     {
-        for (var frames = MemoryMarshal.Cast<float, Vector2>(samples); !frames.IsEmpty;)
+        lock (passing)
         {
-            if (read == Block) Mix();
-            var count = Math.Min(Block - read, frames.Length);
-            mix.AsSpan(read, count).CopyTo(frames);
-            frames = frames[count..];
-            read += count;
+            for (var frames = MemoryMarshal.Cast<float, Vector2>(samples); !frames.IsEmpty;)
+            {
+                if (read == Block) Mix();
+                var count = Math.Min(Block - read, frames.Length);
+                mix.AsSpan(read, count).CopyTo(frames);
+                frames = frames[count..];
+                read += count;
+            }
         }
     }
 
     /// <summary>Lets time pass without mixing, so that sounds end even if nobody listens.</summary>
     public void Skip(float seconds)
     {
-        LetIn();
         var frames = SoundMath.Frames(seconds);
-        for (var i = voices.Count - 1; i >= 0; i--)
-            if (!voices[i].Skip(frames)) voices.RemoveAt(i);
+        lock (passing)
+        {
+            LetIn();
+            for (var i = voices.Count - 1; i >= 0; i--)
+                if (!voices[i].Skip(frames)) voices.RemoveAt(i);
+        }
     }
 
     void Mix()
@@ -75,16 +84,23 @@ public sealed class Mixer
         read = 0;
     }
 
-    /// <summary>Takes over the voices that were started since the last block.</summary>
+    /// <summary>Takes over the voices that were started since the last block. Of equal sounds that start together, only the loudest is played.</summary>
     void LetIn()
     {
-        while (begun.TryDequeue(out var voice)) voices.Add(voice);
+        while (begun.TryDequeue(out var voice))
+        {
+            foreach (var other in voices) voice.MergeWith(other);
+            voices.Add(voice);
+        }
     }
 }
 
 /// <summary>A sound device that plays what the mixer produces. It reads from the mixer on a thread of its own.</summary>
 public interface ISoundOutput : IDisposable
 {
-    /// <summary>Starts playing. Returns false if the machine has no sound device.</summary>
-    bool Start(Mixer mixer);
+    /// <summary>Whether the device plays at the moment.</summary>
+    bool IsPlaying { get; }
+
+    /// <summary>Starts playing, or does so as soon as the machine has a sound device.</summary>
+    void Start(Mixer mixer);
 }

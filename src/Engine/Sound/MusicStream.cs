@@ -30,6 +30,7 @@ sealed class MusicStream(SoundClip piece, Func<MusicSynthesizer> begin) : ISound
 
     public int Rate => Mixer.Rate;
     public bool CanSeek => false;
+    public bool Loops => true;
 
     public long Position
     {
@@ -47,11 +48,8 @@ sealed class MusicStream(SoundClip piece, Func<MusicSynthesizer> begin) : ISound
         return true;
     }
 
-    public bool Skip(int frames, bool loop)
-    {
-        Volatile.Write(ref position, position + frames);
-        return true;
-    }
+    /// <summary>Does nothing: music that nobody hears waits. Otherwise, all that was skipped would have to be rendered before it goes on.</summary>
+    public bool Skip(int frames, bool loop) => true;
 
     /// <summary>Starts the background task if half of the buffer has been played.</summary>
     void PlayAhead()

@@ -7,20 +7,20 @@ public static class Sound
 
     public static Mixer Mixer { get; private set; } = new();
 
-    /// <summary>Whether a sound device plays the game's sound.</summary>
-    internal static bool HasOutput => output != null;
+    /// <summary>Whether a sound device is playing the game's sound. It can come and go while the game runs.</summary>
+    internal static bool HasOutput => output is { IsPlaying: true };
 
-    /// <summary>Starts playing the game's sound on a device, if the machine has one.</summary>
-    public static void Start(ISoundOutput wanted)
+    /// <summary>Plays the game's sound on a device while the machine has one.</summary>
+    public static void Start(ISoundOutput device)
     {
-        if (wanted.Start(Mixer)) output = wanted;
-        else Log.Info("There is no sound device: the game is silent.");
+        output = device;
+        device.Start(Mixer);
     }
 
-    /// <summary>Called in each frame. If there is no sound device, lets time pass for the sounds, so that they still end.</summary>
+    /// <summary>Called in each frame. Without a sound device, lets time pass for the sounds, so that they still end.</summary>
     internal static void Update()
     {
-        if (output == null) Mixer.Skip(Clock.RealDelta);
+        if (!HasOutput) Mixer.Skip(Clock.RealDelta);
     }
 
     internal static void Reset()

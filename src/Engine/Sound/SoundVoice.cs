@@ -12,6 +12,9 @@ public sealed class SoundVoice(SoundClip clip, SoundGroup group)
 
     const long Nowhere = -1;
 
+    /// <summary>Seconds within which two equal sounds start as one for the ear.</summary>
+    const float SameMoment = 0.05f;
+
     /// <summary>Difference in volume that nobody hears.</summary>
     const float Tiny = 0.0005f;
 
@@ -70,6 +73,24 @@ public sealed class SoundVoice(SoundClip clip, SoundGroup group)
     /// <summary>Ends the playback for good. Playing the clip again needs a new voice.</summary>
     public void Stop() => state = State.Stopped;
 
+    /// <summary>
+    /// Stops the softer of two voices if they have both just started to play the same clip. Together they would not sound like
+    /// more, only louder: five of them are a bang.
+    /// </summary>
+    internal void MergeWith(SoundVoice other)
+    {
+        if (other.Clip != Clip || !HasJustStarted || !other.HasJustStarted) return;
+        if (other.Loudness < Loudness) other.Stop();
+        else Stop();
+    }
+
+    SoundClip Clip { get; } = clip;
+
+    /// <summary>Whether the voice plays the start of a clip. False for a repeating one, whose sound lasts.</summary>
+    bool HasJustStarted => IsPlaying && !loop && !stream.Loops && Time < SameMoment;
+
+    float Loudness => volume * group.Gain;
+
     bool IsJumping => Volatile.Read(ref jump) != Nowhere;
 
     /// <summary>Number of the clip's samples that are played per sample of the mixer.</summary>
@@ -78,7 +99,7 @@ public sealed class SoundVoice(SoundClip clip, SoundGroup group)
     /// <summary>Target volume for left and right.</summary>
     Vector2 Goal => state != State.Playing || IsJumping
         ? Vector2.Zero
-        : volume * group.Gain * new Vector2(Math.Min(1, 1 - pan), Math.Min(1, 1 + pan));
+        : Loudness * new Vector2(Math.Min(1, 1 - pan), Math.Min(1, 1 + pan));
 
     /// <summary>Adds the next samples to the mix. Returns false once the voice is over.</summary>
     internal bool AddTo(Span<Vector2> mix)

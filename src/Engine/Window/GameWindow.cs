@@ -14,8 +14,11 @@ public sealed class GameWindow : IDisposable
     /// </summary>
     const float RestBeforeResize = 0.1f;
 
-    /// <summary>Longest wait for a new window size, in milliseconds. The system answers late and may not grant the size.</summary>
-    const int LongestResize = 100;
+    /// <summary>Longest wait for a new window size, in milliseconds.</summary>
+    const int LongestAnswer = 100;
+
+    /// <summary>Number of the main screen, on which the system shows its own windows first.</summary>
+    const int MainScreen = 0;
 
     readonly WindowOptions options;
     readonly WindowInput input = new();
@@ -24,7 +27,7 @@ public sealed class GameWindow : IDisposable
     readonly ScreenWakeLock wakeLock;
     WorldRenderer? worldRenderer;
     FramePacer? framePacer;
-    Vector2 newSize, askedSize;
+    Vector2 newSize;
     float rest;
     bool focused = true, minimized;
     bool hasShownUI, isPaintingPrepared;
@@ -39,6 +42,7 @@ public sealed class GameWindow : IDisposable
         WindowLog.Quieten();
         WindowSystem.ListenForShutdown();
         X11Events.Listen();
+        SystemKeyboard.Read();
         Raylib.SetExitKey(KeyboardKey.Null);
         TakeFirstSize();
         if (options.Icon != null) WindowIcon.Set(options.Icon);
@@ -56,13 +60,21 @@ public sealed class GameWindow : IDisposable
     public bool IsFullScreen
     {
         get => Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);
-        set { if (value != IsFullScreen) Raylib.ToggleBorderlessWindowed(); }
+        set
+        {
+            if (value == IsFullScreen) return;
+            Unmaximize();
+            Raylib.ToggleBorderlessWindowed();
+        }
     }
 
     /// <summary>Number of meshes and textures that the graphics device holds.</summary>
     internal int GpuResourceCount => worldRenderer?.ResourceCount ?? 0;
 
     internal int DrawCalls => quadRenderer.DrawCalls + (worldRenderer?.DrawCalls ?? 0);
+
+    /// <summary>Size in window units that the window has unless it is maximized or covers the full screen.</summary>
+    internal Vector2 WindowedSize { get; private set; }
 
     /// <summary>Shape in which the window opens at first.</summary>
     internal WindowShape Shape => options.Shape;
@@ -83,9 +95,9 @@ public sealed class GameWindow : IDisposable
         NativeHeap.LimitMemory();
         PictureCache.Open(DataFolder.PathFor("cache"));
         RecipeReader.Prepare();
-        Sound.Start(new SoundDevice());
         var reading = read == null ? Task.CompletedTask : Task.Run(read);
         using var window = new GameWindow(options);
+        Sound.Start(new SoundDevice());
         reading.GetAwaiter().GetResult();
         try
         {
@@ -110,22 +122,38 @@ public sealed class GameWindow : IDisposable
         MemoryTrimmer.TrimWhenIdle();
     }
 
-    /// <summary>Gives the window a size in pixels and centres it on the screen. If it only leaves full screen, it returns to its place.</summary>
-    public void Resize(Vector2 size)
+    /// <summary>Gives the window a size in pixels and centres it on its screen. If it only leaves full screen, it returns to its place.</summary>
+    public void Resize(Vector2 size) => Resize(size, Raylib.GetCurrentMonitor());
+
+    void Resize(Vector2 size, int screen)
     {
-        var (wasFullScreen, before) = (IsFullScreen, askedSize);
+        var (wasFullScreen, before) = (IsFullScreen, WindowedSize);
         IsFullScreen = false;
-        askedSize = Vector2.Round(size / Density);
-        if (wasFullScreen && askedSize == before) return;
-        var corner = Vector2.Max((ScreenSize() - askedSize) / 2, Vector2.Zero);
-        Raylib.SetWindowSize((int)askedSize.X, (int)askedSize.Y);
+        Unmaximize();
+        WindowedSize = Vector2.Round(size / Density);
+        if (wasFullScreen && WindowedSize == before) return;
+        var corner = Raylib.GetMonitorPosition(screen) + Vector2.Max((SizeOf(screen) - WindowedSize) / 2, Vector2.Zero);
+        Raylib.SetWindowSize((int)WindowedSize.X, (int)WindowedSize.Y);
         Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);
+        PollUntil(() => OwnSize == WindowedSize);
+    }
+
+    /// <summary>Gives a maximized window its own size again. While it is maximized, it can't be resized, and full screen would end at the large size.</summary>
+    void Unmaximize()
+    {
+        if (!Raylib.IsWindowMaximized()) return;
+        var before = OwnSize;
+        Raylib.RestoreWindow();
+        PollUntil(() => OwnSize != before);
+    }
+
+    /// <summary>Waits for the answer of the system to a request, for example for another size. It comes late and may be a refusal.</summary>
+    void PollUntil(Func<bool> isAnswered) =>
         SpinWait.SpinUntil(() =>
         {
             Poll();
-            return OwnSize == askedSize;
-        }, LongestResize);
-    }
+            return isAnswered();
+        }, LongestAnswer);
 
     /// <summary>Returns a picture of the window's contents, as the bytes of a PNG file.</summary>
     public byte[] Screenshot() => AsPng(ScreenPixels());
@@ -202,13 +230,13 @@ public sealed class GameWindow : IDisposable
         if (!Raylib.IsWindowReady()) throw new InvalidOperationException("The screen lets no window open.");
     }
 
-    /// <summary>Gives the window its first size: the one requested, the one that the player left, or one that fits the screen.</summary>
+    /// <summary>Gives the window its first size on the main screen: the one requested, the one that the player left, or one that fits the screen.</summary>
     void TakeFirstSize()
     {
         var least = options.Size != null || options.Hidden ? Vector2.One : WindowSizes.Min;
-        var left = Display.ChosenSize ?? options.Shape.Fitting(ScreenSize());
+        var left = Display.ChosenSize ?? options.Shape.Fitting(SizeOf(MainScreen));
         Raylib.SetWindowMinSize((int)least.X, (int)least.Y);
-        Resize(options.Size ?? Vector2.Max(Vector2.Min(left, ScreenSize()), least) * Density);
+        Resize(options.Size ?? Vector2.Max(Vector2.Min(left, SizeOf(MainScreen)), least) * Density, MainScreen);
     }
 
     void Run()
@@ -252,6 +280,7 @@ public sealed class GameWindow : IDisposable
     void Draw()
     {
         Atlas.Paint();
+        quadRenderer.UpdatePictures();
         Raylib.BeginDrawing();
         Raylib.ClearBackground(Raylib_cs.Color.Black);
         // Preparing the world takes up to 0.3 s. The first picture of the UI comes without it, since a loading screen would cover it.
@@ -278,7 +307,7 @@ public sealed class GameWindow : IDisposable
         if (size == Display.WindowSize || rest < RestBeforeResize) return;
         Display.WindowSize = size;
         Atlas.Empty();
-        if (!IsFullScreen && (OwnSize != askedSize || Display.ChosenSize != null)) Display.ChosenSize = askedSize = OwnSize;
+        if (!IsFullScreen && !Raylib.IsWindowMaximized() && (OwnSize != WindowedSize || Display.ChosenSize != null)) Display.ChosenSize = WindowedSize = OwnSize;
     }
 
     /// <summary>Tells the game when the window gains or loses the focus, or is minimized or restored.</summary>
@@ -297,9 +326,7 @@ public sealed class GameWindow : IDisposable
     }
 
     /// <summary>Returns the size of the screen that shows the window, in window units.</summary>
-    internal static Vector2 ScreenSize()
-    {
-        var screen = Raylib.GetCurrentMonitor();
-        return new(Raylib.GetMonitorWidth(screen), Raylib.GetMonitorHeight(screen));
-    }
+    internal static Vector2 ScreenSize() => SizeOf(Raylib.GetCurrentMonitor());
+
+    static Vector2 SizeOf(int screen) => new(Raylib.GetMonitorWidth(screen), Raylib.GetMonitorHeight(screen));
 }

@@ -60,6 +60,9 @@ sealed unsafe class QuadRenderer
     /// <summary>Number of draw calls for the last list of quads.</summary>
     internal int DrawCalls { get; private set; }
 
+    /// <summary>Copies new pictures to the graphics device. Call this before the drawing of a frame begins.</summary>
+    internal void UpdatePictures() => textures.Update();
+
     /// <summary>Draws the widgets' quads above everything else.</summary>
     /// <param name="window">The window as a rectangle in the quads' pixels.</param>
     internal void Draw(QuadList quads, Rectangle window) =>
@@ -70,7 +73,6 @@ sealed unsafe class QuadRenderer
 
     void Draw(QuadList quads, Matrix4x4 toClip, bool inWorld)
     {
-        textures.Update();
         Begin(toClip, inWorld);
         var page = 0;
         foreach (var run in quads.Runs)

@@ -1,42 +1,130 @@
+using System.Globalization;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>Plays the game's sound on the system's audio device.</summary>
+/// <summary>
+/// Plays the game's sound on the system's audio device. Opens the device again if it is lost, for example because the sound
+/// server was restarted. A thread of its own makes all calls to the audio library, since each of them may wait for the server.
+/// </summary>
 public sealed unsafe partial class SoundDevice : ISoundOutput
 {
     const int Channels = 2, BitsOfFloat = 32;
 
+    /// <summary>Milliseconds without a request for samples after which the device counts as lost. A new sound server takes up to two seconds until the first one.</summary>
+    const int LongestSilence = 3000;
+
+    /// <summary>Milliseconds until the next attempt to open a device. Each failure doubles them, because it costs a file handle with some drivers.</summary>
+    const int FirstRetry = 500, LongestRetry = 300_000;
+
+    /// <summary>Milliseconds in which the last sounds fade out and leave the device's buffer. Closing the device earlier would cause a click.</summary>
+    const int FadeOut = 150;
+
+    /// <summary>Longest time in milliseconds that the end of the game waits for the device.</summary>
+    const int LongestClosing = 1000;
+
+    /// <summary>Milliseconds between two signals to a device that does not close.</summary>
+    const int InterruptInterval = 100;
+
+    /// <summary>Number of the signal SIGWINCH on Linux. Its only effect here is to end a wait.</summary>
+    const int WindowChange = 28;
+
     /// <summary>Source of the samples. Static, because the device's callback gets no reference to this object.</summary>
     static Mixer? source;
 
-    AudioStream stream;
+    /// <summary>Time of the device's last request for samples, in milliseconds. At the start of the game, the first one is taken for granted.</summary>
+    static long lastRequest;
 
-    public bool Start(Mixer mixer)
+    readonly ManualResetEventSlim ending = new();
+    Thread? thread;
+
+    public bool IsPlaying => Environment.TickCount64 - Volatile.Read(ref lastRequest) < LongestSilence;
+
+    public void Start(Mixer mixer)
     {
-        SilenceDriver();
-        // If there is no device, the caller reports it.
-        Raylib.SetTraceLogLevel(TraceLogLevel.None);
-        Raylib.InitAudioDevice();
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        if (!Raylib.IsAudioDeviceReady()) return false;
         source = mixer;
-        stream = Raylib.LoadAudioStream(Mixer.Rate, BitsOfFloat, Channels);
-        Raylib.SetAudioStreamCallback(stream, &Fill);
-        Raylib.PlayAudioStream(stream);
-        return true;
+        lastRequest = Environment.TickCount64;
+        thread = new(KeepOpen) { IsBackground = true };
+        thread.Start();
     }
 
     public void Dispose()
     {
-        Raylib.UnloadAudioStream(stream);
+        ending.Set();
+        thread?.Join(LongestClosing);
+    }
+
+    /// <summary>Opens the device, and opens it again after each loss until the game ends.</summary>
+    void KeepOpen()
+    {
+        SilenceDriver();
+        var retry = FirstRetry;
+        do
+        {
+            var otherThreads = FindThreads();
+            Raylib.InitAudioDevice();
+            if (Raylib.IsAudioDeviceReady())
+            {
+                var deviceThreads = FindThreads().Except(otherThreads).ToArray();
+                PlayUntilLost();
+                Close(deviceThreads);
+                retry = FirstRetry;
+            }
+            else
+            {
+                if (IsPlaying) Log.Info("There is no sound device: the game is silent.");
+                lastRequest = -LongestSilence;
+                retry = Math.Min(retry * 2, LongestRetry);
+            }
+        }
+        while (!ending.Wait(retry));
+    }
+
+    /// <summary>Plays until the device no longer asks for samples, or until the game has ended and its last sounds have faded out.</summary>
+    void PlayUntilLost()
+    {
+        var stream = Raylib.LoadAudioStream(Mixer.Rate, BitsOfFloat, Channels);
+        Raylib.SetAudioStreamCallback(stream, &Fill);
+        Raylib.PlayAudioStream(stream);
+        while (!ending.Wait(LongestSilence))
+        {
+            if (IsPlaying) continue;
+            Log.Info("The sound device has stopped.");
+            return;
+        }
+        Thread.Sleep(FadeOut);
+    }
+
+    /// <summary>
+    /// Closes the device, which waits until its threads have ended. If the sound server is gone, they wait for it forever,
+    /// unless a signal interrupts them.
+    /// </summary>
+    static void Close(int[] deviceThreads)
+    {
+        using var handler = OperatingSystem.IsLinux() ? PosixSignalRegistration.Create(PosixSignal.SIGWINCH, static _ => { }) : null;
+        using var timer = new Timer(_ => Interrupt(deviceThreads), null, InterruptInterval, InterruptInterval);
         Raylib.CloseAudioDevice();
     }
 
+    static void Interrupt(int[] threads)
+    {
+        try { foreach (var thread in threads) SendSignal(Environment.ProcessId, thread, WindowChange); }
+        catch (EntryPointNotFoundException) { } // an old C library
+    }
+
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void Fill(void* samples, uint frames) => source!.Read(new Span<float>(samples, (int)frames * Channels));
+    static void Fill(void* samples, uint frames)
+    {
+        Volatile.Write(ref lastRequest, Environment.TickCount64);
+        source!.Read(new Span<float>(samples, (int)frames * Channels));
+    }
+
+    /// <summary>Returns the ids of all threads of this program, including those of libraries. Empty on other systems than Linux.</summary>
+    static int[] FindThreads() => OperatingSystem.IsLinux()
+        ? [.. Directory.EnumerateDirectories("/proc/self/task").Select(thread => int.Parse(Path.GetFileName(thread), CultureInfo.InvariantCulture))]
+        : [];
 
     /// <summary>Keeps the sound driver on Linux from printing a page of errors when there is no device.</summary>
     static void SilenceDriver()
@@ -51,4 +139,7 @@ public sealed unsafe partial class SoundDevice : ISoundOutput
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Ignore(byte* file, int line, byte* function, int error, byte* format) { }
+
+    [LibraryImport("libc.so.6", EntryPoint = "tgkill")]
+    private static partial int SendSignal(int process, int thread, int signal);
 }

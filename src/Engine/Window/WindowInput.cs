@@ -23,7 +23,6 @@ sealed class WindowInput
     ];
 
     readonly List<KeyboardKey> held = [];
-    readonly HashSet<Key> pressed = [];
 
     /// <summary>Position of the pointer in the game's pixels, and in window units.</summary>
     Vector2 pointer, mouse;
@@ -38,7 +37,6 @@ sealed class WindowInput
     {
         ReadPointer();
         ReadKeys();
-        while (Raylib.GetCharPressed() is not 0 and var letter) InputState.Type(new Rune(letter));
         FollowLock();
         UpdateCursor();
     }
@@ -48,13 +46,14 @@ sealed class WindowInput
         while (X11Events.TryDequeue(out var next))
         {
             if (!locked) MoveTo(next.Place);
-            Hold(next.Button, next.IsDown);
+            Report(next.Button, next.IsDown);
         }
         MoveTo(Raylib.GetMousePosition());
-        var isFollowed = locked || pressed.Count > 0 || Raylib.IsCursorOnScreen();
+        var isFollowed = locked || Array.Exists(buttons, static button => InputState.IsDown(button.Button)) || Raylib.IsCursorOnScreen();
         readsToIgnore = isFollowed ? Math.Max(readsToIgnore - 1, 0) : 1; // a pointer that returns to the window can appear anywhere
         if (!X11Events.IsAvailable)
-            foreach (var (button, known) in buttons) Hold(button, Raylib.IsMouseButtonDown(known));
+            foreach (var (button, known) in buttons)
+                if (Raylib.IsMouseButtonPressed(known) || Raylib.IsMouseButtonReleased(known)) Report(button, Raylib.IsMouseButtonDown(known));
 
         var wheel = Raylib.GetMouseWheelMoveV();
         if (wheel != Vector2.Zero) InputState.Scroll(wheel);
@@ -74,10 +73,10 @@ sealed class WindowInput
         InputState.Move(place);
     }
 
-    void Hold(Key button, bool isDown)
+    static void Report(Key button, bool isDown)
     {
-        if (isDown && pressed.Add(button)) InputState.KeyDown(button);
-        if (!isDown && pressed.Remove(button)) InputState.KeyUp(button);
+        if (isDown) InputState.KeyDown(button);
+        else InputState.KeyUp(button);
     }
 
     void FollowLock()
@@ -100,6 +99,7 @@ sealed class WindowInput
     void ReadKeys()
     {
         while (Raylib.GetKeyPressed() is not 0 and var key) Press((KeyboardKey)key);
+        while (TypeNext()) { }
         for (var i = held.Count - 1; i >= 0; i--)
         {
             if (Raylib.IsKeyPressedRepeat(held[i])) InputState.KeyRepeat(keys[held[i]]);
@@ -111,8 +111,22 @@ sealed class WindowInput
 
     void Press(KeyboardKey key)
     {
-        if (held.Contains(key) || !keys.TryGetValue(key, out var known)) return;
-        held.Add(key);
-        InputState.KeyDown(known);
+        if (!keys.TryGetValue(key, out var known)) return;
+        if (!held.Contains(key))
+        {
+            held.Add(key);
+            SystemKeyboard.Read(); // the player may have switched to another layout
+            InputState.KeyDown(known);
+        }
+        if (known.IsCharacter()) TypeNext();
+    }
+
+    /// <summary>Reports the next typed character. The library keeps characters apart from keys, so each follows the key that has typed it.</summary>
+    /// <returns>False if there is none.</returns>
+    static bool TypeNext()
+    {
+        if (Raylib.GetCharPressed() is not (not 0 and var letter)) return false;
+        InputState.Type(new Rune(letter));
+        return true;
     }
 }

@@ -4,10 +4,15 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>Passes warnings and errors of the graphics library to the game's log, and reads the name of the graphics device from its messages.</summary>
+/// <summary>
+/// Passes warnings and errors of the graphics library to the game's log, and reads the name of the graphics device from its
+/// messages. Ignores its messages about sound, since <see cref="SoundDevice"/> reports whether there is any.
+/// </summary>
 static unsafe class WindowLog
 {
     const string DeviceLine = "> Renderer:";
+
+    static readonly string[] aboutSound = ["AUDIO:", "STREAM:", "miniaudio:"];
 
     /// <summary>Messages that mean that no window can open, and the reason to report.</summary>
     static readonly (string Sign, string Reason)[] failures =
@@ -40,6 +45,7 @@ static unsafe class WindowLog
     static void Write(int level, sbyte* format, sbyte* arguments)
     {
         var text = Logging.GetLogMessage((nint)format, (nint)arguments).Trim();
+        if (Array.Exists(aboutSound, sign => text.StartsWith(sign, StringComparison.Ordinal))) return;
         if (text.StartsWith(DeviceLine, StringComparison.Ordinal)) Device.Graphics = text[DeviceLine.Length..].Trim();
         if (level == (int)TraceLogLevel.Warning) Log.Warning(text);
         if (level > (int)TraceLogLevel.Warning) Log.Error(text);

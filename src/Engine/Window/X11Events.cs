@@ -23,6 +23,9 @@ static unsafe partial class X11Events
     /// <summary>Whether events can be read, which is only possible on Linux. Elsewhere, the game asks in each frame which mouse buttons are down.</summary>
     internal static bool IsAvailable { get; private set; }
 
+    /// <summary>The window's connection to X11; 0 without one.</summary>
+    internal static nint Connection => OperatingSystem.IsLinux() ? GetDisplay() : 0;
+
     /// <summary>Whether the window is covered or on another desktop.</summary>
     internal static bool IsWindowHidden { get; private set; }
 
@@ -31,9 +34,9 @@ static unsafe partial class X11Events
     {
         events.Clear();
         IsWindowHidden = false;
-        IsAvailable = OperatingSystem.IsLinux() && GetDisplay() is not 0;
+        IsAvailable = Connection is not 0;
         if (!IsAvailable) return;
-        foreach (var type in (ReadOnlySpan<int>)[Press, Release, Visibility, Unmap]) usual = SetReader(GetDisplay(), type, &Read);
+        foreach (var type in (ReadOnlySpan<int>)[Press, Release, Visibility, Unmap]) usual = SetReader(Connection, type, &Read);
     }
 
     /// <summary>Takes the next event of a mouse button.</summary>

@@ -76,7 +76,8 @@ public class PictureTests
         try
         {
             var painted = Draw();
-            var file = Directory.GetFiles(folder.Path, "*-20x10", SearchOption.AllDirectories).Single();
+            var file = "";
+            Patience.Until(() => Directory.GetFiles(folder.Path, "*-20x10", SearchOption.AllDirectories) is [var written] && (file = written) != "");
             using (var other = new SKBitmap(20, 10))
             {
                 other.Erase(SKColors.Lime);
@@ -109,6 +110,7 @@ public class PictureTests
         else Directory.Delete(cache);
 
         Assert.Equal([SKColors.Red], Look(Resources.Load<Picture>("flag")!, 20, 10, (5, 5)));
+        Patience.Until(() => play.Lines.Count > 0);
         Assert.False(PictureCache.IsOpen);
         Assert.Equal([LogLevel.Warning], play.Lines.Select(line => line.Level));
         Assert.Empty(Directory.GetFiles(folder.Path, "*", SearchOption.AllDirectories));

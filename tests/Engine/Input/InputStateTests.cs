@@ -53,4 +53,45 @@ public class InputStateTests
         Play.Frames(1);
         Assert.Equal((false, true), (InputState.IsDown(Key.A), InputState.WentUp(Key.A)));
     }
+
+    [Fact]
+    public void TypedTextSharesNoFrameWithKeysThatMoveTheCursorOrTheFocus()
+    {
+        using var play = new Play();
+        foreach (var letter in "ab\tc\bd")
+            if (letter == '\t') InputState.KeyDown(Key.Tab);
+            else if (letter == '\b') InputState.KeyRepeat(Key.Backspace);
+            else InputState.Type(new Rune(letter));
+        InputState.Press();
+
+        List<string> frames = [];
+        for (var i = 0; i < 7; i++)
+        {
+            Play.Frames(1);
+            Key[] keys = [Key.Tab, Key.Backspace, Key.MouseLeft];
+            frames.Add(InputState.TypedText + string.Join(' ', keys.Where(key => InputState.WentDownOrRepeated(key) || InputState.WentDown(key))));
+        }
+        Assert.Equal(["ab", "Tab", "c", "Backspace", "d", "MouseLeft", ""], frames);
+    }
+
+    [Fact]
+    public void LosingTheFocusReleasesKeysAndButtonsWithoutAClick()
+    {
+        using var play = new Play(("scene.json", """{ "children": [{ "name": "Canvas", "Canvas": {}, "children": [{ "name": "Buy", "rect": { "size": [200, 80] }, "ColorBox": {}, "Button": {} }] }] }"""));
+        Play.Open("scene");
+        var bought = 0;
+        Play.Find("Canvas/Buy").Get<Button>()!.Clicked.Add(() => bought++);
+        InputState.KeyDown(Key.W);
+        Play.Press(Play.MiddleOf("Canvas/Buy"));
+
+        InputState.KeyDown(Key.Q);
+        Game.Focus(false);
+        Play.Frames(2);
+        Assert.Equal((false, false, false, 0), (InputState.IsDown(Key.W), InputState.IsDown(Key.Q), InputState.IsPressed, bought));
+
+        Play.Release();
+        Game.Focus(true);
+        Play.Tap("Canvas/Buy");
+        Assert.Equal(1, bought);
+    }
 }

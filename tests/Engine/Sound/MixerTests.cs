@@ -143,15 +143,36 @@ public class MixerTests
     {
         var music = new Vector2[Mixer.Rate * 12];
         new MusicSynthesizer(Recipes.All<MusicRecipe>("music").Single(piece => piece.Name == "fast").Recipe, Recipes.Orchestra).Read(music);
-        var fanfare = new RecordedClip("fanfare", Recipes.All<SoundRecipe>("sounds").Single(sound => sound.Name == "level-up").Recipe.Render(Recipes.Orchestra).Frames);
+        var fanfare = Recipes.All<SoundRecipe>("sounds").Single(sound => sound.Name == "level-up").Recipe.Render(Recipes.Orchestra).Frames;
         Play(new RecordedClip("fast", music), "music", loop: true);
         for (var i = 0; i < 10; i++)
         {
-            Play(fanfare);
+            Play(new RecordedClip("fanfare", fanfare));
             Assert.InRange(Ears.Peak(Hear(2.2)), -20, -6);
         }
-        for (var i = 0; i < 10; i++) Play(fanfare);
+        for (var i = 0; i < 10; i++) Play(new RecordedClip("fanfare", fanfare));
         Assert.InRange(Ears.Peak(Hear(2.2)), -6, -0.9);
+    }
+
+    [Fact]
+    public void EqualSoundsInOneMomentAreAsLoudAsTheLoudestOfThem()
+    {
+        var crate = Tone(0.5);
+        Play(crate).Volume = 0.5f;
+        Hear(0.02);
+        foreach (var volume in new[] { 0.2f, 1, 1, 0.7f }) Play(crate).Volume = volume;
+        Hear(0.1);
+        var together = Level(Hear(0.1));
+        Hear(1);
+        Play(crate);
+        Hear(0.1);
+        Assert.Equal(Level(Hear(0.1)), together);
+
+        Play(crate);
+        Assert.InRange(Level(Hear(0.1)), together + 3, together + 6);
+        Hear(1);
+        for (var i = 0; i < 2; i++) Play(crate, loop: true);
+        Assert.InRange(Level(Hear(0.1)), together + 3, together + 6);
     }
 
     [Fact]

@@ -4,10 +4,11 @@ public class SoundSourceTests
 {
     static readonly RecordedClip second = new("second", [.. Enumerable.Repeat(new Vector2(0.1f), Mixer.Rate)]);
 
-    /// <summary>Sound device from which the test reads the samples, or a missing one.</summary>
-    sealed class Output(bool exists) : ISoundOutput
+    /// <summary>Sound device from which the test reads the samples.</summary>
+    sealed class Output : ISoundOutput
     {
-        public bool Start(Mixer mixer) => exists;
+        public bool IsPlaying { get; set; } = true;
+        public void Start(Mixer mixer) { }
         public void Dispose() { }
     }
 
@@ -25,10 +26,10 @@ public class SoundSourceTests
     static void Near(Vector2 expected, Vector2 heard) => Assert.InRange((expected - heard).Length(), 0, 0.02f);
 
     [Fact]
-    public void WithoutASoundDeviceSoundsEndOnTimeAndOneLineIsLogged()
+    public void WithoutASoundDeviceSoundsEndOnTime()
     {
         using var play = new Play();
-        Sound.Start(new Output(exists: false));
+        Sound.Start(new Output { IsPlaying = false });
         var source = Source();
         source.Play();
         source.PlayOnce(second, 0.5f);
@@ -37,14 +38,13 @@ public class SoundSourceTests
         Assert.True(source.IsPlaying);
         Play.Wait(0.6);
         Assert.False(source.IsPlaying);
-        Assert.Single(play.Lines);
     }
 
     [Fact]
     public void ASoundSourceObeysItsSettingsAndIsSilentWhileInactive()
     {
         using var play = new Play();
-        Sound.Start(new Output(exists: true));
+        Sound.Start(new Output());
         var source = Source(source =>
         {
             source.Loop = true;
@@ -80,7 +80,7 @@ public class SoundSourceTests
     public void A3DSoundIsHeardFromItsPositionByTheNewestListener()
     {
         using var play = new Play();
-        Sound.Start(new Output(exists: true));
+        Sound.Start(new Output());
         var source = Source(source =>
         {
             source.Loop = true;

@@ -205,7 +205,7 @@ public class MeshViewTests
         var wall = Put(0, 8, 0, view => (view.Material, view.Transform.LocalScale) = (Resources.Load<Material>("cover:#0000ff")!, new(6, 1, 6)));
         var flash = new SceneObject("Flash");
         (flash.Transform.Position, flash.Transform.LocalAngles) = (new(0, 6, 0), new(90, 0, 0));
-        flash.Add<Sprite>(sprite => sprite.Picture = Resources.Load<Picture>("red"));
+        flash.Add<Sprite>(sprite => (sprite.Picture, sprite.UnitSize) = (Resources.Load<Picture>("red"), 1));
         Assert.Equal("505", Look(window, (0, 0))[0]);
 
         wall.Transform.Position = new(0, 20, 0);

@@ -128,6 +128,26 @@ public sealed class ConsoleTests : IDisposable
         Assert.Equal("Pip", field.Text);
     }
 
+    [Fact]
+    public void TheKeyThatOpensTheConsoleCanAlsoTypeIntoAField()
+    {
+        Play.Strike(Key.Grave);
+        var field = new SceneObject("Name").Add<TextInput>();
+        field.IsFocused = true;
+        InputState.Type(new Rune('ё'));
+        Play.Strike(Key.Grave);
+        Assert.Equal(("ё", false), (field.Text, console.IsOpen));
+
+        field.IsFocused = false;
+        Play.Strike(Key.Grave);
+        KeyboardLayout.Read(code => code == 41 ? '0' : 'A');    // a Hungarian keyboard
+        Play.Type("credits 1");
+        InputState.Type(new Rune('0'));
+        Play.Strike(Key.Grave);
+        Enter("");
+        Assert.Equal(["Credits 10 "], Cheats);
+    }
+
     static void Enter(string command, params Key[] keys)
     {
         Play.Type(command);

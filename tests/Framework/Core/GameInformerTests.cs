@@ -9,7 +9,7 @@ public sealed class GameInformerTests : IDisposable
           { "name": "Tweens", "TweenContainer": {} }, { "name": "Players", "TweenAnimation": {} }, { "name": "Routines", "Coroutines": {} },
           { "name": "UI", "Canvas": {}, "UIMain": { "mode": "None" }, "children": [
             { "name": "News", "GameInformerPanel": { "root": "UI/News/Toast", "image": "UI/News/Toast/Icon", "text": "UI/News/Toast/Label", "startPosition": "UI/News/Above", "endPosition": "UI/News/Below" }, "children": [
-              { "name": "Above", "rect": { "offset": [0, 80] } }, { "name": "Below" },
+              { "name": "Above", "rect": { "offset": [0, 80] } }, { "name": "Below", "wide": { "offset": [-700, 0] } },
               { "name": "Toast", "children": [{ "name": "Icon", "Image": {} }, { "name": "Label", "Label": {} }] }
             ] }
           ] }
@@ -44,6 +44,20 @@ public sealed class GameInformerTests : IDisposable
         Assert.Equal("A new hat!", Play.Find("UI/News/Toast/Label").Get<Label>()!.Text);
         Request(Page.Shop);
         Assert.Null(Scene.Find("UI/News/Toast"));
+    }
+
+    [Fact]
+    public void ANoticeStaysAtItsPlaceWhenTheWindowChangesItsShape()
+    {
+        var informer = new SceneObject("Informer").Add<GameInformer>();
+        Play.Open("scene");
+        informer.Create("base", 1, "", "A new hat!");
+        foreach (var (size, place) in ((Vector2, float)[])[(new(1280, 800), -700), (new(450, 800), 0), (new(1280, 800), -700)])
+        {
+            Display.Size = size;
+            Play.Wait(0.5);
+            Assert.Equal(place, Play.Find("UI/News/Toast").Transform.LocalPosition.X);
+        }
     }
 
     [Fact]

@@ -9,6 +9,7 @@ public sealed class LocalizationTests : IDisposable
           "hello": { "EN": "Hello", "FR": "Bonjour", "DE": "Hallo" },
           "bye": { "EN": "Bye", "en": "lost" },
           "foreign": { "DE": "Fremd" },
+          "watch": { "EN": "{V} watches, {Q} leaves {0}" },
         }
         """;
 
@@ -76,12 +77,27 @@ public sealed class LocalizationTests : IDisposable
     }
 
     [Fact]
+    public void TextsAndKeyCapsFollowTheKeyboardLayout()
+    {
+        Create();
+        var (hint, cap) = (new SceneObject("hint").Add<Label>(), new SceneObject("cap").Add<Label>());
+        hint.SetText(() => "watch".Translate("Pip"));
+        cap.Object.Add<KeyLabel>(label => label.keys = [Key.Q, Key.V]);
+        Play.Frames(1);
+        Assert.Equal(("V watches, Q leaves Pip", "Q V"), (hint.Text, cap.Text));
+
+        KeyboardLayout.Read(static code => "  &é\"'(-è_çà)=  AZERTYUIOP^$  QSDFGHJKLMù² *WXCVBN,;:!"[code]);
+        Play.Frames(1);
+        Assert.Equal(("V watches, A leaves Pip", "A V"), (hint.Text, cap.Text));
+    }
+
+    [Fact]
     public void AllTextsCanBeExportedAndImported()
     {
         var texts = Create();
         texts.Deserealize(new() { ["new"] = new Dictionary<string, object?> { ["EN"] = "TODO: English", ["ukrainian"] = "Новий" } });
         var exported = texts.Serialize();
-        Assert.Equal(["hello", "bye", "foreign", "new"], exported.Keys);
+        Assert.Equal(["hello", "bye", "foreign", "watch", "new"], exported.Keys);
         Assert.Equal(new Dictionary<string, object?> { ["ukrainian"] = "Новий" }, exported["new"]);
     }
 

@@ -183,6 +183,13 @@ public sealed class BoardTests : IDisposable
         Assert.Equal([1, 1, 0, 0], game.Cells);
 
         game.Gold.Set(1000.0);
+        var price = Scene.FindComponent<ButtonFastBuyUnitMergeGames>()!.price;
+        var before = price.Text;
+        game.Resource("premium").Set(1.0);
+        Tell(Message.ItemShopBuy, ReferenceType.PermatentBonuses, "permanentBonuses.unitsDiscount");
+        Assert.NotEqual(before, price.Text);
+        Assert.Equal(game.Unit(1).Reference!.price.GetAmountString(game.Player), price.Text);
+
         Set(1, 1, 1, 1);
         Play.Tap(Button);
         Play.Wait(0.2);

@@ -32,6 +32,10 @@ public sealed class BoostsTests : IDisposable
         for (var i = 0; i < 20; i++) Tap($"{Speed}/Buy");
         Tap($"{Speed}/Ad");
         Assert.StartsWith("03:59:5", TextOf($"{Speed}/Time/Label"));
+        Clock.SetNow(Clock.Now.AddMinutes(10));
+        Play.Wait(1);
+        Assert.StartsWith("+10:0", Scene.FindComponents<ItemPriceView>().First(view => view.ItemType == UIItemType.ItemPriceViewEarningGreen).textLeft!.Text);
+        Clock.SetNow(Clock.Now.AddMinutes(-10));
         Assert.Equal((Page.SpeedBoost, 3), (CurrentPage, Game.Gems.Value));
         Assert.Equal(6, mainPage.Heard(Message.ShowWarning).Count(warning => warning.Get<string>(0) == "obstacle_time"));
 
@@ -61,14 +65,39 @@ public sealed class BoostsTests : IDisposable
         Play.Tap(buy);
         Play.Wait(0.2);
         Assert.Equal((0, 3600 * Game.Board.EarningPerSecond), (Game.Gems.Value, Game.Gold.Value));
-        var message = mainPage.Heard(Message.SetPage).Last(page => page.Get<Page>(0) == Page.CongratulationBoost);
-        Assert.Equal((3600, Page.BoostShop), (message.Get<ReferenceRewardEarning>(0)!.seconds, message.Get<Page>(1)));
+        Assert.Equal(Game.Gold.Value.ToFormatNumber(), TextOf("Congratulation/Panel/Text"));
+        Tap("Congratulation/Panel/Exit");
+        Assert.Equal(Page.BoostShop, CurrentPage);
 
         MainPageScene.Open(Page.BoostShop);
         Tap($"{Warp}/Buy");
         Assert.Equal(Page.GemShop, CurrentPage);
         Tap("GemShop/Panel/Header/ItemHeader/Close");
         Assert.Equal(Page.BoostShop, CurrentPage);
+    }
+
+    /// <summary>
+    /// The income on the card halves when the golden minutes end. If they end just before the purchase, the player still gets what the card
+    /// shows.
+    /// </summary>
+    [Theory]
+    [InlineData(0, 2)]
+    [InlineData(2, 1)]
+    public void ATimeWarpPaysWhatItsCardShows(double secondsAfterTheBoost, int times)
+    {
+        Game.Place(7);
+        Game.Gems.Set(10.0);
+        var hour = 3600 * Game.Board.EarningPerSecond;
+        Game.Get<DataTimeBonus>(ReferenceType.TimeBonuses, "timeBonuses.earningboost").Activate();
+        MainPageScene.Open(Page.BoostShop);
+        Clock.SetNow(Clock.Now.AddMinutes(5));
+        Play.Wait(secondsAfterTheBoost);
+        Game.Gold.Set(0.0);
+        var shown = Scene.FindComponents<ItemPriceView>().First(view => view.ItemType == UIItemType.ItemPriceViewGetBoost).textRight!.Text;
+        Tap($"{Warp}/Buy");
+        Play.Wait(0.2);
+        Assert.Equal((times * hour, shown), (Game.Gold.Value, Game.Gold.Value.ToFormatNumber()));
+        Assert.Equal(shown, TextOf("Congratulation/Panel/Text"));
     }
 
     /// <summary>The first grade costs two ships of level 5. After the last grade there is nothing left to buy.</summary>

@@ -129,6 +129,18 @@ public sealed class CareerTests : IDisposable
         Assert.Equal(reached, new[] { window.objGotText1, window.objGotText2, window.objGotText3 }.Count(mark => mark.Active));
     }
 
+    /// <summary>A player who stays on the board reaches several ranks before the next celebration.</summary>
+    [Fact]
+    public void TheRewardsOfAllNewRanksAreAddedUp()
+    {
+        var (gems, berths) = (game.Gems.Value, game.Board.Items.Count);
+        foreach (var level in new[] { 2, 5, 10 }) game.Resource("experience").Set(MonoBehaviourBase.RankSystem!.GetRank(level - 1)!.Cost);
+        Tell(Message.RequestPage, Page.Base);
+        Play.Wait(2);
+        Assert.Equal((gems + 11, berths + 5), (game.Gems.Value, game.Board.Items.Count));
+        Assert.Equal(["+5", "+2", "11", "100,000"], Awards);
+    }
+
     [Fact]
     public void AMissedRankCelebrationIsShownOnceAfterARestart()
     {
@@ -150,8 +162,7 @@ public sealed class CareerTests : IDisposable
     {
         Tell(Message.RequestPage, Page.LevelUp, MonoBehaviourBase.RankSystem!.GetRank(level - 1));
         Play.Wait(0.1);
-        var awards = Scene.FindComponents<ItemLevelUpAwardMergeGames>().Select(award => award.specialAmountPlace.Active ? award.specialAmountText.Text : award.amountText.Text);
-        Assert.Equal(amounts, awards);
+        Assert.Equal(amounts, Awards);
         Assert.Equal(Resources.Load<Picture>("UI/Icons/Rewards/" + chest), Scene.FindComponent<WindowLevelUpMergeGame>()!.chestCurImage.Picture);
         Play.Wait(1.5);
         Tap("LevelUp/Column/Exit");
@@ -165,6 +176,9 @@ public sealed class CareerTests : IDisposable
         var award = UIItemType.ItemLevelUpAward.Create<ItemLevelUpAwardMergeGames>(Play.Find("UI/Windows").Transform, nothing)!;
         Assert.Equal("None", award.specialAmountText.Text);
     }
+
+    static IEnumerable<string> Awards =>
+        Scene.FindComponents<ItemLevelUpAwardMergeGames>().Select(award => award.specialAmountPlace.Active ? award.specialAmountText.Text : award.amountText.Text);
 
     string Name => game.Get<DataString>(ReferenceType.Strings, "strings.login").Value;
 

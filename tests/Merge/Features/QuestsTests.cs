@@ -53,6 +53,26 @@ public sealed class QuestsTests : IDisposable
         Assert.False(row.Object.Active);
     }
 
+    /// <summary>Places bring medals and nothing to collect. A medal stays even if the player falls behind again.</summary>
+    [Fact]
+    public void TheFirstPlaceWinsAllMedalsAndEndsItsQuest()
+    {
+        MainPageScene.Open(Page.Quests);
+        var (row, quest) = (RowOf("quests.rating001"), Game.Get<DataQuest>(ReferenceType.Quests, "quests.rating001"));
+        Assert.True(row.Object.Active);
+        var regatta = Game.Get<DataTop>(ReferenceType.Tops, "tops.earnings");
+        regatta.Enter();
+        Game.Resource("earnings").Increment(1e15);
+        for (var look = 0; look < 12; look++) regatta.UpdateStandings();
+        Assert.False(row.Object.Active);
+        Assert.False(Game.Player.GetDatas<DataQuests>(ReferenceType.Quests)!.HasCompleted);
+
+        quest.SetAmount(50);
+        Request(Page.Career, 1);
+        Assert.Equal("Collected: 10/10", TextOf("Career/Panel/Glory/Collected"));
+        Assert.All(Scene.FindComponents<ItemAwardMergeGames>(), medal => Assert.False(medal.icon.Greyed));
+    }
+
     [Fact]
     public void AMessageAppearsWhenAllAchievementsAreDone()
     {

@@ -14,14 +14,14 @@ public sealed class ProgressTests : IDisposable
         game.Cell(1).SetState(UnitState.Busy);
         game.Board.IncrementSpawns(3);
         game.GoToStep(9);
-        game.Get<DataFeatureMerge>(ReferenceType.Features, "features.randomBonuses").SetShow();
+        game.Get<DataFeatureMerge>(ReferenceType.Features, "features.quests").SetShow();
         var document = MonoBehaviourBase.Profile!.GetJSON();
 
         using var other = new MergeGame();
         MonoBehaviourBase.Profile!.Deserealize(JsonHelper.FromJSON(document));
         Assert.Equal([3, 5, 0, 0], other.Cells);
         Assert.Equal((true, 5, 9, 1), (other.Cell(1).IsBusy, other.Board.Spawns, other.Tutorial.Step, other.Unit(5).OwnNumber));
-        Assert.True(other.Get<DataFeatureMerge>(ReferenceType.Features, "features.randomBonuses").Show);
+        Assert.True(other.Get<DataFeatureMerge>(ReferenceType.Features, "features.quests").Show);
     }
 
     [Theory]
@@ -43,7 +43,7 @@ public sealed class ProgressTests : IDisposable
     [Fact]
     public void AFeatureIsUnlockedByTheFirstShipOfItsLevel()
     {
-        var feature = game.Get<DataFeatureMerge>(ReferenceType.Features, "features.randomBonuses");
+        var feature = game.Get<DataFeatureMerge>(ReferenceType.Features, "features.quests");
         var looks = 0;
         feature.Subscribe();
         feature.OnChangedItem += () => looks++;

@@ -175,7 +175,7 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
     }
 
-    /// <summary>Closings in the first half minute and during the tutorial do not count.</summary>
+    /// <summary>Closings in the first half minute and during the tutorial do not count. The quests count the ads, even one that the player skips.</summary>
     [Theory]
     [InlineData(3, "", true)]
     [InlineData(0, "", false)]
@@ -207,9 +207,8 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(Page.RemoveAds, CurrentPage);
         TapAnywhere(Play.Find("RemoveAds").Path + "/Panel/Close");
         for (var visit = 1; visit <= 3; visit++) Visit();
-        Play.Tap("AdsHouse/Screen/Close");
-        Play.Wait(0.5);
-        Assert.Equal(Page.Base, CurrentPage);
+        MainPageScene.Watch(toItsEnd: true);
+        Assert.Equal((Page.Base, 2), (CurrentPage, game.Get<DataQuest>(ReferenceType.Quests, "quests.ads").Amount));
 
         static void Visit()
         {

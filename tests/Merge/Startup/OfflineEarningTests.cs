@@ -14,6 +14,8 @@ public sealed class OfflineEarningTests : IDisposable
         game.Cell(0).SetState(UnitState.Busy);
     }
 
+    DataTimeBonus Boost(string name) => game.Get<DataTimeBonus>(ReferenceType.TimeBonuses, "timeBonuses." + name);
+
     double AdsOfTheQuest => game.Get<DataQuest>(ReferenceType.Quests, "quests.ads").Amount;
 
     public void Dispose() => game.Dispose();
@@ -111,10 +113,50 @@ public sealed class OfflineEarningTests : IDisposable
         Assert.Equal((Page.Base, gold + 3 * earned), (CurrentPage, game.Gold.Value));
     }
 
+    /// <summary>The player starts a speed boost for four hours and golden minutes for one before he leaves. Each doubles the gold.</summary>
+    [Theory]
+    [InlineData(0.5, 4 * 0.5)]
+    [InlineData(3.5, 4 + 2 * 2.5)]
+    [InlineData(10, 4 + 2 * 3 + 6)]
+    public void EachBoostCountsForTheTimeInWhichItRan(double hours, double hoursOfUsualEarning)
+    {
+        game.Tutorial.Complete();
+        var usual = game.Unit(4).EarningPerSecond;
+        for (var purchase = 0; purchase < 16; purchase++) Boost("speedboost").Activate();
+        for (var purchase = 0; purchase < 12; purchase++) Boost("earningboost").Activate();
+        game.Return(hours);
+        Assert.Equal(3600 * hoursOfUsualEarning * usual, game.Board.OfflineEarned, 0.001 * game.Board.OfflineEarned);
+    }
+
+    /// <summary>A computer can sleep with the game open. Then the ships bring home the gold of the night when somebody wakes it.</summary>
+    [Fact]
+    public void ABoostDoesNotCountForTheNightBeforeItWasBought()
+    {
+        var (gold, night) = (game.Gold.Value, 8 * 3600 * game.Unit(4).EarningPerSecond);
+        Clock.SetNow(Clock.Now.AddHours(8));
+        Play.Frames(1);
+        Boost("speedboost").Activate();
+        game.Cell(0).SetState(UnitState.Normal);
+        Assert.Equal(gold + night, game.Gold.Value, 0.001 * night);
+    }
+
+    /// <summary>In the tutorial, the gold of the night is the player's at once, even if he calls his ships home before they reach the harbour.</summary>
+    [Fact]
+    public void TheGoldThatTheTutorialAnnouncesIsPaid()
+    {
+        var (gold, night) = (game.Gold.Value, 8 * 3600 * game.Unit(4).EarningPerSecond);
+        game.Return(hours: 8);
+        game.Cell(0).SetState(UnitState.Normal);
+        Assert.Equal(gold + night, game.Gold.Value, 0.001 * night);
+        Assert.EndsWith($"+{night.ToFormatNumber()}", TextOf("Harbour/Notices/Toast/Label"));
+    }
+
+    /// <summary>VIP doubles the player's gold, and this includes the gold in the window from which he buys it.</summary>
     [Fact]
     public void BuyingVipReturnsToTheOfflineEarning()
     {
         var earned = ComeBack();
+        var gold = game.Gold.Value;
         Play.Tap($"{Panel}/Vip/Open");
         Play.Wait(1);
         Tap("VIP/Panel/Buy");
@@ -125,6 +167,8 @@ public sealed class OfflineEarningTests : IDisposable
         Play.Wait(1);
         Assert.Equal((Page.OfflineEarning, earned), (CurrentPage, game.Board.OfflineEarned));
         Assert.False(Shows("OfflineEarning/Panel/Vip"));
+        Press("Collect");
+        Assert.Equal(2 * (gold + earned), game.Gold.Value);
     }
 
     /// <summary>During the tutorial, a short notice shows the earnings instead.</summary>

@@ -11,6 +11,10 @@ static class PictureCache
     /// <summary>Size in bytes above which the cache is cleared at the next start.</summary>
     const long LargestSize = 100_000_000;
 
+    static readonly Lock queueing = new();
+
+    /// <summary>Ends when all pictures are written. They follow each other, so that writing never takes more than one processor core from the game.</summary>
+    static Task writing = Task.CompletedTask;
     static string? folder;
 
     /// <summary>Starts using a folder. Clears the cache if it has grown too large, for example by many window sizes.</summary>
@@ -32,7 +36,12 @@ static class PictureCache
     /// <summary>Whether painted pictures are currently read from and written to the disk.</summary>
     internal static bool IsOpen => folder != null;
 
-    internal static void Close() => folder = null;
+    /// <summary>Stops using the cache, once all pictures are written.</summary>
+    internal static void Close()
+    {
+        writing.Wait();
+        folder = null;
+    }
 
     /// <summary>Reads a picture into a bitmap. Returns false if the cache lacks it.</summary>
     internal static bool Read(string name, SKBitmap pixels)
@@ -42,9 +51,18 @@ static class PictureCache
         return codec?.GetPixels(pixels.Info, pixels.GetPixels(), pixels.RowBytes, SKCodecOptions.Default) == SKCodecResult.Success;
     }
 
-    /// <summary>Writes a picture. The file is renamed when complete, so that nobody reads half of one.</summary>
+    /// <summary>Writes a copy of a picture in the background. For a large one, this takes as long as painting it.</summary>
     internal static void Write(string name, SKBitmap pixels)
     {
+        if (!IsOpen) return;
+        var copy = pixels.Copy();
+        lock (queueing) writing = writing.ContinueWith(_ => WriteNow(name, copy), TaskScheduler.Default);
+    }
+
+    /// <summary>Writes and disposes a picture. The file is renamed when complete, so that nobody reads half of one.</summary>
+    static void WriteNow(string name, SKBitmap picture)
+    {
+        using var pixels = picture;
         if (PathOf(name) is not { } path) return;
         var draft = $"{path}.{Environment.ProcessId}.{Environment.CurrentManagedThreadId}";
         try

@@ -16,6 +16,9 @@ static unsafe class Gl
     static readonly delegate* unmanaged<int, int, int, void> setTexture = (delegate* unmanaged<int, int, int, void>)NativeLibrary.GetExport(library, "glTexParameteri");
     static readonly delegate* unmanaged<int, int*, void> getNumbers = (delegate* unmanaged<int, int*, void>)NativeLibrary.GetExport(library, "glGetIntegerv");
 
+    static readonly delegate* unmanaged<int, int, int, int, int, int, int, int, void> copyToTexture =
+        (delegate* unmanaged<int, int, int, int, int, int, int, int, void>)NativeLibrary.GetExport(library, "glCopyTexSubImage2D");
+
     /// <summary>The area that is drawn into, in pixels from the lower left corner of the window or texture.</summary>
     internal static (int Left, int Bottom, int Width, int Height) Viewport
     {
@@ -26,6 +29,14 @@ static unsafe class Gl
             return (area[0], area[1], area[2], area[3]);
         }
         set => Rlgl.Viewport(value.Left, value.Bottom, value.Width, value.Height);
+    }
+
+    /// <summary>Copies the corner at the origin from the texture or window that is drawn into to the same place of another texture.</summary>
+    internal static void CopyToTexture(uint texture, int width, int height)
+    {
+        Rlgl.EnableTexture(texture);
+        copyToTexture(Texture2D, 0, 0, 0, 0, 0, width, height);
+        Rlgl.DisableTexture();
     }
 
     /// <summary>Makes a depth texture return how much of it lies behind a given depth, as shadows need.</summary>

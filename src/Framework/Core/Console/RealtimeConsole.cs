@@ -110,9 +110,15 @@ public class RealtimeConsole : StaticBehaviour, IConsole
     /// </summary>
     void Draw()
     {
-        if (InputState.WentDown(openButton)) Switch();
+        if (InputState.WentDown(openButton) && !IsKeyForTyping) Switch();
         else if (IsOpen) window.Draw();
     }
+
+    /// <summary>
+    /// Whether the player types with the key that opens the console: into a text field of the game, or into the console if his
+    /// keyboard has a letter or a digit there, as the Hungarian one has the 0.
+    /// </summary>
+    bool IsKeyForTyping => IsOpen ? char.IsAsciiLetterOrDigit(KeyboardLayout.LabelOf(openButton)[0]) : TextInput.Focused != null;
 
     void UseCheat(Cheat cheat, float value, string word)
     {

@@ -91,6 +91,10 @@ public class Data : IData, ISaved
     /// <summary>Returns what this item adds to a characteristic of the player; 0 if nothing.</summary>
     public virtual float GetBonus(SettingName settingName) => 0;
 
+    /// <summary>Returns what this item added to a characteristic at a past time. Only boosts differ from the present.</summary>
+    /// <param name="time">Seconds since 1970.</param>
+    public virtual float GetBonusAt(double time, SettingName settingName) => GetBonus(settingName);
+
     /// <summary>Returns how many purchases at this price the player can afford at once.</summary>
     public virtual long GetMaximumCount(IPrice price, IPayer payer) => 0;
 

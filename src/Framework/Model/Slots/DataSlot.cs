@@ -34,10 +34,11 @@ public class DataSlot : Data
         }
     }
 
-    /// <summary>Puts a unit into the cell, or empties the cell if the id is empty.</summary>
+    /// <summary>Puts a unit into the cell, or empties the cell if the id is empty. A unit that was out on a lane brings its earnings home.</summary>
     /// <param name="action">How the unit arrives. It decides whether the unit is in a box.</param>
     public void SetUnit(string unitId, UnitAction action)
     {
+        if (IsBusy) Earning();
         UnitId = unitId;
         State = IsEmpty || action is UnitAction.Bought or UnitAction.Generated or UnitAction.GeneratedGold ? UnitState.Hidden : UnitState.Normal;
         if (!IsEmpty)
@@ -48,9 +49,10 @@ public class DataSlot : Data
         Send();
     }
 
-    /// <summary>Opens the box, sends the unit to a lane, or calls it home.</summary>
+    /// <summary>Opens the box, sends the unit to a lane, or calls it home with its earnings.</summary>
     public void SetState(UnitState state)
     {
+        if (IsBusy) Earning();
         State = state;
         if (state == UnitState.Busy) SaveEarningTS();
         Send();
@@ -90,16 +92,13 @@ public class DataSlot : Data
         if (DataCollection is { } board) board.Changed = true;
     }
 
-    /// <summary>Gold that the unit has earned and that has not been counted yet.</summary>
-    public double PendingEarnings => LastEarnedTS == 0 ? 0 : DataUnit?.GetEarning(LastEarnedTS) ?? 0;
-
     /// <summary>
     /// Returns the gold that the unit has earned while the game was closed, including the offline bonus. Marks it as
     /// counted, but does not give it to the player.
     /// </summary>
     public double GetFullEarning()
     {
-        var earned = PendingEarnings;
+        var earned = LastEarnedTS == 0 ? 0 : DataUnit?.GetEarning(LastEarnedTS) ?? 0;
         SaveEarningTS();
         offlineBonus ??= MonoBehaviourBase.SummaryInfo?.GetSummary(SettingName.OfflineEarning);
         return earned * (offlineBonus?.Bonus ?? 1);

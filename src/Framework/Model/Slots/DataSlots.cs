@@ -124,11 +124,14 @@ public class DataSlots : DataCollection
     /// <summary>Gold per second that the units on the lanes earn together.</summary>
     public double EarningInSecond => Sum(onLanes: true);
 
-    /// <summary>Gold that the units on the lanes have earned and that has not been counted yet.</summary>
-    public double PendingEarnings => Busy.Sum(slot => slot.PendingEarnings);
-
     /// <summary>Gold per second that all units on the board would earn together on the lanes.</summary>
     public override double EarningPerSecond => Sum(onLanes: false);
+
+    /// <summary>Gives the player the gold that the units on the lanes have earned until now.</summary>
+    public void Earn()
+    {
+        foreach (var slot in Busy) slot.Earning();
+    }
 
     /// <summary>Counts what the units on the lanes have earned since the last call. Returns all gold that the player can collect.</summary>
     public double GetOfflineEarningValue()

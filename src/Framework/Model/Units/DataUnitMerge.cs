@@ -7,6 +7,7 @@ public class DataUnitMerge : Data
     const long MostBought = 3000;
 
     DataSlots? slots;
+    DataTimeBonuses? boosts;
     DataUnitMerge? nextUnit;
     DataBonusSummary? earningBonus, speedBonus;
 
@@ -45,22 +46,16 @@ public class DataUnitMerge : Data
     public int Amount => Slots?.CountOf(ReferenceId) ?? 0;
 
     /// <summary>Gold per second at a speed of 1, including the player's bonuses.</summary>
-    public double CurrentEarning => (double)Current(SettingName.Earning) * Factor(SettingName.Earning, ref earningBonus);
+    public double CurrentEarning => EarningAt(ExtensionsBase.CurrentTime());
 
     /// <summary>Speed on a lane, including the player's bonuses.</summary>
-    public float CurrentSpeed => Current(SettingName.Speed) * Factor(SettingName.Speed, ref speedBonus);
+    public float CurrentSpeed => SpeedAt(ExtensionsBase.CurrentTime());
 
     /// <summary>Gold per second on a lane, rounded to six digits. Without rounding, single precision could show 8.999999 as 8.</summary>
-    public double EarningPerSecond
-    {
-        get
-        {
-            var gold = CurrentEarning * CurrentSpeed;
-            return Math.Round(gold, Math.Clamp(5 - (int)Math.Log10(Math.Max(gold, 1)), 0, 5));
-        }
-    }
+    public double EarningPerSecond => EarningPerSecondAt(ExtensionsBase.CurrentTime());
 
     DataSlots? Slots => slots ??= ExtensionsBase.GetDatas<DataSlots>(ReferenceType.Slots);
+    DataTimeBonuses Boosts => boosts ??= ExtensionsBase.GetDatas<DataTimeBonuses>(ReferenceType.TimeBonuses) ?? new();
 
     /// <summary>Counts one more unit that the player has obtained.</summary>
     /// <param name="merged">Whether the unit comes from a merge, which is then announced.</param>
@@ -71,8 +66,8 @@ public class DataUnitMerge : Data
         if (merged) OnMerge.InvokeSafely();
     }
 
-    /// <summary>Returns the gold earned since a time in seconds since 1970. 0 if the clock was set back.</summary>
-    public double GetEarning(double lastEarnedTS) => Math.Max(0, ExtensionsBase.CurrentTime() - lastEarnedTS) * EarningPerSecond;
+    /// <summary>Returns the gold earned since a time in seconds since 1970. Boosts count until they ended. 0 if the clock was set back.</summary>
+    public double GetEarning(double lastEarnedTS) => Boosts.EarnedBetween(lastEarnedTS, ExtensionsBase.CurrentTime(), EarningPerSecondAt);
 
     /// <summary>Gives the player the gold earned since a time in seconds since 1970, and returns the amount.</summary>
     public double Earning(double lastEarnedTS)
@@ -84,8 +79,17 @@ public class DataUnitMerge : Data
 
     float Current(SettingName name) => Reference?.Settings.ValueOf(name) ?? 0;
 
-    static float Factor(SettingName name, ref DataBonusSummary? bonus) =>
-        (bonus ??= MonoBehaviourBase.SummaryInfo?.GetSummary(name))?.Bonus ?? 1;
+    double EarningAt(double time) => (double)Current(SettingName.Earning) * FactorAt(time, SettingName.Earning, ref earningBonus);
+    float SpeedAt(double time) => Current(SettingName.Speed) * FactorAt(time, SettingName.Speed, ref speedBonus);
+
+    double EarningPerSecondAt(double time)
+    {
+        var gold = EarningAt(time) * SpeedAt(time);
+        return Math.Round(gold, Math.Clamp(5 - (int)Math.Log10(Math.Max(gold, 1)), 0, 5));
+    }
+
+    static float FactorAt(double time, SettingName name, ref DataBonusSummary? bonus) =>
+        (float?)(bonus ??= MonoBehaviourBase.SummaryInfo?.GetSummary(name))?.FactorAt(time) ?? 1;
 
     /// <summary>
     /// Buys a unit and puts it into the cell, in a box or after a fast purchase without one. If the price is an ad, the

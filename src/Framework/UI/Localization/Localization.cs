@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Vrex;
 
 /// <summary>
@@ -5,7 +7,7 @@ namespace Vrex;
 /// language code. The device's language applies until the player chooses one. When the language changes, labels update
 /// themselves if they show a plain translated text or were set through <see cref="Label.SetText"/>.
 /// </summary>
-public class Localization : StaticBehaviour, ILocalization
+public partial class Localization : StaticBehaviour, ILocalization
 {
     const string TextsFolder = "texts";
 
@@ -17,6 +19,9 @@ public class Localization : StaticBehaviour, ILocalization
 
     readonly Dictionary<string, LocalizedItem> items = [];
     readonly Dictionary<string, string> localizedKeys = [];
+
+    /// <summary>Keyboard layout by which the texts name keys.</summary>
+    string keyboard = "";
 
     public override StaticType StaticType => StaticType.Localization;
     public Language CurrentLanguage { get; private set; }
@@ -59,14 +64,25 @@ public class Localization : StaticBehaviour, ILocalization
 
     protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.UI, this);
 
+    /// <summary>Names keys anew when the player has switched to another keyboard layout.</summary>
+    protected override void OnFrame()
+    {
+        if (keyboard != KeyboardLayout.Labels) ShowTexts(CurrentLanguage);
+    }
+
     /// <summary>Switches to a language and translates what is on screen already.</summary>
     void Show(Language language)
+    {
+        ShowTexts(language);
+        Event(Message.TranslateAll);
+        SendToUI(Message.TranslateAll);
+    }
+
+    void ShowTexts(Language language)
     {
         var keysOfTexts = KeysOfTexts();
         Init(language);
         foreach (var label in Scene.FindComponents<Label>(evenInactive: true)) Retranslate(label, keysOfTexts);
-        Event(Message.TranslateAll);
-        SendToUI(Message.TranslateAll);
     }
 
     /// <summary>Returns the key of each translated text, compared by reference. A player who calls himself "Shop" therefore keeps his name.</summary>
@@ -91,11 +107,18 @@ public class Localization : StaticBehaviour, ILocalization
     {
         CurrentLanguage = language;
         var shown = availableLanguages.Contains(language) ? language : Language.English;
+        keyboard = KeyboardLayout.Labels;
         localizedKeys.Clear();
         foreach (var item in items.Values)
-            if ((item.GetValue(shown) ?? item.GetValue(Language.English)) is { } text) localizedKeys[item.Key] = text;
+            if ((item.GetValue(shown) ?? item.GetValue(Language.English)) is { } text) localizedKeys[item.Key] = NameKeys(text);
         Log.Info($"{Object.Name} inited: {language.ToString().FormatString("color:magenta")}");
     }
+
+    /// <summary>Replaces each key in braces, such as {V}, by what is printed on it on the player's keyboard.</summary>
+    static string NameKeys(string text) => KeyInBraces().Replace(text, static key => KeyboardLayout.LabelOf(Enum.Parse<Key>(key.Groups[1].ValueSpan)));
+
+    [GeneratedRegex(@"\{([A-Z])\}")]
+    private static partial Regex KeyInBraces();
 
     public Dictionary<string, object?> Serialize() => items.ToDictionary(item => item.Key, item => (object?)item.Value.Serialize());
 

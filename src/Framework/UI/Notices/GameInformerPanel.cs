@@ -23,7 +23,7 @@ public class GameInformerPanel : UIBase, ISubscriber
     /// <summary>Markers of the place from which a notification slides in and of the place where it stays.</summary>
     public Transform startPosition = null!, endPosition = null!;
 
-    bool notificationProcess;
+    bool notificationProcess, isResting;
     float pulseTime;
 
     public override string Description { get; set; } = "[GameInformerPanel]";
@@ -53,6 +53,7 @@ public class GameInformerPanel : UIBase, ISubscriber
         text.Text = (next.Parameters.Get<string>(1) ?? "").Translate();
         pulseTime = next.Parameters.Get<float>(0) is var given and > 0 ? given : showTime;
         root.Object.Active = true;
+        root.LocalPosition = startPosition.LocalPosition;
         root.TweenPosition(AfterStart, endPosition.LocalPosition, SlideTime, TweenMode.OneWay);
     }
 
@@ -63,17 +64,32 @@ public class GameInformerPanel : UIBase, ISubscriber
         Show();
     }
 
+    /// <summary>Keeps the notification at its marker, which has another place when the window turns from wide to upright.</summary>
+    protected override void OnFrame()
+    {
+        if (isResting) root.LocalPosition = endPosition.LocalPosition;
+    }
+
     protected override void OnDestroyed() => Stop();
 
     void Stop()
     {
+        isResting = false;
         Coroutines?.StopStaticCoroutine(this);
         root.StopAllTweens();
     }
 
-    void AfterStart() => root.TweenScale(AfterScale, PulseSize, pulseTime / Pulses, TweenMode.PingPong, Pulses, callbackOnFinish: true);
+    void AfterStart()
+    {
+        isResting = true;
+        root.TweenScale(AfterScale, PulseSize, pulseTime / Pulses, TweenMode.PingPong, Pulses, callbackOnFinish: true);
+    }
 
-    void AfterScale() => root.TweenPosition(AfterEnd, startPosition.LocalPosition, SlideTime, TweenMode.OneWay);
+    void AfterScale()
+    {
+        isResting = false;
+        root.TweenPosition(AfterEnd, startPosition.LocalPosition, SlideTime, TweenMode.OneWay);
+    }
 
     /// <summary>
     /// Hides the panel and shows the next notification after a pause. The pause runs on another object, so it ends even

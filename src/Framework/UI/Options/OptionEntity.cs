@@ -35,6 +35,9 @@ public class OptionEntity : IOptionEntity
     /// <summary>Choices of the option; null if it has a range instead.</summary>
     public object[]? Values { get; set; }
 
+    /// <summary>The value as it was last saved as a number; without one, the current value.</summary>
+    internal float SavedNumber => (float)Preference.Load();
+
     /// <summary>Whether the value has changed since the options were last refreshed.</summary>
     public bool IsChanged { get; set; } = true;
 
@@ -75,24 +78,13 @@ public class OptionEntity : IOptionEntity
     public void Load() => Value.current = Type switch
     {
         OptionType.Language => Math.Max(0, Languages.IndexOf(ExtensionMethods.Localization?.CurrentLanguage ?? Language.English)),
-        OptionType.Resolution => LoadWindowSize(),
-        _ => (float)Preference.Load(),
+        OptionType.Resolution => Array.IndexOf(Values!, Display.WindowedSize),
+        _ => SavedNumber,
     };
 
     public void Save()
     {
         if (Type is not (OptionType.Language or OptionType.Resolution)) Preference.Save();
-    }
-
-    /// <summary>Returns the index of the window's size. A size that an earlier version has saved as a number is taken over.</summary>
-    int LoadWindowSize()
-    {
-        if (Display.ChosenSize == null && Display.SizeNumbered((int)(float)Preference.Load()) is { } size)
-        {
-            Display.ChosenSize = size;
-            Display.ShowWindowed();
-        }
-        return Array.IndexOf(Values!, Display.WindowedSize);
     }
 
     static List<Language> Languages => ExtensionMethods.Localization?.GetAvailableLanguages() ?? [Language.English];

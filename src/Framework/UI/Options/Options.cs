@@ -16,6 +16,9 @@ public class Options : StaticBehaviour, IOptions
     List<IOptionEntity> options = [];
     bool isOpen, isAnnouncing;
 
+    /// <summary>Size of the window in pixels when it was last compared with its option. Asking for the screen in each frame would be slow.</summary>
+    Vector2 followedSize;
+
     public override StaticType StaticType => StaticType.Options;
 
     public float GetValue(OptionType optionItemType) => Find(optionItemType)?.Value.current ?? 0;
@@ -48,6 +51,7 @@ public class Options : StaticBehaviour, IOptions
     protected override void OnFirstFrame()
     {
         options = [.. Resources.LoadAll<ContentData>(optionEntitiesPath).Select(file => file.Read<OptionEntity>())];
+        if (Find(OptionType.Resolution) is OptionEntity windowSize) TakeOverWindowSize(windowSize);
         foreach (var option in options)
         {
             option.FillValues();
@@ -64,7 +68,9 @@ public class Options : StaticBehaviour, IOptions
 
     protected override void OnFrame()
     {
-        if (isOpen && Find(OptionType.Resolution) is { } size && (Vector2)size.GetValue() != Display.WindowedSize) FollowWindow(size);
+        if (!isOpen || followedSize == Display.WindowSize) return;
+        followedSize = Display.WindowSize;
+        if (Find(OptionType.Resolution) is { } size && (Vector2)size.GetValue() != Display.WindowedSize) FollowWindow(size);
     }
 
     protected override void OnClosing()
@@ -84,6 +90,7 @@ public class Options : StaticBehaviour, IOptions
     {
         // The player's own language is only known since the profile was loaded.
         Find(OptionType.Language)?.Load();
+        if (Find(OptionType.Resolution) is { } size) LoadWindowSize(size);
         StorePreviousValues();
         RefreshOptionUIElements();
     }
@@ -152,10 +159,24 @@ public class Options : StaticBehaviour, IOptions
     /// <summary>Shows the size to which the player has dragged the window. Cancelling the settings keeps it.</summary>
     void FollowWindow(IOptionEntity size)
     {
-        size.FillValues();
-        size.Load();
+        LoadWindowSize(size);
         previousValues[size] = size.Value.current;
         RefreshOptionUIElements();
+    }
+
+    /// <summary>Updates the window's size, and the list of sizes, which depends on the screen.</summary>
+    static void LoadWindowSize(IOptionEntity size)
+    {
+        size.FillValues();
+        size.Load();
+    }
+
+    /// <summary>Gives the window the size that an earlier version has saved as a number, unless the player has chosen one since.</summary>
+    static void TakeOverWindowSize(OptionEntity option)
+    {
+        if (Display.ChosenSize != null || Display.SizeNumbered((int)option.SavedNumber) is not { } size) return;
+        Display.ChosenSize = size;
+        Display.ShowWindowed();
     }
 
     /// <summary>Saves all options. The language is saved with the profile instead.</summary>

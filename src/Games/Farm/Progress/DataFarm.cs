@@ -36,7 +36,7 @@ public partial class DataFarm : DataCollection, ISubscriber
     public DataTimeBonus BonusRain => field ??= GetData<DataTimeBonus>(ReferenceType.TimeBonuses, "timeBonuses.rain")!;
 
     /// <summary>Combined effect of sun, rain and rainbow.</summary>
-    public Weather Weather => field ??= new(GetDatas<DataTimeBonuses>(ReferenceType.TimeBonuses)!.Items);
+    public Weather Weather => field ??= new(GetDatas<DataTimeBonuses>(ReferenceType.TimeBonuses)!);
     public IRankSystem Rank => field ??= MonoBehaviourBase.RankSystem!;
 
     public DataResource Gold => field ??= Resource("resources.gold");

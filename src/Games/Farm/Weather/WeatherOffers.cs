@@ -68,9 +68,6 @@ public class WindowBonusCloud : WindowWeatherOffer
 
     Countdown TimeLeft => field ??= new(period, periods: 4);
 
-    /// <summary>Seconds that one more ad adds. Close to the longest time that can be left, this is less than the whole duration.</summary>
-    double Addition => Math.Min(Duration.current, Duration.max - Math.Max(0, Bonus.Left.current));
-
     string State => Bonus.Left.current switch
     {
         <= 0 => "",
@@ -85,7 +82,7 @@ public class WindowBonusCloud : WindowWeatherOffer
         buttonText.Text = $"bonusCloud_button{shownState}".Translate();
         var obstacle = Bonus.UnavailableReason(Payer!);
         btnAction.Interactable = obstacle is null;
-        description.SetText(() => (obstacle ?? $"bonusCloud_text{shownState}").Translate(Addition.ToTime(), Duration.max.ToTime()));
+        description.SetText(() => (obstacle ?? $"bonusCloud_text{shownState}").Translate(Bonus.NextGain.ToTime(), Duration.max.ToTime()));
         period.SetText(() => Wording.HowLong((long)Duration.current));
         ShowTimeLeft();
     }

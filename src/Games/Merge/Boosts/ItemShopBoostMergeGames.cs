@@ -15,6 +15,9 @@ public class ItemShopBoostMergeGames : UIBase, IUIItem
 
     DataTimeWarp? warp;
     IPayer? payer;
+
+    /// <summary>Income that the card shows. The player gets this amount, even if a boost ends during the purchase.</summary>
+    ReferenceRewardUniversal? income;
     ItemPriceView? priceViewRewardItem, priceViewGemItem;
 
     public UIItemType ItemType => UIItemType.ItemShopBoost;
@@ -33,12 +36,13 @@ public class ItemShopBoostMergeGames : UIBase, IUIItem
 
     public void UpdateItem()
     {
-        if (warp?.Reference is not { } record) return;
+        if (warp?.Reference is not { } record || payer == null) return;
+        income = record.reward.WithPresentAmount(payer);
         warpIcon.Picture = Resources.Load<Picture>(record.Icon) ?? warpIcon.Picture;
         warpNameText.SetText(() => record.Name.Translate());
         descriptionText.Text = record.description.Translate();
         Show(ref priceViewGemItem, UIItemType.ItemPriceViewBoostShop, itemGemPricePlacer, record.price);
-        Show(ref priceViewRewardItem, UIItemType.ItemPriceViewGetBoost, itemRewardPricePlacer, record.reward);
+        Show(ref priceViewRewardItem, UIItemType.ItemPriceViewGetBoost, itemRewardPricePlacer, income);
     }
 
     protected override void OnDestroyed() => warp?.OnChangedItem -= UpdateItem;
@@ -52,11 +56,12 @@ public class ItemShopBoostMergeGames : UIBase, IUIItem
     void Press()
     {
         Sounds?.Play(soundOnBuyClick);
-        pressEffect.Run(buyButton.Transform, Buy);
+        var shown = income;
+        pressEffect.Run(buyButton.Transform, () => Buy(shown));
     }
 
     /// <summary>Buys the jump in time, or opens the gem shop if the player can't pay.</summary>
-    void Buy()
+    void Buy(ReferenceRewardUniversal? shown)
     {
         if (warp?.Reference is not { } record || payer == null || warp.WarnIfUnavailable(payer)) return;
         if (!record.price.Check(payer, 1))
@@ -64,8 +69,8 @@ public class ItemShopBoostMergeGames : UIBase, IUIItem
             SendToUI(Message.SetPage, Page.GemShop, Page.BoostShop);
             return;
         }
-        SendToUI(Message.ItemShopBuy, ReferenceType.TimeWarps, warp.ReferenceId);
-        SendToUI(Message.SetPage, Page.CongratulationBoost, record.reward, Page.BoostShop);
+        SendToUI(Message.ItemShopBuy, ReferenceType.TimeWarps, warp.ReferenceId, shown);
+        SendToUI(Message.SetPage, Page.CongratulationBoost, shown, Page.BoostShop);
         UpdateItem();
     }
 }

@@ -22,10 +22,17 @@ public class WindowShopBoostMergeGame : Window
         base.AfterShow(parameters);
         PanelPlayer.Instance?.SetForShops();
         UpdateWarps(GetDatas<DataTimeWarps>(ReferenceType.TimeWarps));
-        dataWarps?.OnChangedCollection += OnWarpsChanged;
+        foreach (var source in Sources) source.OnChangedCollection += OnWarpsChanged;
     }
 
-    protected override void Unsubscribe() => dataWarps?.OnChangedCollection -= OnWarpsChanged;
+    protected override void Unsubscribe()
+    {
+        foreach (var source in Sources) source.OnChangedCollection -= OnWarpsChanged;
+    }
+
+    /// <summary>Everything on which the income of a jump depends. It changes while the window is open, for example when a boost ends.</summary>
+    static IEnumerable<DataCollection> Sources =>
+        new[] { ReferenceType.TimeWarps, ReferenceType.Slots, ReferenceType.TimeBonuses }.Select(GetDatas<DataCollection>).OfType<DataCollection>();
 
     void OnWarpsChanged() => UpdateWarps(dataWarps);
 

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Medal for a place on the leaderboard. Grey until the player has reached that place.</summary>
+/// <summary>Medal for a place on the leaderboard. Grey until the player has reached that place once.</summary>
 public class ItemAwardMergeGames : UIBase, IUIItem
 {
     public Image icon = null!;
@@ -24,11 +24,11 @@ public class ItemAwardMergeGames : UIBase, IUIItem
 
     protected override void OnDestroyed() => Follow(null);
 
-    /// <summary>Colours the medal if the player's place is good enough. Lower places are better, and 0 means no place.</summary>
+    /// <summary>Colours the medal if the player has won it before, or if his place is good enough now. Lower places are better, and 0 means no place.</summary>
     public void UpdateItem()
     {
         if (refQuest == null || dataQuest == null) return;
-        var isReached = dataQuest.Amount > 0 && dataQuest.Amount <= refQuest.amount;
+        var isReached = dataQuest.Level > refQuest.level || dataQuest.Amount > 0 && dataQuest.Amount <= refQuest.amount;
         var hasOwnLook = !isReached && refQuest.iconUnactive != "";
         icon.Picture = Resources.Load<Picture>(hasOwnLook ? refQuest.iconUnactive : refQuest.Icon) ?? icon.Picture;
         icon.Greyed = !isReached && !hasOwnLook;

@@ -84,6 +84,21 @@ public class WindowLevelUpMergeGame : Window
     static ReferencePrice[] RewardsOf(IRank rank) =>
         [.. rank.Rewards?.Items.OfType<ReferencePrice>().Where(reward => reward.resourceType is ReferenceType.Resources or ReferenceType.Slots or ReferenceType.Spawns) ?? []];
 
+    /// <summary>Returns the rewards of all ranks after the given one, up to the new rank. Equal ones are added up.</summary>
+    static ReferencePrice[] RewardsSince(long level, IRank rank) =>
+    [
+        .. Enumerable.Range((int)level, (int)(rank.Level - level)).SelectMany(index => RewardsOf(RankSystem!.GetRank(index)!))
+            .GroupBy(reward => (reward.resourceType, reward.ResourceId)).Select(Sum),
+    ];
+
+    static ReferencePrice Sum(IEnumerable<ReferencePrice> equal)
+    {
+        var first = equal.First();
+        var sum = ReferenceRewardUniversal.CopyWithAmount(first, equal.Sum(reward => reward.amount));
+        sum.TextLeft = first.TextLeft;
+        return sum;
+    }
+
     static void ShowChest(Image chest, IRank rank) =>
         chest.Picture = Resources.Load<Picture>("UI/Icons/Rewards/" + ChestOf(RewardsOf(rank))) ?? chest.Picture;
 
@@ -110,10 +125,11 @@ public class WindowLevelUpMergeGame : Window
     static float GetFillAmount(float[] levels, long level) =>
         levels.Length == 1 ? 1 : levels.Zip(levels.Skip(1), (from, to) => Math.Clamp((level - from) / (to - from), 0, 1)).Average();
 
+    /// <summary>Parameters: the new rank, and the one that the player had before. He may have reached several at once.</summary>
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
-        if (parameters.Get<IRank>(0) is { } rank) UpdateInfo(rank);
+        if (parameters.Get<IRank>(0) is { } rank) UpdateInfo(rank, parameters.Get<IRank>(1));
     }
 
     protected override void AfterHide(object?[] parameters)
@@ -126,12 +142,12 @@ public class WindowLevelUpMergeGame : Window
         }
     }
 
-    public void UpdateInfo(IRank rank)
+    public void UpdateInfo(IRank rank, IRank? before = null)
     {
         txtUserLevel.Text = $"{rank.Level}";
         txtUserLevelChest.SetText(() => LevelText(rank.Level + 1));
         UpdateProgressImage(rank.Level);
-        UpdateRewards(RewardsOf(rank));
+        UpdateRewards(RewardsSince(before?.Level ?? rank.Level - 1, rank));
         ShowChest(chestCurImage, rank);
         ShowNextChest(rank);
         ShowShip();
@@ -145,6 +161,7 @@ public class WindowLevelUpMergeGame : Window
         foreach (var reward in rewards)
             if (UIItemType.ItemLevelUpAward.Create<ItemLevelUpAwardMergeGames>(cntAwardItems, reward) is { } item)
             {
+                item.Transform.Size = item.Transform.Size with { X = Math.Min(item.Transform.Size.X, cntAwardItems.Size.X / rewards.Length) };
                 PopUp(item.Transform, FirstRewardDelay + RewardDelay * rewardItems.Count);
                 rewardItems.Add(item);
             }

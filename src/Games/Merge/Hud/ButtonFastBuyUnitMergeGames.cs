@@ -26,6 +26,7 @@ public class ButtonFastBuyUnitMergeGames : UIBase
     DataUnitsMerge? dataUnits;
     DataSlots? dataSlots;
     DataResources? resources;
+    DataPermanentBonuses? discounts;
     DataUnitMerge? currentFastBuyUnit;
     Routine? caption;
 
@@ -69,8 +70,10 @@ public class ButtonFastBuyUnitMergeGames : UIBase
         dataUnits = GetDatas<DataUnitsMerge>(ReferenceType.Units);
         dataSlots = GetDatas<DataSlots>(ReferenceType.Slots);
         resources = GetDatas<DataResources>(ReferenceType.Resources);
+        discounts = GetDatas<DataPermanentBonuses>(ReferenceType.PermatentBonuses);
         resources?.OnChangedCollection += UpdateInfo;
         dataUnits?.OnChangedCollection += UpdateInfo;
+        discounts?.OnChangedCollection += UpdateInfo;
         UpdateInfo();
     }
 
@@ -78,6 +81,7 @@ public class ButtonFastBuyUnitMergeGames : UIBase
     {
         resources?.OnChangedCollection -= UpdateInfo;
         dataUnits?.OnChangedCollection -= UpdateInfo;
+        discounts?.OnChangedCollection -= UpdateInfo;
     }
 
     IEnumerator<Wait> ShowCaption()

@@ -34,6 +34,8 @@ public class ProfileMergeGames : ProfileBase
 
     protected override void Loaded()
     {
+        ExtensionsBase.GetData<DataResource>(ReferenceType.Resources, "resources.gold")?.Uncollected = () => slots.OfflineEarned;
+        timeBonuses.OnStarting += slots.Earn;
         base.Loaded();
         SaveEachChangeOf(slots);
     }

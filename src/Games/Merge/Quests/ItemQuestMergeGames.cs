@@ -34,7 +34,7 @@ public class ItemQuestMergeGames : UIBase, IUIItem
     public void UpdateItem()
     {
         if (quest?.Reference is not { } record) return;
-        Object.Active = quest.State != QuestState.Collected;
+        Object.Active = !quest.IsFinished;
         btnClaim.Object.Active = quest.State == QuestState.Completed;
         sliderProgress.Object.Active = !btnClaim.Object.Active;
         btnClaimText.Text = "c_claim".Translate();

@@ -75,7 +75,7 @@ public class WindowQuestsMergeGame : Window
 
     protected override void Unsubscribe() => dataQuests?.OnChangedCollection -= UpdateBonuses;
 
-    static bool AreDone(Dictionary<DataQuest, ItemQuestMergeGames>? rows) => rows?.Keys.All(quest => quest.State == QuestState.Collected) == true;
+    static bool AreDone(Dictionary<DataQuest, ItemQuestMergeGames>? rows) => rows?.Keys.All(quest => quest.IsFinished) == true;
 
     void ShowTab(bool daily)
     {

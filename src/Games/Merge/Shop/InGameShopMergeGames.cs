@@ -16,7 +16,10 @@ public class InGameShopMergeGames : StaticBehaviour, IInGameShop
 
     public override StaticType StaticType => StaticType.InGameShop;
 
-    /// <summary>Buys what an <see cref="Message.ItemShopBuy"/> message names. Its parameters: the id, and the type of record (a ship if there is none).</summary>
+    /// <summary>
+    /// Buys what an <see cref="Message.ItemShopBuy"/> message names. Its parameters: the id, and the type of record (a ship if there is none).
+    /// For a time warp also the earnings that the player has been shown.
+    /// </summary>
     public override void Reaction(Message message, object?[] parameters)
     {
         if (message != Message.ItemShopBuy || parameters.Get<string>(0) is not { } id || Payer is not { } payer) return;
@@ -25,7 +28,7 @@ public class InGameShopMergeGames : StaticBehaviour, IInGameShop
             case ReferenceType.None or ReferenceType.Units: BuyUnit(payer, id, fastBuy: parameters.Get<bool>(0)); break;
             case ReferenceType.Purchases: BuyPurcase(id); break;
             case ReferenceType.PermatentBonuses: BuyPermanentBonus(payer, id); break;
-            case ReferenceType.TimeWarps: BuyTimeWarp(payer, id); break;
+            case ReferenceType.TimeWarps: BuyTimeWarp(payer, id, parameters.Get<ReferencePrice>(0)); break;
         }
     }
 
@@ -83,9 +86,10 @@ public class InGameShopMergeGames : StaticBehaviour, IInGameShop
     }
 
     /// <summary>Buys a jump in time, which pays some hours of income at once.</summary>
-    public void BuyTimeWarp(IPayer payer, string id)
+    /// <param name="shown">Income that the player has been shown. Null for the present one.</param>
+    public void BuyTimeWarp(IPayer payer, string id, ReferencePrice? shown = null)
     {
-        if (payer.GetDatas<DataTimeWarps>(ReferenceType.TimeWarps)?.GetItem<DataTimeWarp>(id)?.Buy(payer) == true) Sounds?.Play(soundUnitFastBuy);
+        if (payer.GetDatas<DataTimeWarps>(ReferenceType.TimeWarps)?.GetItem<DataTimeWarp>(id)?.Buy(payer, shown) == true) Sounds?.Play(soundUnitFastBuy);
         else Log.Error($"Can't buy dataTimeWarp: {id}", this);
     }
 }

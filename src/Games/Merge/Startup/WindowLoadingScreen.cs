@@ -10,15 +10,18 @@ public class WindowLoadingScreen : COMMON.WindowLoadingScreen
     }
 
     /// <summary>
-    /// Reports the earnings since the last visit. During the tutorial this is a short message, not a window, so that nothing interrupts the
-    /// lesson.
+    /// Reports the earnings since the last visit. During the tutorial the player gets them at once with a short message, not in a window, so
+    /// that nothing interrupts the lesson.
     /// </summary>
     void Welcome(DataSlots board)
     {
+        var earned = board.GetOfflineEarningValue();
         if (DataTutorial is { IsCompleted: true })
         {
-            if (board.GetOfflineEarningValue() > 0) WindowOfflineEarningMergeGame.OpenLater();
+            if (earned > 0) WindowOfflineEarningMergeGame.OpenLater();
+            return;
         }
-        else if (board.PendingEarnings >= 1) GameInformer?.Create("base", 1, "UI/Icons/Rewards/coin_pile", $"{"offline_title".Translate()} +{board.PendingEarnings.ToFormatNumber()}");
+        board.OfflineEarning(1);
+        if (earned >= 1) GameInformer?.Create("base", 1, "UI/Icons/Rewards/coin_pile", $"{"offline_title".Translate()} +{earned.ToFormatNumber()}");
     }
 }

@@ -64,8 +64,20 @@ public class WindowOfflineEarningMergeGame : Window
         if (!isWaiting) return;
         isWaiting = false;
         if (parameters.Get<Page>(0) is not (Page.None or Page.Base or Page.Main)) OpenLater();
-        else if (Collect(OfflineEarningGettingType.Usual)) ShowGain();
+        else if (Collect(OfflineEarningGettingType.Usual))
+        {
+            ShowGain();
+            CheckTops();
+        }
         else Log.Error("Can't get usual bonus", this);
+    }
+
+    /// <summary>Tells the player if the gold has brought him up on the leaderboard. This was not checked while the gold was missing there.</summary>
+    static void CheckTops()
+    {
+        if (GetDatas<DataTops>(ReferenceType.Tops) is not { } tops) return;
+        tops.UpdateStandings();
+        tops.CheckTops();
     }
 
     void ShowGain()

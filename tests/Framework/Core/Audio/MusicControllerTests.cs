@@ -41,6 +41,21 @@ public sealed class MusicControllerTests : IDisposable
     }
 
     [Fact]
+    public void MusicThatFadesOutEndsDuringAPause()
+    {
+        var recorder = new Recorder();
+        var music = Create<MusicController>();
+        recorder.Listen(0.1);
+        music.Play("menu");
+        recorder.Listen(1);
+        music.Play("fast");
+        Clock.IsPaused = true;
+        recorder.Listen(2.5);
+        Assert.Equal([false, true, false], Playing(music));
+        Assert.Equal(1, recorder.Loudness(), 0.01);
+    }
+
+    [Fact]
     public void SwitchingMusicOffAndOnResumesTheMusicOfTheCurrentPlace()
     {
         var recorder = new Recorder();

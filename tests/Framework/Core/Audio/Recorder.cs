@@ -45,7 +45,8 @@ sealed class Recorder : ISoundOutput, IContentRoot
         return Listen(0.1).Max(frame => frame.X) / FullLevel;
     }
 
-    bool ISoundOutput.Start(Mixer mixer) => true;
+    bool ISoundOutput.IsPlaying => true;
+    void ISoundOutput.Start(Mixer mixer) { }
     void IDisposable.Dispose() { }
 
     IReadOnlyCollection<string> IContentRoot.Files => [File];

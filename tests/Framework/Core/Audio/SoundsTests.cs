@@ -130,6 +130,17 @@ public sealed class SoundsTests : IDisposable
     }
 
     [Theory]
+    [InlineData(OptionType.CommonSound, "effects interface", "music")]
+    [InlineData(OptionType.MusicSound, "music", "effects interface")]
+    public void EachSliderOfTheSettingsTurnsOnlyItsOwnSoundsDownToSilence(OptionType slider, string own, string others)
+    {
+        var sounds = Resources.Load<Template>("SystemInstantiator/Sounds")!.Create().Get<Sounds>()!;
+        sounds.Reaction(Message.OptionChanged, [0f, slider]);
+        Assert.All(own.Split(' '), group => Assert.InRange(Sound.Mixer.Group(group).Gain, 0, 1 / 65536f));
+        Assert.All(others.Split(' '), group => Assert.Equal(1, Sound.Mixer.Group(group).Gain));
+    }
+
+    [Theory]
     [InlineData(1, "merge")]
     [InlineData(2, "sail")]
     [InlineData(3, "earn")]

@@ -109,11 +109,14 @@ public sealed class QuestsTests : IDisposable
         Wait(20);
         Assert.Equal((1, 3), (game.Quest("daily.merges").Amount, game.Quest("daily.ads").Amount));
 
-        // An uncollected reward is kept, and achievements don't restart each day.
+        // Rewards that the player forgot are not lost, and achievements don't restart each day.
         Wait(5);
-        Assert.Equal((0, QuestState.Completed), (game.Quest("daily.merges").Amount, game.Quest("daily.ads").State));
+        Assert.Equal((0, 0, QuestState.Started), (game.Quest("daily.merges").Amount, game.Quest("daily.ads").Amount, game.Quest("daily.ads").State));
+        Assert.Equal(5 + 1 + 2, game.Gems.Value);
+        Assert.Contains(Page.CongratulatePrice, game.Windows());
         Assert.Equal((1, 3), (game.Quest("merges").Amount, game.Quest("ads").Amount));
 
+        game.Resource("ads").Increment(3);
         game.Quest("daily.ads").Collect(game.Player);
         game.Quest("daily.ads").Collect(game.Player);
         Assert.Equal(QuestState.Collected, game.Quest("daily.ads").State);

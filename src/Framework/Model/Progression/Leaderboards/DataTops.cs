@@ -29,6 +29,8 @@ public class DataTops : DataCollection
             Log.Info($"Need to reward! {top.RewardPlace}");
             QueuePage(Page.CongratulationReward, top);
         }
+        // Gold that was earned while the game was closed counts only when it is collected. Until then, the player's place is too low to compare.
+        if (ExtensionsBase.GetDatas<DataSlots>(ReferenceType.Slots) is { OfflineEarned: > 0 }) return;
         if (Tops.Where(top => top.HasClimbed).MinBy(top => top.Delta) is { } best) QueuePage(Page.CongratulationTop, best, -best.Delta);
         foreach (var top in Tops.Where(top => top.Members.Items.Count > 0 && (top.HasClimbed || top.Delta >= 0))) top.SaveLastPlace();
     }

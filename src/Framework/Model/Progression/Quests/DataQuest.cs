@@ -23,6 +23,9 @@ public class DataQuest : Data
     /// <inheritdoc cref="ReferenceQuest.CurrentGrade"/>
     public ReferenceQuestGrade? CurrentGrade => Reference?.CurrentGrade;
 
+    /// <summary>Whether there is nothing left to reach or to collect. A quest without rewards is completed after its last grade, but has nothing to collect.</summary>
+    public bool IsFinished => State == QuestState.Collected || CurrentGrade is null;
+
     /// <inheritdoc cref="ReferenceQuest.NextGrade"/>
     public ReferenceQuestGrade? NextGrade => Reference?.NextGrade;
 
@@ -79,10 +82,9 @@ public class DataQuest : Data
         return true;
     }
 
-    /// <summary>Restarts the quest at the first grade. Has no effect while a reward can be collected.</summary>
+    /// <summary>Restarts the quest at the first grade. A reward must be collected before, or it is lost.</summary>
     public void Restart()
     {
-        if (State == QuestState.Completed) return;
         Level = 0;
         Amount = 0;
         SetState(QuestState.Started);

@@ -13,9 +13,10 @@ public class DataTimeWarp : Data, IAvailabilityCheck
     public override ReferenceTimeWarp? Reference => base.Reference as ReferenceTimeWarp;
 
     /// <summary>Pays for the time warp and gives its earnings. Returns false if the player can't afford it.</summary>
-    public virtual bool Buy(IPayer payer)
+    /// <param name="shown">Earnings that the player has been shown. Null for the present ones.</param>
+    public virtual bool Buy(IPayer payer, ReferencePrice? shown = null)
     {
-        if (Reference is { } record && UnavailableReason(payer) is null && record.price.Pay(payer, null, 1)) return Reward(record.price, payer, 1);
+        if (Reference is { } record && UnavailableReason(payer) is null && record.price.Pay(payer, null, 1)) return shown is null ? Reward(record.price, payer, 1) : Give(shown, payer);
         Log.Error($"Can't buy '{ReferenceId}'");
         return false;
     }
@@ -23,9 +24,11 @@ public class DataTimeWarp : Data, IAvailabilityCheck
     public string? UnavailableReason(IPayer payer) => Reference?.reward.UnavailableReason(payer);
 
     /// <summary>Gives the earnings once, whatever the amount.</summary>
-    public override bool Reward(IPrice price, IPayer payer, long count)
+    public override bool Reward(IPrice price, IPayer payer, long count) => Give(Reference?.reward, payer);
+
+    bool Give(ReferencePrice? earnings, IPayer payer)
     {
-        Reference?.reward.Pay(payer, null, 1);
+        earnings?.Pay(payer, null, 1);
         Count++;
         Send();
         return true;

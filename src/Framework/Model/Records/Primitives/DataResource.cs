@@ -24,7 +24,12 @@ public class DataResource : Data
     /// <summary>Value before the last change.</summary>
     [Saved] public double PrevValue { get; private set; }
     public override ReferenceResource? Reference => base.Reference as ReferenceResource;
-    public override double AmountValue => Value;
+
+    /// <summary>Value and what the player has yet to collect. Rewards that multiply the value multiply both.</summary>
+    public override double AmountValue => Value + (Uncollected?.Invoke() ?? 0);
+
+    /// <summary>Returns the amount that the player has earned but not collected yet, such as the gold of a night. Null if the game has none.</summary>
+    public Func<double>? Uncollected { get; set; }
 
     /// <summary>
     /// Adds to the value, or subtracts if the number is negative. The UI is told before the value changes. The score grows

@@ -12,8 +12,11 @@ public class DataBonusInfo
     /// <summary>Called after the source has changed.</summary>
     public Action? OnChanged { get; set; }
 
-    /// <summary>Returns the source's bonus for a characteristic, or 0 if the source does not exist.</summary>
-    public float GetBonus(SettingName name) => Source?.GetBonus(name) ?? 0;
+    /// <summary>Returns the source's present bonus for a characteristic, or 0 if the source does not exist.</summary>
+    public float GetBonus(SettingName name) => GetBonusAt(ExtensionsBase.CurrentTime(), name);
+
+    /// <summary>Returns the source's bonus for a characteristic at a time in seconds since 1970, or 0 if the source does not exist.</summary>
+    public float GetBonusAt(double time, SettingName name) => Source?.GetBonusAt(time, name) ?? 0;
 
     /// <summary>Finds the source. Logs a warning if it does not exist.</summary>
     public void Init()

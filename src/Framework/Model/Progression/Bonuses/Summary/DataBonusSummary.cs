@@ -22,18 +22,18 @@ public class DataBonusSummary
     public float Bonus => (float)Factor;
 
     /// <summary>Combined factor of all bonuses in double precision. The product of many bonuses can exceed the range of a float.</summary>
-    public double Factor
+    public double Factor => FactorAt(ExtensionsBase.CurrentTime());
+
+    /// <summary>Returns the combined factor at a time in seconds since 1970. Boosts that have ended since still count.</summary>
+    public double FactorAt(double time)
     {
-        get
+        var result = 1.0;
+        foreach (var bonus in bonuses)
         {
-            var result = 1.0;
-            foreach (var bonus in bonuses)
-            {
-                var value = addition + bonus.GetBonus(SettingName);
-                result = multiply ? result * value : result + value;
-            }
-            return result;
+            var value = addition + bonus.GetBonusAt(time, SettingName);
+            result = multiply ? result * value : result + value;
         }
+        return result;
     }
 
     /// <summary>Starts reporting changes of all sources through <see cref="OnChanged"/>.</summary>

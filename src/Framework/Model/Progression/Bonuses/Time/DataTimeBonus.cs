@@ -19,28 +19,28 @@ public class DataTimeBonus : Data, IAvailabilityCheck
     {
         get
         {
-            var now = ExtensionsBase.CurrentTime();
-            if (Reference is { } record)
-            {
-                var most = record.settings[SettingName.Duration].max;
-                // More time than this can only remain if the clock was set back.
-                EndTS = Math.Min(EndTS, now + most);
-                left ??= new(0, 0, most);
-            }
-            left ??= Clamper.Zero;
-            left.current = (float)(EndTS - now);
+            left ??= Reference is { } record ? new(0, 0, record.settings[SettingName.Duration].max) : Clamper.Zero;
+            left.current = (float)(CheckedEnd - ExtensionsBase.CurrentTime());
             return left;
         }
     }
 
-    public override float GetBonus(SettingName settingName) =>
-        Left.current < 0 ? 0 : Reference?.settings.ValueOf(settingName) ?? 0;
+    /// <summary>Seconds that a purchase would add now. Fewer than usual if the boost has nearly the longest possible time left.</summary>
+    public float NextGain => Reference?.settings[SettingName.Duration] is { } duration ? Math.Min(duration.current, duration.max - Math.Max(Left.current, 0)) : 0;
+
+    /// <summary>Corrected <see cref="EndTS"/>. More time than the maximum can only remain if the clock was set back.</summary>
+    double CheckedEnd => Reference is { } record ? EndTS = Math.Min(EndTS, ExtensionsBase.CurrentTime() + record.settings[SettingName.Duration].max) : EndTS;
+
+    public override float GetBonus(SettingName settingName) => GetBonusAt(ExtensionsBase.CurrentTime(), settingName);
+
+    public override float GetBonusAt(double time, SettingName settingName) => time > CheckedEnd ? 0 : Reference?.settings.ValueOf(settingName) ?? 0;
 
     /// <summary>Starts the boost, or extends it if it is running.</summary>
     public void Activate()
     {
         if (Reference is not { } record) return;
         Log.Info($"{ReferenceId} activate!");
+        (DataCollection as DataTimeBonuses)?.OnStarting.InvokeSafely();
         var now = ExtensionsBase.CurrentTime();
         var duration = record.settings[SettingName.Duration];
         EndTS = Math.Min(Math.Max(EndTS, now) + duration.current, now + duration.max);
@@ -81,8 +81,33 @@ public class DataTimeBonus : Data, IAvailabilityCheck
 public class DataTimeBonuses : DataCollection
 {
     public override ReferenceType ReferenceType => ReferenceType.TimeBonuses;
+
+    /// <summary>Called before a boost starts or is extended. What was earned until then must be counted now, without the boost.</summary>
+    public Action? OnStarting { get; set; }
+
     public override Data Create(IReference record) => new DataTimeBonus(FreeId, record);
     public override Data Create(Dictionary<string, object?> dictionary) => new DataTimeBonus(dictionary);
+
+    /// <summary>
+    /// Returns what was earned in a past period. Each boost counts until it ended. All boosts must have started before the
+    /// period, see <see cref="OnStarting"/>.
+    /// </summary>
+    /// <param name="from">Start of the period in seconds since 1970.</param>
+    /// <param name="to">End of the period in seconds since 1970.</param>
+    /// <param name="incomeAt">Returns the income per second at a time in seconds since 1970. A boost counts up to and including its end.</param>
+    public double EarnedBetween(double from, double to, Func<double, double> incomeAt)
+    {
+        var earned = 0.0;
+        while (from < to)
+        {
+            var until = to;
+            foreach (var item in Items)
+                if (item is DataTimeBonus { EndTS: var end } && end > from) until = Math.Min(until, end);
+            earned += (until - from) * incomeAt(until);
+            from = until;
+        }
+        return earned;
+    }
 }
 
 /// <summary>Player's data for a temporary boost that is identified by its effect.</summary>

@@ -1,0 +1,76 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+
+namespace Engine.Tests;
+
+/// <summary>Tests with a sound server of their own.</summary>
+public sealed class SoundDeviceTests : IDisposable
+{
+    const string Program = "/usr/bin/pulseaudio";
+
+    readonly TemporaryFolder folder = new();
+    readonly Mixer mixer = new();
+    Process? server;
+
+    public static bool HasServer => OperatingSystem.IsLinux() && File.Exists(Program);
+
+    string Socket => Path.Combine(folder.Path, "socket");
+
+    public void Dispose()
+    {
+        Unset("PULSE_SERVER");
+        server?.Kill();
+        folder.Dispose();
+    }
+
+    [Fact(Skip = "pulseaudio is not installed.", SkipUnless = nameof(HasServer))]
+    public void TheSoundComesBackWithItsServerAndTheGameEndsWithoutIt()
+    {
+        Set("PULSE_SERVER", "unix:" + Socket, 1);
+        using var device = new SoundDevice();
+        device.Start(mixer);
+        Patience.Until(() => !device.IsPlaying);
+        StartServer();
+        AwaitSound();
+
+        EndServer();
+        Patience.Until(() => !device.IsPlaying);
+        StartServer();
+        AwaitSound();
+
+        EndServer();
+        var start = Stopwatch.GetTimestamp();
+        device.Dispose();
+        Assert.InRange(Stopwatch.GetElapsedTime(start).TotalSeconds, 0, 3);
+    }
+
+    /// <summary>Waits until the device plays a sound. Nobody else reads from the mixer.</summary>
+    void AwaitSound()
+    {
+        var voice = new SoundVoice(new RecordedClip("blip", new Vector2[Mixer.Rate / 10]), mixer.Master);
+        mixer.Play(voice);
+        Patience.Until(() => voice.IsOver);
+    }
+
+    void StartServer()
+    {
+        File.Delete(Socket);
+        string[] options = ["-n", "--daemonize=no", "--exit-idle-time=-1", "--log-target=null", "-L", "module-null-sink", "-L", "module-native-protocol-unix socket=" + Socket];
+        var start = new ProcessStartInfo(Program, options) { Environment = { ["PULSE_RUNTIME_PATH"] = folder.Path, ["HOME"] = folder.Path } };
+        server = Process.Start(start)!;
+    }
+
+    void EndServer()
+    {
+        server!.Kill();
+        server.WaitForExit();
+        File.Delete(Path.Combine(folder.Path, "pid"));
+    }
+
+    // The sound library reads the system's own list of variables, which .NET does not change.
+    [DllImport("libc.so.6", EntryPoint = "setenv")]
+    static extern int Set([MarshalAs(UnmanagedType.LPUTF8Str)] string variable, [MarshalAs(UnmanagedType.LPUTF8Str)] string value, int overwrite);
+
+    [DllImport("libc.so.6", EntryPoint = "unsetenv")]
+    static extern int Unset([MarshalAs(UnmanagedType.LPUTF8Str)] string variable);
+}
