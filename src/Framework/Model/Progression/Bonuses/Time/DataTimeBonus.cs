@@ -26,7 +26,19 @@ public class DataTimeBonus : Data, IAvailabilityCheck
     }
 
     /// <summary>Corrected <see cref="EndTS"/>. More time than the maximum can only remain if the clock was set back.</summary>
-    double CheckedEnd => Reference is { } record ? EndTS = Math.Min(EndTS, ExtensionsBase.CurrentTime() + record.settings[SettingName.Duration].max) : EndTS;
+    double CheckedEnd
+    {
+        get
+        {
+            if (Reference is { } record && ExtensionsBase.CurrentTime() + record.settings[SettingName.Duration].max is var latest && EndTS > latest)
+            {
+                EndTS = latest;
+                // Without saving, each start would begin with the maximum again.
+                DataCollection?.Changed = true;
+            }
+            return EndTS;
+        }
+    }
 
     public override float GetBonus(SettingName settingName) => GetBonusAt(ExtensionsBase.CurrentTime(), settingName);
 
