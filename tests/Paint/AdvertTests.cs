@@ -29,7 +29,7 @@ public class AdvertTests
     }
 
     [Fact]
-    public void TheTimeOfALevelStandsStillDuringAnAdvertAndOnOtherPages()
+    public void TheTimeOfALevelStandsStillWhileThePlayerDoesNotPlay()
     {
         using var game = Playing("##o Soo");
         SimulatedPlayer.Arrow("right");
@@ -40,6 +40,11 @@ public class AdvertTests
         Tap("GameMode/Controls/Back");
         Play.Wait(20);
         Tap("Main/Play/Button");
+        Clock.SetNow(Clock.Now.AddHours(8)); // the computer sleeps
+        Play.Frames(2);
+        Game.Focus(false);
+        Play.Wait(20);
+        Game.Focus(true);
         SimulatedPlayer.Arrow("up");
         Play.Until(() => CurrentPage == Page.Result);
         Assert.InRange(Levels.PreviousLevel!.Duration, 16, 19);

@@ -50,6 +50,23 @@ public sealed class RunTests : IDisposable
     }
 
     [Fact]
+    public void TheClickThatReturnsToTheWindowMovesNoAnimal()
+    {
+        Begin();
+        Play.Wait(0.5);
+        var before = Places;
+        Game.Focus(false);
+        Play.Wait(1);
+        Game.Focus(true);
+        Play.Tap(new Vector2(300, 1100));
+        Play.Wait(2);
+        Assert.Equal(before, Places);
+        Play.Tap(new Vector2(300, 1100));
+        Play.Wait(2);
+        Assert.NotEqual(before, Places);
+    }
+
+    [Fact]
     public void AStrayJoinsAtTheFrontAndTheRunContinuesAfterTheSettings()
     {
         Begin();

@@ -14,7 +14,10 @@ public static class InputState
 
     static readonly Queue<InputEvent> waiting = [];
     static readonly HashSet<Key> down = [], wentDown = [], wentUp = [], struck = [];
-    static bool hasFocus = true, wantsLock;
+    static bool wantsLock;
+
+    /// <summary>Whether the window has the focus, so that the player's input goes to it.</summary>
+    public static bool HasFocus { get; private set; } = true;
 
     /// <summary>Position of the pointer in pixels from the window's lower left corner. While the pointer is locked, this is the window's centre.</summary>
     public static Vector2 Pointer { get => IsLocked ? Display.Size / 2 : field; private set; }
@@ -53,7 +56,7 @@ public static class InputState
     public static bool WentDownOrRepeated(Key key) => struck.Contains(key);
 
     /// <summary>Locks or frees the pointer. A lock is suspended when the window loses the focus, until the player clicks into the window.</summary>
-    public static void Lock(bool locked) => (wantsLock, IsLocked) = (locked, locked && hasFocus);
+    public static void Lock(bool locked) => (wantsLock, IsLocked) = (locked, locked && HasFocus);
 
     /// <summary>
     /// Reports a new position of the pointer, in pixels from the window's lower left
@@ -109,7 +112,7 @@ public static class InputState
     /// </summary>
     internal static void Focus(bool focused)
     {
-        hasFocus = focused;
+        HasFocus = focused;
         IsLocked &= focused;
         if (focused) return;
         var pressed = waiting.Where(static next => next.Kind == InputKind.KeyDown).Select(static next => (Key)next.Number).Union(down);
@@ -121,7 +124,7 @@ public static class InputState
         Forget();
         waiting.Clear();
         down.Clear();
-        hasFocus = true;
+        HasFocus = true;
         wantsLock = false;
         IsLocked = false;
     }

@@ -27,10 +27,13 @@ public static class Clock
     public static float UiDelta => Scale == 0 ? RealDelta : Delta;
 
     /// <summary>Time scale, which is the speed of game time: 1 is normal, 0 stops the game. Always 0 during a pause; a speed that is set meanwhile applies after it.</summary>
-    public static float Scale { get => IsPaused ? 0 : field; set; } = 1;
+    public static float Scale { get => IsPaused || (PausesWithoutFocus && !InputState.HasFocus) ? 0 : field; set; } = 1;
 
     /// <summary>Whether the game is paused. Afterwards it continues at its previous speed.</summary>
     public static bool IsPaused { get; set; }
+
+    /// <summary>Whether the game also pauses while the window has no focus. For rounds, which the player could lose meanwhile.</summary>
+    public static bool PausesWithoutFocus { get; set; }
 
     /// <summary>Number of frames since the start, including the current one.</summary>
     public static long Frame { get; private set; }
@@ -61,6 +64,7 @@ public static class Clock
         RealDelta = 0;
         Scale = 1;
         IsPaused = false;
+        PausesWithoutFocus = false;
         Frame = 0;
         fixedNow = null;
     }

@@ -60,6 +60,7 @@ sealed class WorldRenderer
     {
         passes.Draw(camera.Meshes, camera.Frustum);
         quads.Draw(camera.Quads.Sorted, camera.Frustum);
+        passes.DrawTransparentParts(camera.Frustum);
         DrawCalls += quads.DrawCalls;
     }
 

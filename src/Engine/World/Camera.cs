@@ -57,6 +57,9 @@ public sealed class Camera : Component
     /// <summary>Drawing order among cameras. A camera with a higher value draws over those with lower values, whatever is nearer.</summary>
     public int DrawOrder { get; set; }
 
+    /// <summary>What the camera keeps in sight, or null. Only meshes whose material <see cref="Material.GivesWay"/> become transparent for it.</summary>
+    public LineOfSight? LineOfSight { get; set; }
+
     public bool HasPerspective => HalfHeight <= 0;
 
     /// <summary>View from which the current frame is drawn.</summary>
@@ -106,7 +109,7 @@ public sealed class Camera : Component
     void Look()
     {
         Frustum = Now;
-        Meshes.Begin(Frustum, hasShadows: this == ActiveCameras[0]);
+        Meshes.Begin(Frustum, HasPerspective ? LineOfSight : null, hasShadows: this == ActiveCameras[0]);
         MeshView.ShowAll(VisibleLayers, Meshes);
         if (Display.Painter != null) Quads.Gather();
     }

@@ -74,12 +74,15 @@ public class GameControllerSplat : StaticBehaviour, IWorldBuilder
         cameraSystem ??= Object.GetBelow<CameraSystemSplat>();
     }
 
-    /// <summary>Keeps the time of a level from running during an advert, and on other pages once the ball has moved. Moves the start time for that.</summary>
+    /// <summary>
+    /// Counts only the time in which the player plays: not that of an advert, a pause or a sleeping computer, nor of other pages
+    /// once the ball has moved. Moves the start time for that.
+    /// </summary>
     protected override void OnFrame()
     {
         var now = ExtensionsBase.CurrentTime();
-        var isPaused = FullScreenCover.IsShown || (UI?.CurrentPage != Page.GameMode && Field is { HasBegun: true });
-        if (isPaused && Field is { IsOver: false }) currentData?.StartTime += now - lastFrame;
+        var isPlayed = !FullScreenCover.IsShown && (UI?.CurrentPage == Page.GameMode || Field is not { HasBegun: true });
+        if (Field is { IsOver: false }) currentData?.StartTime += now - lastFrame - (isPlayed ? Clock.Delta : 0);
         lastFrame = now;
     }
 

@@ -15,6 +15,7 @@ public class MeshViewTests
         ("arm.model", "light shade=0\nhinge at=0,3,0 swing=1.57\nbox size=1,2,.2 at=0,2,0 team limb=1"),
         ("stripes.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 2 2"><rect width="1" height="2" fill="#00f"/></svg>"""),
         ("striped.json", """{ "picture": "stripes", "tile": 2 }"""),
+        ("cover.json", """{ "givesWay": true }"""),
         ("thing.json", """{ "MeshView": { "mesh": "cube", "material": "#ff0000", "shadow": "None" } }"""),
         ("yard.json", """
             { "children": [
@@ -175,34 +176,42 @@ public class MeshViewTests
         Assert.Equal(5, window.DrawCalls); // the floor, and depth and colour of each mesh
     }
 
-    /// <summary>A pillar of 12 m stands beside the middle. Towards the window's edge, its side comes nearer to the camera.</summary>
+    /// <summary>The camera looks down from 20 m. Its line of sight ends 5 m above the floor.</summary>
     [Theory(Skip = "There is no screen.", SkipUnless = nameof(HasScreen)), InlineData(false), InlineData(true)]
-    public void AMeshThatIsOpaqueFromADistanceIsTransparentOnlyNearerAndKeepsItsShadow(bool hasCard)
+    public void AMeshGivesWayOnlyAroundTheLineOfSightAndNearerThanItsEnd(bool hasCard)
     {
         using var play = new Play(files);
         using var window = OpenYard(hasCard);
         (Camera.Main!.HalfHeight, Camera.Main.FieldOfView) = (0, float.RadiansToDegrees(2 * MathF.Atan(5f / 20)));
-        var blue = new Material { Color = new(0, 0, 1, 0.5f), OpaqueFrom = 15 };
-        var filled = Mesh.FromText("light shade=0\nbox team\nbox size=.5 team");
-        Put(2.5f, 6, 0, view => (view.Mesh, view.Material, view.Transform.LocalScale) = (filled, blue, new(1, 12, 2)));
-        Put(3.8f, 0.5f, 0, view => (view.Mesh, view.Material) = (filled, blue with { Color = new(1, 0, 0, 0.5f) }));
-        Put(-2, 3, -3, view => (view.Mesh, view.Material, view.Shadow) = (filled, blue, Shadow.Cast));
+        Camera.Main.LineOfSight = new(new(0, 5, 0), Radius: 2, Opacity: 0.5f);
+        var blue = Resources.Load<Material>("cover:#0000ff")!;
+        var filled = Mesh.FromText("light shade=0\nbox team\nbox size=.5 team"); // whose inner box must not show
+        Put(0, 8, 0, view => (view.Mesh, view.Material, view.Transform.LocalScale) = (filled, blue, new(9, 1, 1)));
+        Put(0, 8, 3, view => (view.Material, view.Transform.LocalScale) = (Material.Default, new(9, 1, 1)));
+        Put(0, 3, -1.2f, view => (view.Material, view.Transform.LocalScale) = (blue, new(9, 1, 1)));
+        Assert.Equal(["559", "009", "999", "009"], Look(window, (0, 0), (4.5f, 0), (0, 5), (0, -1.4f)));
 
-        Assert.Equal(["009", "559", "505"], Look(window, (2.2f, 0), (3.2f, 0), (4, 0)));
-        Assert.Equal("555", Look(window, (1, -3))[0]);
+        Camera.Main.LineOfSight = null;
+        Assert.Equal("009", Look(window, (0, 0))[0]);
     }
 
     [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
-    public void APartlyTransparentMeshIsOpaqueOnBothSidesOfItsPlane()
+    public void AMeshThatGivesWayHidesNoParticlesBehindItAndShowsNothingFromInside()
     {
-        using var play = new Play(files);
+        using var play = new Play([.. files, ("red.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1 1"><rect width="1" height="1" fill="#f00"/></svg>""")]);
         using var window = OpenYard();
         (Camera.Main!.HalfHeight, Camera.Main.FieldOfView) = (0, float.RadiansToDegrees(2 * MathF.Atan(5f / 20)));
-        var beside = new Plane(Vector3.UnitX / 2, -0.5f); // stands at x = 1, and is 2 m away from what is opaque
-        Put(0, 0.5f, 0, view => (view.Mesh, view.Material, view.Transform.LocalScale) =
-            (Mesh.FromText("light shade=0\nbox team"), new() { Color = new(0, 0, 1, 0.5f), OpaqueFrom = 20, OpaqueBeside = beside }, new(9, 1, 1)));
+        Camera.Main.LineOfSight = new(new(0, 5, 0), Radius: 4, Opacity: 0.5f);
+        var wall = Put(0, 8, 0, view => (view.Material, view.Transform.LocalScale) = (Resources.Load<Material>("cover:#0000ff")!, new(6, 1, 6)));
+        var flash = new SceneObject("Flash");
+        (flash.Transform.Position, flash.Transform.LocalAngles) = (new(0, 6, 0), new(90, 0, 0));
+        flash.Add<Sprite>(sprite => (sprite.Picture, sprite.UnitSize) = (Resources.Load<Picture>("red"), 1));
+        Assert.Equal("505", Look(window, (0, 0))[0]);
 
-        Assert.Equal(["009", "559", "559", "009"], Look(window, (-2, 0), (0, 0), (2, 0), (4, 0)));
+        wall.Transform.Position = new(0, 20, 0);
+        wall.Mesh = Mesh.FromText("light shade=0\nbox team\nbox size=.2 at=0,-.4,0 team"); // whose inner box would float before the camera
+        wall.Transform.LocalScale = new(6);
+        Assert.Equal("900", Look(window, (0, 0))[0]);
     }
 
     [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]

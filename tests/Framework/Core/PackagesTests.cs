@@ -66,7 +66,7 @@ public sealed class PackagesTests : IDisposable
     public void ADictionaryIsWrittenWithOneEntryPerLine() => Assert.Equal("a: 1\nb: 2\n", AssetBundlesLoader.ToStringDict(new() { ["a"] = "1", ["b"] = "2" }));
 
     [Fact]
-    public void ModelsOfAPackageArePlacedAtActiveSpawnPoints()
+    public void ModelsOfAPackageArePlacedOnceAtActiveSpawnPoints()
     {
         Put("units.zip", Zip(("units/tank.json", "{}")));
         Start();
@@ -80,7 +80,7 @@ public sealed class PackagesTests : IDisposable
         });
 
         models.Reaction(Message.SetPage, [Page.Base]);
-        models.Reaction(Message.LevelLoaded, []);
+        for (var sender = 0; sender < 2; sender++) models.Reaction(Message.LevelLoaded, []);
         Play.Frames(2);
         Assert.Equal([0, 2], Scene.Roots.Where(top => top.Name == "tank").Select(tank => tank.Transform.Position.X));
     }

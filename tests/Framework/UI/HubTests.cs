@@ -96,6 +96,21 @@ public sealed class HubTests : IDisposable
         Assert.Equal(["Toasts", "Menu"], Parts());
     }
 
+    [Theory]
+    [InlineData(Page.GameMode, true)]
+    [InlineData(Page.Battle, true)]
+    [InlineData(Page.Fail, true)]
+    [InlineData(Page.Base, false)]
+    [InlineData(Page.Result, false)]
+    public void WithoutFocusOnlyARoundAndTheOfferToContinueItArePaused(Page page, bool pauses)
+    {
+        Game.Focus(false);
+        Request(page);
+        Assert.Equal(pauses ? 0 : 1, Clock.Scale);
+        Game.Focus(true);
+        Assert.Equal(1, Clock.Scale);
+    }
+
     [Fact]
     public void OfTwoPartsRequestedInOneFrameOnlyTheLastIsCreated()
     {

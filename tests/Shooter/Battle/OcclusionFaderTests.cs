@@ -4,20 +4,34 @@ namespace Shooter.Tests;
 
 public class OcclusionFaderTests
 {
+    /// <summary>The camera looks over the shoulder, from above, or from behind.</summary>
     [Theory]
-    [InlineData("sandpit", -19.5f, 5.1f, -21.6f, 5.1f)] // behind a block as tall as the unit
-    [InlineData("tank_pit", -6, 7.5f, -6, 4.8f)] // behind a tower
-    [InlineData("sandpit", 27.6f, 12, 28.4f, 8)] // directly in front of the outer wall
-    public void AWallIsTransparentBeforeThePlayersUnitAndOpaqueBeyondUntilTheUnitMovesAway(string map, float x, float z, float coverX, float coverZ)
+    [InlineData("sandpit", -19.5f, 5.1f, -16, 0)] // behind a block as tall as the unit
+    [InlineData("tank_pit", -6, 7.5f, -3.4f, 4.8f)] // behind a tower and beside it
+    [InlineData("pool", 0, 41, -30, 8)] // before the rim and far from it
+    public void TheLineOfSightLeadsToTheUnitAndIsWideWhileAWallHidesAVehicle(string map, float hiddenX, float hiddenZ, float openX, float openZ)
     {
         using var game = WithIdleBots(map);
         var middle = NavigationArea.Current!.Transform.Position;
-        var cover = Scene.FindComponents<MeshView>().Where(view => view.Mesh?.Max.Y > 1.5f).MinBy(view => Vector3.Distance(view.Transform.Position, middle + new Vector3(coverX, 0, coverZ)))!;
-        Return(middle + new Vector3(x, 0, z));
-        Assert.Equal((true, false), (IsSeenThrough(cover, metresBeyondUnit: -1), IsSeenThrough(cover, metresBeyondUnit: 0.4f)));
-        Assert.Equal(1, Scene.FindComponents<MeshView>().Find(view => view.Object.Name == "Lawn")!.Material.Color.A);
-        Return(middle + new Vector3(-16, 0, 0));
-        Assert.Equal(1, cover.Material.Color.A);
+        var hidden = LookFrom(middle + new Vector3(hiddenX, 0, hiddenZ), facing: map == "pool" ? -Vector3.UnitZ : Vector3.UnitX);
+        var open = LookFrom(middle + new Vector3(openX, 0, openZ), facing: Vector3.UnitX);
+        Assert.True(map == "sandpit" ? hidden == open : hidden > 1.5f * open, $"{hidden} and {open} m");
+    }
+
+    /// <summary>Without this, a wall would hide the unit of a player who stands behind it.</summary>
+    [Theory, InlineData("sandpit"), InlineData("tank_pit"), InlineData("pool")]
+    public void WhateverStandsInAnArenaGivesWayButNoFloorAndNoUnit(string map)
+    {
+        const float LeastHeight = 1.2f, Flat = 0.1f;
+        using var game = WithIdleBots(map);
+        var area = NavigationArea.Current!;
+        foreach (var view in Scene.FindComponents<MeshView>().Where(view => view.Mesh != null && view.Object.GetAbove<PickUpBase>() == null))
+        {
+            var size = view.Mesh!.Max - view.Mesh.Min;
+            var place = (view.Transform.PointToWorld(view.Mesh.Centre) - area.Transform.Position) / new Vector3(area.size.X / 2, 1, area.size.Y / 2);
+            if (size.Y < Flat || view.Object.GetAbove<IUnitController>() != null) Assert.False(view.Material.GivesWay, view.Object.Path);
+            else if (size.Y * view.Transform.WorldScale.Y > LeastHeight && (place with { Y = 0 }).Length() < 1) Assert.True(view.Material.GivesWay, view.Object.Path);
+        }
     }
 
     [Fact]
@@ -33,43 +47,13 @@ public class OcclusionFaderTests
         }
     }
 
-    [Fact]
-    public void AWeaponPickedUpFromTheGroundStaysOpaqueInThePlayersHands()
+    /// <summary>Moves the player's unit, and returns the radius of the line of sight, which must lead to it.</summary>
+    static float LookFrom(Vector3 place, Vector3 facing)
     {
-        using var game = WithIdleBots();
-        Play.Wait(0.3);
-        var view = Scene.FindComponents<PickUpBase>().SelectMany(thing => thing.Object.GetAllBelow<MeshView>()).First(view => view.Mesh != null && view.Object.GetAbove<IUnitController>() == null);
-        foreach (var (holder, opaque) in (ReadOnlySpan<(Transform?, bool)>)[(null, false), (Me.Transform, true)])
-        {
-            view.Transform.SetParent(holder);
-            view.Transform.Position = Vector3.Lerp(Camera.Main!.Transform.Position, Me.Transform.Position + Vector3.UnitY, 0.5f);
-            Play.Wait(0.3);
-            Assert.InRange(view.Material.Color.A, opaque ? 1 : 0, opaque ? 1 : 0.99f);
-        }
-    }
-
-    [Fact]
-    public void AShipBesideTheRimOfThePoolIsSeenThroughItAndTheFarRimStaysOpaque()
-    {
-        using var game = WithIdleBots("pool");
-        var rim = Scene.FindComponents<MeshView>().FindAll(view => view.Object.Name == "Rings");
-        foreach (var place in (ReadOnlySpan<Vector3>)[new(-41, 0, 0), new(0, 0, 41), new(29, 0, -29)])
-        {
-            Return(place, facing: -place);
-            var fromCamera = rim.OrderBy(view => Vector3.Distance(view.Transform.PointToWorld(view.Mesh!.Centre), Camera.Main!.Transform.Position)).ToList();
-            Assert.True(IsSeenThrough(fromCamera[0], metresBeyondUnit: -3));
-            Assert.Equal(1, fromCamera[^1].Material.Color.A);
-            Assert.InRange(Camera.Main!.ToViewport(Me.Transform.Position).Y, 0.1f, 0.5f);
-        }
-    }
-
-    /// <summary>Returns whether the player sees through the part of a mesh that is this much further from the camera than his unit.</summary>
-    static bool IsSeenThrough(MeshView view, float metresBeyondUnit) =>
-        view.Material.Color.A < 0.4f && Camera.Main!.ToViewport(Me.Transform.Position + Vector3.UnitY).Z + metresBeyondUnit < view.Material.OpaqueFrom;
-
-    static void Return(Vector3 place, Vector3? facing = null)
-    {
-        Me.Transform.Object.Get<HitPointsSystem>()!.RespawnReceive(place, EulerAngles.LookRotation(facing ?? Vector3.UnitX));
+        Me.Transform.Object.Get<HitPointsSystem>()!.RespawnReceive(place, EulerAngles.LookRotation(facing));
         Play.Wait(1.5);
+        var line = Camera.Main!.LineOfSight!.Value;
+        Assert.InRange(Vector3.Distance(line.Target, Me.Transform.Position), 0.5f, 1.5f);
+        return MathF.Round(line.Radius, 2);
     }
 }

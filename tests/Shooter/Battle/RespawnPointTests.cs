@@ -20,7 +20,7 @@ public class RespawnPointTests
     }
 
     [Theory, InlineData("sandpit"), InlineData("playroom"), InlineData("tank_pit"), InlineData("pool")]
-    public void AReturningPlayerHasNoWallCloseBeforeHimAndSeesThroughNoneBeyond(string map)
+    public void AReturningPlayerHasNoWallCloseBeforeHim(string map)
     {
         const float Aside = 24, LeastView = 3.5f, LeastViewBeforeUnit = 1;
         using var game = WithIdleBots(map);
@@ -35,8 +35,6 @@ public class RespawnPointTests
                 var way = Vector3.Transform(Vector3.UnitZ, EulerAngles.ToRotation(new(0, eye.WorldAngles.Y + turn, 0)));
                 Assert.False(PhysicsWorld.Raycast(new(eye.Position + way * unit, way), Math.Max(LeastView - unit, LeastViewBeforeUnit), out _, LayerMask.Of("Wall")), $"{spawn.Position} is too close to a wall");
             }
-            var level = Scene.FindComponents<MeshView>().Where(view => view.Mesh != null && view.Object.GetAbove<IUnitController>() == null);
-            Assert.DoesNotContain(level, view => view.Material.Color.A is > 0 and < 1 && view.Material.OpaqueFrom > unit + LeastViewBeforeUnit);
         }
     }
 

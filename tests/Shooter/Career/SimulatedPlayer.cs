@@ -77,7 +77,7 @@ public sealed class SimulatedPlayer(int seed, float slowness = 1)
         Play.Wait(0.5);
 
         Battles.Add(new(map, (int)seconds, verdict, damage == "-" ? 0 : int.Parse(damage, NumberStyles.AllowThousands), playerScore.Frags, playerScore.Deaths, Account.Credits - credits, Account.Expa - experience));
-        Assert.Equal(pay, Battles[^1].Credits.ToFormatNumberSimple());
+        Assert.Equal(pay, $"{Battles[^1].Credits.ToFormatNumberSimple()}$");
         return Battles[^1];
     }
 

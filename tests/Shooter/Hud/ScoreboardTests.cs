@@ -113,7 +113,7 @@ public class ScoreboardTests
         Play.Strike(Key.Escape);
         Assert.Equal(((true, false), "Victory!", 2), (State, Board.titleText.Text, Rows.Count()));
         Assert.Equal([0, 0, 0], Behind);
-        Assert.Equal(($"{Account.Credits - credits}", "1", "0%"), (ValueOf(StatisticParameter.Credits), ValueOf(StatisticParameter.Frags), ValueOf(StatisticParameter.Accuracy)));
+        Assert.Equal(($"{Account.Credits - credits}$", "1", "0%"), (ValueOf(StatisticParameter.Credits), ValueOf(StatisticParameter.Frags), ValueOf(StatisticParameter.Accuracy)));
         Assert.Equal("RIFLE", ValueOf(StatisticParameter.Weapon));
 
         Board.InitStats(BattleResult.Draw, [new(StatisticParameter.Accuracy, 0.4567f)]);

@@ -39,7 +39,7 @@ public sealed class LobbyTests : IDisposable
 
         Assert.Equal(["Pip", "Mitzi", "Rex"], Shown<ItemUnit>().Select(item => item.title!.Text));
         Assert.Equal("Mitzi", TextOf("Numbers/Panel/Title"));
-        Assert.Equal(["Health", "Speed", "Front armour", "Side armour", "Rear armour"], Shown<ItemSetting>().Select(row => row.key!.Text));
+        Assert.Equal(["Health", "Speed", "Front paint", "Side paint", "Rear paint"], Shown<ItemSetting>().Select(row => row.key!.Text));
 
         game.Crash();
         SceneNavigator.GoTo("scenes/lobby");

@@ -2,7 +2,8 @@ namespace Engine;
 
 /// <summary>
 /// Shader sources for the 3D world. Colours are squared before lighting, which roughly matches how light adds up. With
-/// RICH, each pixel is lit and shadows are soft; otherwise only vertices are lit. With TILED, meshes have a texture.
+/// RICH, each pixel is lit and shadows are soft; otherwise only vertices are lit. With TILED, meshes have a texture. With
+/// GIVING_WAY, they are transparent around the camera's line of sight.
 /// </summary>
 static class WorldShaders
 {
@@ -61,8 +62,6 @@ static class WorldShaders
         uniform float shadowLift, fullGlow;
         uniform vec3 forward;
         uniform vec2 fogRange;
-        uniform vec4 opaqueBeside;
-        out float aside;
         out vec4 inShadowMap; // and how much fog lies before it
         out vec4 base;        // and its opacity
         #ifdef RICH
@@ -75,6 +74,10 @@ static class WorldShaders
         uniform float tile;
         out vec2 inPicture;
         #endif
+        #ifdef GIVING_WAY
+        uniform vec3 lineOfSight; // its direction, divided by its radius
+        out vec3 aside;
+        #endif
 
         void main() {
             vec3 facingNow, placeNow = inWorld(facingNow);
@@ -84,7 +87,6 @@ static class WorldShaders
             inShadowMap = vec4(placeNow + facingNow * shadowLift, 1.0) * toShadowMap * 0.5 + 0.5;
             inShadowMap.w = (dot(placeNow - eye, forward) - fogRange.x) / (fogRange.y - fogRange.x);
             base = vec4(color * color, team.a);
-            aside = dot(vec4(placeNow, 1.0), opaqueBeside);
         #ifdef RICH
             point = vec4(placeNow, glow);
             normal = facingNow;
@@ -95,14 +97,16 @@ static class WorldShaders
             vec3 side = abs(facingNow);
             inPicture = (side.y >= max(side.x, side.z) ? placeNow.xz : side.x > side.z ? placeNow.zy : placeNow.xy) * vec2(1.0, -1.0) / tile;
         #endif
+        #ifdef GIVING_WAY
+            aside = cross(placeNow - eye, lineOfSight);
+        #endif
         }
         """;
 
     internal const string MeshPixelShader = Lighting + """
         uniform sampler2DShadow shadowMap;
-        uniform float hasShadows, opaqueFrom, widening;
+        uniform float hasShadows;
         uniform vec4 fog;
-        in float aside;
         in vec4 inShadowMap, base;
         #ifdef RICH
         in vec4 point;
@@ -113,6 +117,10 @@ static class WorldShaders
         #ifdef TILED
         uniform sampler2D picture;
         in vec2 inPicture;
+        #endif
+        #ifdef GIVING_WAY
+        uniform float targetDepth, leastOpacity, isTransparentPart;
+        in vec3 aside;
         #endif
         out vec4 pixel;
 
@@ -130,6 +138,12 @@ static class WorldShaders
         }
 
         void main() {
+            float opacity = base.a;
+        #ifdef GIVING_WAY
+            // A mesh becomes opaque over the last half metre before the target, and over the last fifth of the way to the sides.
+            opacity = clamp(1.0 + max((1.0 / gl_FragCoord.w - targetDepth) * 2.0, (length(aside) - 1.0) * 5.0), leastOpacity * base.a, 1.0);
+            if ((opacity < 1.0) != (isTransparentPart > 0.0)) discard;
+        #endif
             vec3 shaded = base.rgb;
         #ifdef RICH
             vec3 sunny;
@@ -141,9 +155,6 @@ static class WorldShaders
             tint.rgb += 1.0 - tint.a;
             color *= tint.rgb * tint.rgb;
         #endif
-            // A mesh becomes opaque over the last half metre before opaqueFrom, and over the last fifth of the way to the sides.
-            float beyond = 1.0 / gl_FragCoord.w - opaqueFrom;
-            float opacity = clamp(1.0 + max(beyond * 2.0, (abs(aside) - 1.0 + beyond * widening) * 5.0), base.a, 1.0);
             pixel = vec4(sqrt(mix(color, fog.rgb * fog.rgb, clamp(inShadowMap.w, 0.0, fog.a))), opacity);
         }
         """;

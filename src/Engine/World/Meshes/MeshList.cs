@@ -62,9 +62,7 @@ sealed class MeshList
 /// <summary>What mesh instances must have in common to share a draw call.</summary>
 /// <param name="IsMirrored">Whether the triangles are mirrored, so that their other side faces out.</param>
 /// <param name="Tile">Metres after which the picture repeats.</param>
-/// <param name="OpaqueFrom">Distance in metres from the camera at which transparent meshes become opaque.</param>
-/// <param name="OpaqueBeside">Plane on both sides of which they become opaque too.</param>
-readonly record struct MeshBatchKey(Mesh Mesh, bool IsMirrored = false, Picture? Picture = null, float Tile = 0, float OpaqueFrom = float.MaxValue, Plane OpaqueBeside = default);
+readonly record struct MeshBatchKey(Mesh Mesh, bool IsMirrored = false, Picture? Picture = null, float Tile = 0);
 
 /// <summary>One copy of a mesh, in the layout that the graphics device reads.</summary>
 /// <param name="X">World direction and scale of the mesh's x axis.</param>

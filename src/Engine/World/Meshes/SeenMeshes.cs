@@ -32,6 +32,10 @@ sealed class SeenMeshes
     internal MeshList Transparent { get; } = new();
     internal MeshList BlobShadows { get; } = new();
 
+    /// <summary>Opaque meshes of which a part is transparent for the <see cref="LineOfSight"/>, and those that also have an opaque part.</summary>
+    internal MeshList TransparentParts { get; } = new();
+    internal MeshList OpaqueParts { get; } = new();
+
     /// <summary>Meshes that cast shadows, also those outside the camera's view.</summary>
     internal MeshList ShadowCasters { get; } = new();
 
@@ -44,25 +48,29 @@ sealed class SeenMeshes
     /// <summary>Sky at the time when the meshes were collected. A scene can end before they are drawn.</summary>
     internal Sky Sky { get; private set; } = Sky.Current;
 
+    /// <summary>What the camera keeps in sight, or null.</summary>
+    internal LineOfSight? LineOfSight { get; private set; }
+
     /// <summary>Clears the lists for a new frame, and determines the sky and the view for shadows.</summary>
-    internal void Begin(ViewFrustum from, bool hasShadows)
+    internal void Begin(ViewFrustum from, LineOfSight? lineOfSight, bool hasShadows)
     {
         viewFrustum = from;
+        LineOfSight = lineOfSight;
         isRich = Display.HasPixelLighting;
         Sky = Sky.Current;
         blobLean = isRich ? Vector3.Zero : Sky.SunDirection / 2;
         ShadowFrustum = hasShadows && Sky.ShadowRange > 0 ? ShadowCamera.Fit(from, Sky) : null;
-        foreach (var list in (ReadOnlySpan<MeshList>)[Opaque, Joined, Transparent, BlobShadows, ShadowCasters]) list.Clear();
+        foreach (var list in (ReadOnlySpan<MeshList>)[Opaque, TransparentParts, OpaqueParts, Joined, Transparent, BlobShadows, ShadowCasters]) list.Clear();
     }
 
     /// <summary>Adds a mesh without a component of its own, such as a particle.</summary>
-    internal void Add(Mesh mesh, in Matrix4x4 placed, Color color) => Add(new(mesh), placed, new(placed, default, color), color.A, Shadow.None);
+    internal void Add(Mesh mesh, in Matrix4x4 placed, Color color) => Add(new(mesh), placed, new(placed, default, color), Material.Default, color.A, Shadow.None);
 
     /// <summary>Adds a mesh.</summary>
     /// <param name="limbSwing">Phase in radians and amount of the limbs' swing.</param>
     /// <returns>Whether the mesh is in view.</returns>
     internal bool Add(Mesh mesh, in Matrix4x4 placed, Material material, Shadow shadow, Vector2 limbSwing) =>
-        Add(new(mesh, Picture: material.Picture, Tile: material.Tile, OpaqueFrom: material.OpaqueFrom, OpaqueBeside: material.OpaqueBeside), placed, new(placed, limbSwing, material.Color), material.Color.A, shadow, material.Joined);
+        Add(new(mesh, Picture: material.Picture, Tile: material.Tile), placed, new(placed, limbSwing, material.Color), material, material.Color.A, shadow);
 
     /// <summary>Adds a blob shadow as long and wide as the mesh. The shadow stays level when the mesh leans.</summary>
     internal void AddBlob(Mesh mesh, in Matrix4x4 placed, float floor, float opacity)
@@ -75,23 +83,35 @@ sealed class SeenMeshes
         BlobShadows.Add(new(blob), new(right * size.X, Vector3.UnitY, ahead * size.Z, centre, default, Color.Ink.Fade(opacity * (isRich ? BlobBeside : BlobAlone)).Bytes), rank: 0);
     }
 
-    bool Add(MeshBatchKey kind, in Matrix4x4 placed, in MeshInstance instance, float opacity, Shadow shadow, bool isJoined = false)
+    bool Add(MeshBatchKey kind, in Matrix4x4 placed, in MeshInstance instance, Material material, float opacity, Shadow shadow)
     {
         var centre = Vector3.Transform(kind.Mesh.Centre, placed);
         var radius = kind.Mesh.Radius * instance.LargestScale;
         var reach = instance.LimbSwing.Y == 0 ? radius : radius * SwingReach;
         kind = kind with { IsMirrored = instance.IsMirrored };
-        if ((opacity >= 1 || kind.OpaqueFrom < float.MaxValue) && Casts(shadow) && ShadowFrustum is { } sun && sun.Sees(centre, reach)) AddCaster(kind, instance);
+        if (opacity >= 1 && Casts(shadow) && ShadowFrustum is { } sun && sun.Sees(centre, reach)) AddCaster(kind, instance);
         if (!viewFrustum.Sees(centre, reach)) return false;
 
         var depth = viewFrustum.DepthOf(centre);
         if (!isRich && radius * Display.Size.Y / 2 < CoarseBelow * viewFrustum.HalfSizeAt(depth).Y) kind = kind with { Mesh = kind.Mesh.LowDetail };
         var farness = (long)(Math.Clamp(depth / viewFrustum.Far, 0, 1) * ushort.MaxValue);
-        if (opacity >= 1) Opaque.Add(kind, instance, Rank(kind) | (kind.Picture == null ? farness : (ushort)kind.Picture.GetHashCode()));
-        else if (opacity > 0 && isJoined) Joined.Add(kind, instance, Rank(kind));
+        var parts = opacity >= 1 && material.GivesWay && LineOfSight is { } line ? line.PartsOf(kind.Mesh, placed, centre, reach, viewFrustum) : default;
+        if (parts.Transparent)
+        {
+            // From inside a mesh, one would see only what sticks out inwards.
+            var isAroundEye = IsAroundEye(kind.Mesh, placed);
+            if (!isAroundEye) TransparentParts.Add(kind, instance, ushort.MaxValue - farness);
+            if (parts.Opaque) OpaqueParts.Add(kind, isAroundEye ? instance with { Color = material.Color.Fade(0).Bytes } : instance, ushort.MaxValue - farness);
+        }
+        else if (opacity >= 1) Opaque.Add(kind, instance, Rank(kind) | (kind.Picture == null ? farness : (ushort)kind.Picture.GetHashCode()));
+        else if (opacity > 0 && material.Joined) Joined.Add(kind, instance, Rank(kind));
         else if (opacity > 0) Transparent.Add(kind, instance, ushort.MaxValue - farness);
         return true;
     }
+
+    /// <summary>Whether the camera is within the bounding box of a mesh.</summary>
+    bool IsAroundEye(Mesh mesh, in Matrix4x4 placed) =>
+        Matrix4x4.Invert(placed, out var toMesh) && Vector3.Transform(viewFrustum.Eye, toMesh) is var eye && Vector3.Clamp(eye, mesh.Min, mesh.Max) == eye;
 
     bool Casts(Shadow shadow) => shadow == Shadow.Cast || (shadow == Shadow.Blob && isRich);
 

@@ -16,11 +16,13 @@ public class GameObjectsLoader : SenderBehaviour, ISubscriber
     public List<Message> spawnMessages = [Message.LevelLoaded, Message.HeroChase];
 
     Template[]? container;
+    Routine? spawning;
     public IReadOnlyList<Template> Container => container ?? [];
 
     public virtual void Reaction(Message message, object?[] parameters)
     {
-        if (spawnMessages.Contains(message)) StartRoutine(SpawnNextFrame());
+        // What the scene manager sends arrives twice, since the hub passes it on.
+        if (spawnMessages.Contains(message) && !spawning.IsAlive()) spawning = StartRoutine(SpawnNextFrame());
         if (message == Message.SetPage && parameters.Get<Page>(0) == Page.Base && container == null) Load();
     }
 

@@ -54,8 +54,12 @@ public class UIMain : StaticBehaviour, IUI
         get;
         private set
         {
-            HasJustPlayed = value is Page.GameMode or Page.Battle || (HasJustPlayed && field != Page.Base);
-            HasJustLost = value is Page.Fail or Page.Respawn or Page.BattleContinue || (HasJustLost && value is not (Page.GameMode or Page.Battle));
+            var isRound = value is Page.GameMode or Page.Battle;
+            var isDefeat = value is Page.Fail or Page.Respawn or Page.BattleContinue;
+            HasJustPlayed = isRound || (HasJustPlayed && field != Page.Base);
+            HasJustLost = isDefeat || (HasJustLost && !isRound);
+            // After a defeat, the player can continue the round only for some seconds.
+            Clock.PausesWithoutFocus = isRound || isDefeat;
             field = value;
         }
     }

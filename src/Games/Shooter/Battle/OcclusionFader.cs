@@ -1,71 +1,50 @@
 namespace Vrex;
 
 /// <summary>
-/// Makes the level transparent where it is nearer to the camera than the player's unit and would hide the unit or its target,
-/// and team mates directly in front of the camera. Belongs on the camera.
+/// Keeps the player's unit in sight: gives the camera its line of sight, and makes team mates directly in front of the camera
+/// transparent. Belongs on the camera.
 /// </summary>
 public class OcclusionFader : Component
 {
     /// <summary>Height in metres above the unit's feet to which the line of sight leads.</summary>
     const float Height = 1;
 
-    /// <summary>
-    /// Distance in metres from the unit to the sides within which the level is in the way. It includes the crosshair, which is
-    /// beside the unit. If it were longer, a wall that the unit drives along would seem to have a hole.
-    /// </summary>
-    const float Aside = 2;
-
-    /// <summary>Distance in metres from the line of sight, up or down, within which a mesh is in the way. The floor must stay outside.</summary>
-    const float Above = 0.2f;
-
-    /// <summary>Distance in metres beyond the unit's middle from which the level is opaque. At 0 or less, a slanting wall would hide half of the unit.</summary>
-    const float Beyond = 0.1f;
+    /// <summary>How quickly the radius of the line of sight changes, as a rate per second.</summary>
+    const float RadiusRate = 6;
 
     /// <summary>Distance in metres from the camera within which a team mate would fill much of the picture.</summary>
     const float Close = 2.8f;
 
-    /// <summary>Opacity of the meshes that are made transparent, 0 to 1.</summary>
+    /// <summary>Radius in metres of the line of sight. It should be that of the unit, and include the crosshair if that is beside the unit.</summary>
+    public float radius = 1.5f;
+
+    /// <summary>Radius in metres while a wall hides the unit's middle. The player must then also see where the unit goes.</summary>
+    public float hiddenRadius = 3;
+
+    /// <summary>Opacity of what is made transparent, 0 to 1.</summary>
     public float opacity = 0.25f;
 
     readonly Dictionary<MeshView, Material> paled = [];
     readonly HashSet<MeshView> hiding = [];
-    List<MeshView>? level;
+    float currentRadius;
 
     protected override void OnFrame()
     {
         if (ActionServices.GameManager?.CurrentTransform.AliveOrNull() is not { } unit) return;
         var (eye, middle) = (Transform.Position, unit.Position + Vector3.UnitY * Height);
-        var opaqueFrom = Vector3.Dot(middle - eye, Transform.Forward) + Beyond;
-        var side = Vector3.Normalize(Vector3.Cross(middle - eye, Transform.Up)) / Aside;
-        var opaqueBeside = new Plane(side, -Vector3.Dot(side, eye));
+        var wantedRadius = PhysicsWorld.RaycastBetween(eye, middle, out _, UnitLayers.Level) ? hiddenRadius : radius;
+        currentRadius = float.Lerp(currentRadius, wantedRadius, Math.Min(RadiusRate * Clock.Delta, 1));
+        Get<Camera>()?.LineOfSight = new(middle, currentRadius, opacity);
         hiding.Clear();
-        foreach (var view in level ??= Scene.FindComponents<MeshView>().FindAll(IsOfLevel))
-            if (view.IsAlive() && Hides(view, eye, middle) && IsOfLevel(view)) Pale(view, opaqueFrom, opaqueBeside);
         PaleMates(unit, eye);
         RestoreOthers();
     }
 
     protected override void OnDisabled()
     {
+        Get<Camera>()?.LineOfSight = null;
         hiding.Clear();
         RestoreOthers();
-    }
-
-    /// <summary>Whether the mesh belongs to the level. A weapon on the ground does so until somebody picks it up.</summary>
-    static bool IsOfLevel(MeshView view) => view.Mesh != null && view.Object.GetAbove<IUnitController>() == null;
-
-    /// <summary>Whether the bounding box of a mesh is close to the line between two points.</summary>
-    static bool Hides(MeshView view, Vector3 eye, Vector3 seen)
-    {
-        var from = view.Transform.FromWorld(eye);
-        var way = view.Transform.FromWorld(seen) - from;
-        var scale = view.Transform.WorldScale;
-        var nearest = (Vector3.Clamp(from, view.Mesh!.Min, view.Mesh.Max) - from) * scale;
-        var aside = Aside * (1 + Material.Widening * Math.Max(Vector3.Distance(eye, seen) - nearest.Length(), 0));
-        var width = new Vector3(aside, Above, aside) / scale;
-        var (a, b) = ((view.Mesh.Min - width - from) / way, (view.Mesh.Max + width - from) / way);
-        var (into, outOf) = (Vector3.Min(a, b), Vector3.Max(a, b));
-        return Math.Max(Math.Max(into.X, into.Y), Math.Max(into.Z, 0)) <= Math.Min(Math.Min(outOf.X, outOf.Y), Math.Min(outOf.Z, 1));
     }
 
     void PaleMates(Transform unit, Vector3 eye)
@@ -76,14 +55,10 @@ public class OcclusionFader : Component
                 foreach (var view in mate.Transform.Object.GetAllBelow<MeshView>()) Pale(view);
     }
 
-    /// <summary>Makes a mesh transparent until the next frame.</summary>
-    /// <param name="opaqueFrom">Distance in metres from the camera at which it becomes opaque.</param>
-    /// <param name="opaqueBeside">Plane on both sides of which it becomes opaque.</param>
-    void Pale(MeshView view, float opaqueFrom = float.MaxValue, Plane opaqueBeside = default)
+    void Pale(MeshView view)
     {
         hiding.Add(view);
-        if (paled.TryAdd(view, view.Material) || (view.Material.OpaqueFrom, view.Material.OpaqueBeside) != (opaqueFrom, opaqueBeside))
-            view.Material = view.Material with { Color = view.Material.Color with { A = opacity }, OpaqueFrom = opaqueFrom, OpaqueBeside = opaqueBeside };
+        if (paled.TryAdd(view, view.Material)) view.Material = view.Material with { Color = view.Material.Color with { A = opacity } };
     }
 
     void RestoreOthers()

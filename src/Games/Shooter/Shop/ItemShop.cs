@@ -103,7 +103,7 @@ public class ItemShop : UIBase, IItemShop
             buttonBuy.Interactable = canBuy;
         }
         (canBuy ? iconBuy : iconNonMoney)?.Active = true;
-        price?.SetText(() => $"{((int)entity.Cost).ToFormatNumberSimple()} {"iui".Translate()}");
+        price?.SetText(() => $"{entity.Cost.valutas.FirstOrDefault()?.value.ToFormatNumberSimple()} {"iui".Translate()}");
         price?.Color = canBuy ? Color.White : dearColor;
     }
 

@@ -40,12 +40,9 @@ public class WindowResult : Window
         titleText.Text = $"i{result}".Translate();
         cheer?.Active = result == BattleResult.Victory;
         if (StaticContainer.Get(StaticType.PlayerData) is IPlayerData { Weapon: var kind }) RowOf(StatisticParameter.Weapon)?.Set(() => $"kind_{kind}".Translate().ToUpperLocalized());
-        foreach (var item in statistics) RowOf(item.Parameter)?.Set(() => TextOf(item));
+        foreach (var item in statistics) RowOf(item.Parameter)?.Set(() => item.Value.Round(2).ToDecimal().WithUnit(item.Postfix));
         playerResultTable.Active = true;
     }
-
-    /// <summary>Returns the value as text. Credits are written as in the account, without a sign.</summary>
-    static string TextOf(StatisticItem item) => item.Value.Round(2).ToDecimal().WithUnit(item.Parameter == StatisticParameter.Credits ? "" : item.Postfix);
 
     public override void Reaction(Message message, object?[] parameters)
     {

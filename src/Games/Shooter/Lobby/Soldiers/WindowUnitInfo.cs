@@ -3,8 +3,8 @@ namespace Vrex.UI;
 /// <summary>Lists the properties of the chosen soldier or of his weapon.</summary>
 public class WindowUnitInfo : Window
 {
-    /// <summary>Texts for how large a target the soldier is from each side.</summary>
-    static readonly (string Side, string Size)[] outline = [("iFront", "iBig"), ("iSide", "iMedium"), ("iRear", "iSmall")];
+    /// <summary>Texts for the thickness of the paint on each side, which changes nothing in battle.</summary>
+    static readonly (string Side, string Size)[] paint = [("iFront", "iBig"), ("iSide", "iMedium"), ("iRear", "iSmall")];
 
     public Label? title;
 
@@ -33,6 +33,6 @@ public class WindowUnitInfo : Window
         foreach (var setting in shown?.Settings?.List ?? [])
             if (setting.Value.current != 0 && !skipSettings.Contains(setting.SettingName)) yield return (setting.SettingName, setting.Value);
         if (key != SaveKey.Unit) yield break;
-        foreach (var row in outline) yield return row;
+        foreach (var row in paint) yield return row;
     }
 }
