@@ -18,7 +18,7 @@ public class OcclusionFader : Component
     /// <summary>Radius in metres of the line of sight. It should be that of the unit.</summary>
     public float radius = 1.5f;
 
-    /// <summary>Radius in metres while a wall hides the unit's middle or the crosshair beside it. The player must then also see where the unit goes.</summary>
+    /// <summary>Radius in metres while a wall hides the unit's middle, or the place beside it where the crosshair is. The player must then also see where the unit goes.</summary>
     public float hiddenRadius = 3;
 
     /// <summary>Opacity of what is made transparent, 0 to 1.</summary>
@@ -32,8 +32,8 @@ public class OcclusionFader : Component
     {
         if (ActionServices.GameManager?.CurrentTransform.AliveOrNull() is not { } unit) return;
         var (eye, middle) = (Transform.Position, unit.Position + Vector3.UnitY * Height);
-        var crosshair = eye + Transform.Forward * Vector3.Dot(middle - eye, Transform.Forward);
-        var wantedRadius = IsHidden(eye, middle) || IsHidden(eye, crosshair) ? hiddenRadius : radius;
+        var underCrosshair = middle + Transform.Right * Vector3.Dot(eye - middle, Transform.Right);
+        var wantedRadius = IsHidden(eye, middle) || IsHidden(eye, underCrosshair) ? hiddenRadius : radius;
         currentRadius = float.Lerp(currentRadius, wantedRadius, Math.Min(RadiusRate * Clock.Delta, 1));
         Get<Camera>()?.LineOfSight = new(middle, currentRadius, opacity);
         hiding.Clear();
