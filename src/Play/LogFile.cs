@@ -11,7 +11,7 @@ sealed class LogFile : IDisposable
     const long LargestSize = 4 << 20;
 
     readonly Lock writing = new();
-    FileStream file;
+    Stream file;
 
     public LogFile(string folder)
     {
@@ -47,10 +47,17 @@ sealed class LogFile : IDisposable
         full.Dispose();
     }
 
-    /// <summary>Creates an empty log file. Renames the previous one, which replaces the one before it.</summary>
-    FileStream CreateFile()
+    /// <summary>
+    /// Creates an empty log file. Renames the previous one, which replaces the one before it. If another program holds the log
+    /// all the time, the game runs without one.
+    /// </summary>
+    Stream CreateFile()
     {
-        if (File.Exists(FullPath)) File.Move(FullPath, FullPath + ".old", overwrite: true);
-        return new(FullPath, FileMode.Create, FileAccess.Write, FileShare.Read | FileShare.Delete, bufferSize: 0);
+        try
+        {
+            if (File.Exists(FullPath)) FileRetry.Run(() => File.Move(FullPath, FullPath + ".old", overwrite: true));
+            return FileRetry.Run(() => new FileStream(FullPath, FileMode.Create, FileAccess.Write, FileShare.Read | FileShare.Delete, bufferSize: 0));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { return Stream.Null; }
     }
 }

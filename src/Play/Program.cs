@@ -21,9 +21,10 @@ static class Program
 
     static int Main(string[] arguments)
     {
+        WindowSystem.AttachToShell();
         Log.Written += ShowProblem;
-        var name = arguments.FirstOrDefault(DefaultGame);
-        if (ContentFolder.Games.FirstOrDefault(known => known.Equals(name, StringComparison.OrdinalIgnoreCase)) is not { } game)
+        var name = arguments.FirstOrDefault() ?? FindGame(Path.GetFileNameWithoutExtension(Environment.ProcessPath)) ?? DefaultGame;
+        if (FindGame(name) is not { } game)
             return Refuse($"There is no game \"{name}\". Known games: {string.Join(", ", ContentFolder.Games)}.");
         var assembly = ContentFolder.AssemblyOf(game);
         if (!File.Exists(Path.Combine(AppContext.BaseDirectory, assembly + ".dll")))
@@ -48,6 +49,9 @@ static class Program
         }
         catch (Exception error) { return Fail(log, error); }
     }
+
+    /// <summary>Returns the game with this name, or null. Ignores upper and lower case.</summary>
+    static string? FindGame(string? name) => ContentFolder.Games.FirstOrDefault(game => game.Equals(name, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>Opens the game's window and runs the frame loop until it ends.</summary>
     /// <param name="trial">Path of a scene file to open instead of the first scene, or null. Its folder takes precedence over the game's content.</param>
@@ -86,7 +90,11 @@ static class Program
             DataFolder.Current.FlushOrThrow();
             Log.Info("The game has saved and ended.");
         }
-        catch (Exception error) { Environment.ExitCode = Refuse($"The last save has failed. {error.Message}"); }
+        catch (Exception error)
+        {
+            Log.Error($"The last save has failed. {error.Message}");
+            Environment.ExitCode = 1;
+        }
     }
 
     /// <summary>
@@ -99,10 +107,10 @@ static class Program
         if (line.Level != LogLevel.Info && !isConsequence) Console.Error.WriteLine(line);
     }
 
-    /// <summary>Logs why the game does not start or has failed. Returns the exit code 1.</summary>
+    /// <summary>Tells why the game does not start or has failed. Returns the exit code 1.</summary>
     static int Refuse(string reason)
     {
-        Log.Error(reason);
+        WindowSystem.ShowError(reason);
         return 1;
     }
 

@@ -45,7 +45,7 @@ public sealed class PackageRoot : IContentRoot, IDisposable
     public PackageRoot(string file)
     {
         name = Path.GetFileName(file);
-        archive = ZipFile.OpenRead(file);
+        archive = FileRetry.Run(() => ZipFile.OpenRead(file));
         try { Index(); }
         catch
         {

@@ -30,7 +30,7 @@ sealed class AtomicFileSet(string folder)
     {
         if (AtomicFile.Read(list) is not { } names) return;
         foreach (var name in names.Split('\n')) Replace(Path.Combine(folder, name));
-        File.Delete(list);
+        FileRetry.Run(() => File.Delete(list));
         Changed();
     }
 
@@ -59,7 +59,7 @@ sealed class AtomicFileSet(string folder)
     void Replace(string path)
     {
         if (!File.Exists(path + Part)) return;
-        File.Move(path + Part, path, overwrite: true);
+        AtomicFile.Move(path + Part, path);
         Changed();
     }
 }

@@ -7,6 +7,9 @@ public sealed class DataFolder
 {
     const string Twin = ".twin";
 
+    /// <summary>Longest wait for a saved file that another program holds. The game can't do without it: it would begin anew and write over the file.</summary>
+    static readonly TimeSpan longestWait = TimeSpan.FromMinutes(1);
+
     static DataFolder? current;
 
     readonly AtomicFileSet files;
@@ -59,7 +62,7 @@ public sealed class DataFolder
         {
             Directory.CreateDirectory(path);
             foreach (var file in Directory.GetFiles(path)) AskForAccess(file);
-            foreach (var file in Directory.GetFiles(path, "*.json")) File.ReadAllBytes(file);
+            foreach (var file in Directory.GetFiles(path, "*.json")) AtomicFile.Read(file);
             using var trial = File.Create(Path.Combine(path, $"trial.{Environment.ProcessId}"), 0, FileOptions.DeleteOnClose);
             trial.WriteByte(0);
             return null;
@@ -86,11 +89,11 @@ public sealed class DataFolder
     {
         try
         {
-            if (Read(name) is not { } text) return null;
+            if (FileRetry.Run(() => Read(name), longestWait) is not { } text) return null;
             var read = Json.Read(text) as Dictionary<string, object?> ?? throw new JsonException("It holds no object.");
             return isSound?.Invoke(read) != false ? read : throw new JsonException("It holds something else.");
         }
-        catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
+        catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException && !FileRetry.IsHeld(error))
         {
             PutAside(PathOf(name), error.Message);
             return null;
@@ -111,7 +114,7 @@ public sealed class DataFolder
         var twin = ReadObject(name + Twin, isSound);
         if (twin is null or { Count: 0 } && read != null) return read;
         ReportDamage(twin == null ? FileDamage.Lost : FileDamage.Restored);
-        if (twin != null) File.Copy(PathOf(name + Twin), PathOf(name), overwrite: true);
+        if (twin != null) FileRetry.Run(() => File.Copy(PathOf(name + Twin), PathOf(name), overwrite: true));
         return twin;
     }
 
@@ -181,7 +184,7 @@ public sealed class DataFolder
         var aside = $"{path}.{Clock.Now:yyyyMMdd-HHmmss}.unreadable";
         try
         {
-            File.Move(path, aside, overwrite: true);
+            AtomicFile.Move(path, aside);
             Log.Error($"File '{path}' cannot be read and is kept as '{aside}'. {reason}");
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

@@ -5,13 +5,16 @@ using Raylib_cs;
 namespace Engine;
 
 /// <summary>
-/// Checks whether a window can open, and ends the game properly when the screen is lost. The graphics libraries would
-/// end the program without a message.
+/// Checks whether a window can open, tells why the program can't go on, and ends the game properly when the screen is
+/// lost. The graphics libraries would end the program without a message.
 /// </summary>
 public static unsafe class WindowSystem
 {
     /// <summary>Numbers in the Windows API for a window's message handler, and for the message that the session ends.</summary>
     const int WindowProcedure = -4, EndOfSession = 0x16;
+
+    /// <summary>Numbers in the Windows API for the process that has started this one, and for a message box that shows an error.</summary>
+    const int ParentProcess = -1, ErrorIcon = 0x10;
 
     /// <summary>Message handler of the graphics library, which gets all other messages.</summary>
     static nint usual;
@@ -27,6 +30,19 @@ public static unsafe class WindowSystem
         return CanConnect() ? null : $"There is no screen to open a window on: {screen} accepts no connection.";
     }
 
+    /// <summary>Lets the program print to the shell from which it was started. Windows does not do so for programs with a window.</summary>
+    public static void AttachToShell()
+    {
+        if (OperatingSystem.IsWindows()) AttachConsole(ParentProcess);
+    }
+
+    /// <summary>Logs an error because of which the program ends. After a double click on Windows, nobody would see it printed, so a box shows it.</summary>
+    public static void ShowError(string error)
+    {
+        Log.Error(error);
+        if (OperatingSystem.IsWindows() && Console.OpenStandardError() == Stream.Null) MessageBox(0, error, "Vrex", ErrorIcon);
+    }
+
     /// <summary>Makes the game save and end when the screen is lost, for example when the user logs out. Needs an open window.</summary>
     internal static void ListenForShutdown()
     {
@@ -36,10 +52,10 @@ public static unsafe class WindowSystem
         XSetErrorHandler(&OnError);
     }
 
-    /// <summary>Logs why no window could open, and ends the program. The graphics library would go on without a window and crash.</summary>
+    /// <summary>Tells why no window could open, and ends the program. The graphics library would go on without a window and crash.</summary>
     internal static void ExitWithoutWindow(string reason)
     {
-        Log.Error($"No window can open. {reason}");
+        ShowError($"No window can open. {reason}");
         Environment.Exit(1);
     }
 
@@ -87,6 +103,12 @@ public static unsafe class WindowSystem
 
     [DllImport("libX11.so.6")]
     static extern nint XSetErrorHandler(delegate* unmanaged[Cdecl]<nint, nint, int> handler);
+
+    [DllImport("kernel32.dll")]
+    static extern bool AttachConsole(int process);
+
+    [DllImport("user32.dll", EntryPoint = "MessageBoxW", CharSet = CharSet.Unicode)]
+    static extern int MessageBox(nint owner, string text, string title, int kind);
 
     [DllImport("user32.dll", EntryPoint = "SetWindowLongPtrW")]
     static extern nint SetWindowLongPtr(nint window, int index, delegate* unmanaged[Stdcall]<nint, uint, nint, nint, nint> procedure);

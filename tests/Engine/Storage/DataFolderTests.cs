@@ -66,6 +66,20 @@ public sealed class DataFolderTests : IDisposable
         Assert.Equal(Broken, File.ReadAllText(Assert.Single(Directory.GetFiles(temporary.Path, "*.unreadable"))));
     }
 
+    [Fact]
+    public void ASoundFileThatAnotherProgramHoldsIsReadWhenItIsFree()
+    {
+        var preferences = new DataFolder(temporary.Path).Preferences;
+        preferences.Set("level", 2);
+        preferences.Save();
+        using var held = new FileStream(Path.Combine(temporary.Path, "preferences.json"), FileMode.Open, FileAccess.Read, FileShare.None);
+        Assert.NotNull(DataFolder.FindAccessError(temporary.Path));
+
+        using var timer = new Timer(_ => held.Dispose(), null, 1200, Timeout.Infinite);
+        Assert.Equal(2, new DataFolder(temporary.Path).Preferences.Get("level", 0));
+        Assert.Equal(["preferences.json", "preferences.json.twin"], Files());
+    }
+
     string[] Files() =>
         [.. Directory.GetFiles(temporary.Path, "*", SearchOption.AllDirectories).Select(path => Path.GetFileName(path)).Order(StringComparer.Ordinal)];
 

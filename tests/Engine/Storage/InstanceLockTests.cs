@@ -10,8 +10,11 @@ public class InstanceLockTests
         {
             Assert.NotNull(first);
             Assert.Null(InstanceLock.TryTake(folder.Path));
+
+            // A game that is about to end, or a virus scanner.
+            using var timer = new Timer(_ => first.Dispose(), null, 200, Timeout.Infinite);
+            using var next = InstanceLock.TryTake(folder.Path);
+            Assert.NotNull(next);
         }
-        using var next = InstanceLock.TryTake(folder.Path);
-        Assert.NotNull(next);
     }
 }

@@ -5,15 +5,9 @@ namespace Framework.Tests.Core;
 
 public sealed class FormattingTests : IDisposable
 {
-    readonly DeviceLocale locale = new("en_US.UTF-8");
-
     public FormattingTests() => Game.Reset();
 
-    public void Dispose()
-    {
-        locale.Dispose();
-        Game.Reset();
-    }
+    public void Dispose() => Game.Reset();
 
     [Theory]
     [InlineData(0, 6, false, "0")]
@@ -70,7 +64,7 @@ public sealed class FormattingTests : IDisposable
     public void NumbersPricesAndCaptionsFollowTheLanguageThatThePlayerHasChosen(Language language, params string[] expected)
     {
         var product = new InAppItem("coins", "Coins", 4.99m, "USD");
-        new SceneObject("Texts").Add<Localization>().SetSystemLanguage(language);
+        new SceneObject("Texts").Add<Localization>(texts => texts.availableLanguages = [language]).SetSystemLanguage(language);
         string[] texts =
         [
             1234.9.ToFormatNumberSimple(), 1234d.ToFormatNumberFarm(), "+{0} of {1}".Translate(1234.5, 0.25f), new Clamper(0, 0, 6).ToString(SettingName.Speed),

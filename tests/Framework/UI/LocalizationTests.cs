@@ -31,6 +31,7 @@ public sealed class LocalizationTests : IDisposable
 
         texts.SetSystemLanguage(Language.German);
         Assert.Equal(["Hello", "Bye", "foreign", "unknown"], Translated());
+        Assert.Equal("58.16k", 58_160d.ToFormatNumberFarm());
         Assert.False(texts.TryLocalize("", out var none));
         Assert.Equal("none", none);
 

@@ -7,7 +7,6 @@ public sealed class SettingsTests : IDisposable
 {
     const string Lines = "UI/Windows/Settings/Panel/Switches/";
 
-    readonly DeviceLocale locale = new("en_US.UTF-8");
     readonly TemporaryFolder folder = new();
     Play play = null!;
 
@@ -23,7 +22,6 @@ public sealed class SettingsTests : IDisposable
     {
         play.Dispose();
         folder.Dispose();
-        locale.Dispose();
     }
 
     [Fact]

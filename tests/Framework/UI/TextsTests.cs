@@ -12,7 +12,6 @@ public sealed partial class TextsTests : IDisposable
 
     static readonly JsonDocumentOptions lenient = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
 
-    readonly DeviceLocale locale = new("en_GB.UTF-8");
     readonly TemporaryFolder folder = new();
     readonly Play play = new();
 
@@ -20,7 +19,6 @@ public sealed partial class TextsTests : IDisposable
     {
         play.Dispose();
         folder.Dispose();
-        locale.Dispose();
     }
 
     public static TheoryData<string, string> Places => new() { { "common", "src/Framework" }, { "merge", "src/Games/Merge" } };

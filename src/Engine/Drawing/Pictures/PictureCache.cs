@@ -25,7 +25,7 @@ static class PictureCache
         {
             var files = Directory.CreateDirectory(folder).GetFiles();
             if (files.Sum(file => file.Length) <= LargestSize) return;
-            foreach (var file in files) file.Delete();
+            foreach (var file in files) FileRetry.Run(file.Delete);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -68,11 +68,11 @@ static class PictureCache
         try
         {
             using (var file = File.Create(draft)) Png.Write(pixels, file);
-            File.Move(draft, path, overwrite: true);
+            AtomicFile.Move(draft, path);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            if (File.Exists(draft)) File.Delete(draft);
+            if (File.Exists(draft)) FileRetry.Run(() => File.Delete(draft));
             GiveUp(error);
         }
     }

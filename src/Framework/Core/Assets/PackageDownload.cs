@@ -25,9 +25,9 @@ static class PackageDownload
         {
             await Copy(address, part, progress);
             new PackageRoot(part).Dispose();
-            File.Move(part, file, overwrite: true);
+            FileRetry.Run(() => File.Move(part, file, overwrite: true));
         }
-        finally { File.Delete(part); }
+        finally { FileRetry.Run(() => File.Delete(part)); }
     }
 
     static async Task Copy(string address, string file, Action<float> progress)

@@ -78,8 +78,7 @@ public class Files : StaticBehaviour, IFiles
     /// <summary>Deletes all save files and their backup.</summary>
     public void Clear()
     {
-        foreach (var file in settings) File.Delete(file.FullPath);
-        File.Delete(DataFolder.Current.PathOf(SaveBackup.FileName));
+        foreach (var path in settings.Select(file => file.path).Append(SaveBackup.FileName)) FileRetry.Run(() => File.Delete(DataFolder.Current.PathOf(path)));
     }
 
     protected override void OnCreated()

@@ -24,6 +24,8 @@ public partial class Localization : StaticBehaviour, ILocalization
     string keyboard = "";
 
     public override StaticType StaticType => StaticType.Localization;
+
+    /// <summary>Language in which the texts are shown. Numbers and plural forms follow it.</summary>
     public Language CurrentLanguage { get; private set; }
 
     DataLong? Choice => dataLanguage.GetData<DataLong>();
@@ -105,12 +107,11 @@ public partial class Localization : StaticBehaviour, ILocalization
 
     void Init(Language language)
     {
-        CurrentLanguage = language;
-        var shown = availableLanguages.Contains(language) ? language : Language.English;
+        CurrentLanguage = availableLanguages.Contains(language) ? language : Language.English;
         keyboard = KeyboardLayout.Labels;
         localizedKeys.Clear();
         foreach (var item in items.Values)
-            if ((item.GetValue(shown) ?? item.GetValue(Language.English)) is { } text) localizedKeys[item.Key] = NameKeys(text);
+            if ((item.GetValue(CurrentLanguage) ?? item.GetValue(Language.English)) is { } text) localizedKeys[item.Key] = NameKeys(text);
         Log.Info($"{Object.Name} inited: {language.ToString().FormatString("color:magenta")}");
     }
 
