@@ -130,12 +130,14 @@ public sealed class GameWindow : IDisposable
         var (wasFullScreen, before) = (IsFullScreen, WindowedSize);
         IsFullScreen = false;
         Unmaximize();
-        WindowedSize = Vector2.Round(size / Density);
+        var density = Density;
+        WindowedSize = Vector2.Round(size / density);
         if (wasFullScreen && WindowedSize == before) return;
         var corner = Raylib.GetMonitorPosition(screen) + Vector2.Max((SizeOf(screen) - WindowedSize) / 2, Vector2.Zero);
         Raylib.SetWindowSize((int)WindowedSize.X, (int)WindowedSize.Y);
         Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);
-        PollUntil(() => OwnSize == WindowedSize);
+        // The library reports the requested size in window units at once, but the size in pixels only when the window has it.
+        PollUntil(() => PixelSize == Vector2.Round(WindowedSize * density));
     }
 
     /// <summary>Gives a maximized window its own size again. While it is maximized, it can't be resized, and full screen would end at the large size.</summary>

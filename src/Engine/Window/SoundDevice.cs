@@ -16,8 +16,11 @@ public sealed unsafe partial class SoundDevice : ISoundOutput
     /// <summary>Milliseconds without a request for samples after which the device counts as lost. A new sound server takes up to two seconds until the first one.</summary>
     const int LongestSilence = 3000;
 
-    /// <summary>Milliseconds until the next attempt to open a device. Each failure doubles them, because it costs a file handle with some drivers.</summary>
+    /// <summary>Milliseconds until the next attempt to open a device. Each failure doubles them.</summary>
     const int FirstRetry = 500, LongestRetry = 300_000;
+
+    /// <summary>Number of failures in a row after which the game stays silent. With some drivers, each one costs a file handle.</summary>
+    const int MostFailures = 20;
 
     /// <summary>Milliseconds in which the last sounds fade out and leave the device's buffer. Closing the device earlier would cause a click.</summary>
     const int FadeOut = 150;
@@ -60,7 +63,7 @@ public sealed unsafe partial class SoundDevice : ISoundOutput
     void KeepOpen()
     {
         SilenceDriver();
-        var retry = FirstRetry;
+        var failures = 0;
         do
         {
             var otherThreads = FindThreads();
@@ -70,16 +73,16 @@ public sealed unsafe partial class SoundDevice : ISoundOutput
                 var deviceThreads = FindThreads().Except(otherThreads).ToArray();
                 PlayUntilLost();
                 Close(deviceThreads);
-                retry = FirstRetry;
+                failures = 0;
             }
             else
             {
                 if (IsPlaying) Log.Info("There is no sound device: the game is silent.");
                 lastRequest = -LongestSilence;
-                retry = Math.Min(retry * 2, LongestRetry);
+                failures++;
             }
         }
-        while (!ending.Wait(retry));
+        while (failures < MostFailures && !ending.Wait(Math.Min(FirstRetry << failures, LongestRetry)));
     }
 
     /// <summary>Plays until the device no longer asks for samples, or until the game has ended and its last sounds have faded out.</summary>

@@ -117,11 +117,15 @@ public class WeatherTests : WindowTest
         Play.Wait(1);
         Assert.False(Shows("Cloud/Place/Wait"));
 
-        // The rain lasts a day at most.
+        // The rain lasts a day at most, and four hours more must fit.
         for (var call = 0; call < 6; call++) game.Weather("rain").Activate();
-        FarmGame.Jump(3 * 3600);
-        Tap(Cloud);
-        Assert.Contains("03:00:0", TextOf(Panel("BonusCloud", "Text")));
+        foreach (var (hours, text) in new[] { (3, "No more time can be added"), (1, "04:00:00") })
+        {
+            FarmGame.Jump(hours * 3600);
+            Tap(Cloud);
+            Assert.Contains(text, TextOf(Panel("BonusCloud", "Text")));
+            Tap(Panel("BonusCloud", "Close"));
+        }
     }
 
     [Fact]

@@ -40,9 +40,16 @@ public sealed class GameInformerTests : IDisposable
         Play.Wait(1);
         Assert.Null(Scene.Find("UI/News/Toast"));
 
-        Request(Page.Base);
-        Assert.Equal("A new hat!", Play.Find("UI/News/Toast/Label").Get<Label>()!.Text);
-        Request(Page.Shop);
+        // The first time, the shop opens before anybody could read the notice.
+        foreach (var readable in new[] { 0.1, 1 })
+        {
+            Tell(Message.RequestPage, Page.Base);
+            Play.Wait(readable);
+            Assert.Equal("A new hat!", Play.Find("UI/News/Toast/Label").Get<Label>()!.Text);
+            Tell(Message.RequestPage, Page.Shop);
+            Assert.Null(Scene.Find("UI/News/Toast"));
+        }
+        Tell(Message.RequestPage, Page.Base);
         Assert.Null(Scene.Find("UI/News/Toast"));
     }
 

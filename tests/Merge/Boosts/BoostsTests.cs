@@ -32,10 +32,6 @@ public sealed class BoostsTests : IDisposable
         for (var i = 0; i < 20; i++) Tap($"{Speed}/Buy");
         Tap($"{Speed}/Ad");
         Assert.StartsWith("03:59:5", TextOf($"{Speed}/Time/Label"));
-        Clock.SetNow(Clock.Now.AddMinutes(10));
-        Play.Wait(1);
-        Assert.StartsWith("+10:0", Scene.FindComponents<ItemPriceView>().First(view => view.ItemType == UIItemType.ItemPriceViewEarningGreen).textLeft!.Text);
-        Clock.SetNow(Clock.Now.AddMinutes(-10));
         Assert.Equal((Page.SpeedBoost, 3), (CurrentPage, Game.Gems.Value));
         Assert.Equal(6, mainPage.Heard(Message.ShowWarning).Count(warning => warning.Get<string>(0) == "obstacle_time"));
 

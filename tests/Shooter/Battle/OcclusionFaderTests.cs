@@ -7,15 +7,16 @@ public class OcclusionFaderTests
     /// <summary>The camera looks over the shoulder, from above, or from behind.</summary>
     [Theory]
     [InlineData("sandpit", -19.5f, 5.1f, -16, 0)] // behind a block as tall as the unit
+    [InlineData("sandpit", -4.5f, -0.6f, -6, 0)] // behind a gatepost that hides only the crosshair, and in the gate
     [InlineData("tank_pit", -6, 7.5f, -3.4f, 4.8f)] // behind a tower and beside it
     [InlineData("pool", 0, 41, -30, 8)] // before the rim and far from it
-    public void TheLineOfSightLeadsToTheUnitAndIsWideWhileAWallHidesAVehicle(string map, float hiddenX, float hiddenZ, float openX, float openZ)
+    public void TheLineOfSightLeadsToTheUnitAndIsWideWhileAWallHidesItOrTheCrosshair(string map, float hiddenX, float hiddenZ, float openX, float openZ)
     {
         using var game = WithIdleBots(map);
         var middle = NavigationArea.Current!.Transform.Position;
         var hidden = LookFrom(middle + new Vector3(hiddenX, 0, hiddenZ), facing: map == "pool" ? -Vector3.UnitZ : Vector3.UnitX);
         var open = LookFrom(middle + new Vector3(openX, 0, openZ), facing: Vector3.UnitX);
-        Assert.True(map == "sandpit" ? hidden == open : hidden > 1.5f * open, $"{hidden} and {open} m");
+        Assert.True(hidden > 1.5f * open, $"{hidden} and {open} m");
     }
 
     /// <summary>Without this, a wall would hide the unit of a player who stands behind it.</summary>

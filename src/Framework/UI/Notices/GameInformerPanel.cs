@@ -23,6 +23,8 @@ public class GameInformerPanel : UIBase, ISubscriber
     /// <summary>Markers of the place from which a notification slides in and of the place where it stays.</summary>
     public Transform startPosition = null!, endPosition = null!;
 
+    /// <summary>The notification that slides in. If a page hides it before it has arrived, it is shown again afterwards.</summary>
+    GameNotification? arriving;
     bool notificationProcess, isResting;
     float pulseTime;
 
@@ -47,7 +49,9 @@ public class GameInformerPanel : UIBase, ISubscriber
     /// <summary>Shows the next notification, unless there is none, one is still on screen, or another page is open.</summary>
     public void Show()
     {
-        if (notificationProcess || !UI.IsOnBasePage() || GameInformer?.GetNext(notificationsType) is not { } next) return;
+        if (notificationProcess || !UI.IsOnBasePage()) return;
+        arriving ??= GameInformer?.GetNext(notificationsType);
+        if (arriving is not { } next) return;
         notificationProcess = true;
         image.Picture = Resources.Load<Picture>(next.Parameters.Get<string>(0) ?? "");
         text.Text = (next.Parameters.Get<string>(1) ?? "").Translate();
@@ -81,6 +85,7 @@ public class GameInformerPanel : UIBase, ISubscriber
 
     void AfterStart()
     {
+        arriving = null;
         isResting = true;
         root.TweenScale(AfterScale, PulseSize, pulseTime / Pulses, TweenMode.PingPong, Pulses, callbackOnFinish: true);
     }

@@ -82,7 +82,7 @@ public class WindowBonusCloud : WindowWeatherOffer
         buttonText.Text = $"bonusCloud_button{shownState}".Translate();
         var obstacle = Bonus.UnavailableReason(Payer!);
         btnAction.Interactable = obstacle is null;
-        description.SetText(() => (obstacle ?? $"bonusCloud_text{shownState}").Translate(Bonus.NextGain.ToTime(), Duration.max.ToTime()));
+        description.SetText(() => (obstacle ?? $"bonusCloud_text{shownState}").Translate(Duration.current.ToTime(), Duration.max.ToTime()));
         period.SetText(() => Wording.HowLong((long)Duration.current));
         ShowTimeLeft();
     }

@@ -30,6 +30,7 @@ public class WindowSpeedBoostMergeGame : Window
         PanelPlayer.Instance?.SetForShops();
         dataTimeBonus?.OnChangedItem += UpdateInfo;
         if (!timerRoutine.IsAlive()) timerRoutine = StartRoutine(UpdateEverySecond());
+        ShowPrices();
     }
 
     protected override void Unsubscribe()
@@ -44,7 +45,6 @@ public class WindowSpeedBoostMergeGame : Window
         if (dataTimeBonus?.Reference is not { } bonus) return;
         adsPrice ??= UIItemType.ItemPriceViewEarningPink.Create<ItemPriceView>(priceAdsPlacement, bonus.adsPrice);
         price ??= UIItemType.ItemPriceViewEarningGreen.Create<ItemPriceView>(pricePlacement, bonus.price);
-        bonus.adsPrice.TextLeft = bonus.price.TextLeft = $"+{dataTimeBonus.NextGain.ToTime()}";
         adsPrice?.UpdateItem(bonus.adsPrice);
         price?.UpdateItem(bonus.price);
     }
@@ -64,7 +64,6 @@ public class WindowSpeedBoostMergeGame : Window
     {
         textTimer.Text = TimeLeft;
         timeProgress.Value = dataTimeBonus?.Left.Percent ?? 0;
-        ShowPrices();
     }
 
     void OnAdsClick()

@@ -15,10 +15,10 @@ public class OcclusionFader : Component
     /// <summary>Distance in metres from the camera within which a team mate would fill much of the picture.</summary>
     const float Close = 2.8f;
 
-    /// <summary>Radius in metres of the line of sight. It should be that of the unit, and include the crosshair if that is beside the unit.</summary>
+    /// <summary>Radius in metres of the line of sight. It should be that of the unit.</summary>
     public float radius = 1.5f;
 
-    /// <summary>Radius in metres while a wall hides the unit's middle. The player must then also see where the unit goes.</summary>
+    /// <summary>Radius in metres while a wall hides the unit's middle, or the place beside it where the crosshair is. The player must then also see where the unit goes.</summary>
     public float hiddenRadius = 3;
 
     /// <summary>Opacity of what is made transparent, 0 to 1.</summary>
@@ -32,7 +32,8 @@ public class OcclusionFader : Component
     {
         if (ActionServices.GameManager?.CurrentTransform.AliveOrNull() is not { } unit) return;
         var (eye, middle) = (Transform.Position, unit.Position + Vector3.UnitY * Height);
-        var wantedRadius = PhysicsWorld.RaycastBetween(eye, middle, out _, UnitLayers.Level) ? hiddenRadius : radius;
+        var underCrosshair = middle + Transform.Right * Vector3.Dot(eye - middle, Transform.Right);
+        var wantedRadius = IsHidden(eye, middle) || IsHidden(eye, underCrosshair) ? hiddenRadius : radius;
         currentRadius = float.Lerp(currentRadius, wantedRadius, Math.Min(RadiusRate * Clock.Delta, 1));
         Get<Camera>()?.LineOfSight = new(middle, currentRadius, opacity);
         hiding.Clear();
@@ -46,6 +47,8 @@ public class OcclusionFader : Component
         hiding.Clear();
         RestoreOthers();
     }
+
+    static bool IsHidden(Vector3 eye, Vector3 place) => PhysicsWorld.RaycastBetween(eye, place, out _, UnitLayers.Level);
 
     void PaleMates(Transform unit, Vector3 eye)
     {

@@ -14,7 +14,7 @@ public sealed class TimeBonusesTests : IDisposable
     public void ABoostContinuesWhileTheGameIsClosedAndCanBeExtended()
     {
         Assert.Equal(0, Boost.GetBonus(SettingName.Earning));
-        foreach (var (wait, left) in new[] { (0, 600), (100, 1100), (100, 1600), (100, 1800), (2000, 600) })
+        foreach (var (wait, left) in new[] { (0, 600), (100, 1100), (500, 1200), (0, 1800), (2000, 600) })
         {
             market.Restart(after: wait);
             Assert.True(Boost.Buy(market.Player, ads: false, null));
@@ -28,12 +28,26 @@ public sealed class TimeBonusesTests : IDisposable
         Assert.Equal(0, Boost.GetBonus(SettingName.Earning));
     }
 
+    /// <summary>Less than the ten minutes that offers show is never sold.</summary>
+    [Fact]
+    public void ABoostIsExtendedOnlyByItsWholeTime()
+    {
+        for (var purchase = 0; purchase < 3; purchase++) Assert.True(Boost.Buy(market.Player, ads: false, null));
+        market.Restart(after: 599);
+        Assert.False(Boost.Buy(market.Player, ads: false, null));
+        Assert.Equal((1201, 70), (Boost.Left.current, market.Gold.Value));
+        market.Restart(after: 1);
+        Assert.True(Boost.Buy(market.Player, ads: false, null));
+        Assert.Equal(1800, Boost.Left.current);
+    }
+
     [Fact]
     public void SettingTheClockBackDoesNotLengthenABoost()
     {
         Boost.Activate();
         market.Restart(after: -1_000_000);
-        Assert.Equal(1800, Boost.Left.current);
+        Boost.DataCollection!.Changed = false;
+        Assert.Equal((1800, true), (Boost.Left.current, Boost.DataCollection.Changed));
         market.Restart(after: 1801);
         Assert.Equal(0, Boost.GetBonus(SettingName.Earning));
     }

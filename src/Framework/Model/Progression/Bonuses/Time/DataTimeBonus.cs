@@ -25,11 +25,20 @@ public class DataTimeBonus : Data, IAvailabilityCheck
         }
     }
 
-    /// <summary>Seconds that a purchase would add now. Fewer than usual if the boost has nearly the longest possible time left.</summary>
-    public float NextGain => Reference?.settings[SettingName.Duration] is { } duration ? Math.Min(duration.current, duration.max - Math.Max(Left.current, 0)) : 0;
-
     /// <summary>Corrected <see cref="EndTS"/>. More time than the maximum can only remain if the clock was set back.</summary>
-    double CheckedEnd => Reference is { } record ? EndTS = Math.Min(EndTS, ExtensionsBase.CurrentTime() + record.settings[SettingName.Duration].max) : EndTS;
+    double CheckedEnd
+    {
+        get
+        {
+            if (Reference is { } record && ExtensionsBase.CurrentTime() + record.settings[SettingName.Duration].max is var latest && EndTS > latest)
+            {
+                EndTS = latest;
+                // Without saving, each start would begin with the maximum again.
+                DataCollection?.Changed = true;
+            }
+            return EndTS;
+        }
+    }
 
     public override float GetBonus(SettingName settingName) => GetBonusAt(ExtensionsBase.CurrentTime(), settingName);
 
@@ -59,9 +68,9 @@ public class DataTimeBonus : Data, IAvailabilityCheck
         return true;
     }
 
-    /// <summary>Returns a text key if less than half of the purchased time would fit below the maximum. Otherwise null.</summary>
+    /// <summary>Returns a text key if not all of the purchased time would fit below the maximum. Otherwise null. So offers always add the time that they show.</summary>
     public string? UnavailableReason(IPayer payer) =>
-        Reference?.settings[SettingName.Duration] is { } duration && Left.current > duration.max - duration.current / 2 ? "obstacle_time" : null;
+        Reference?.settings[SettingName.Duration] is { } duration && Left.current > duration.max - duration.current ? "obstacle_time" : null;
 
     /// <summary>Starts or extends the boost once, whatever the amount.</summary>
     public override bool Reward(IPrice price, IPayer payer, long count)
