@@ -309,7 +309,8 @@ public sealed class GameWindow : IDisposable
         if (size == Display.WindowSize || rest < RestBeforeResize) return;
         Display.WindowSize = size;
         Atlas.Empty();
-        if (!IsFullScreen && !Raylib.IsWindowMaximized() && (OwnSize != WindowedSize || Display.ChosenSize != null)) Display.ChosenSize = WindowedSize = OwnSize;
+        // Many desktops have a key for full screen, too. Then only the size tells.
+        if (!IsFullScreen && !Raylib.IsWindowMaximized() && OwnSize != ScreenSize() && (OwnSize != WindowedSize || Display.ChosenSize != null)) Display.ChosenSize = WindowedSize = OwnSize;
     }
 
     /// <summary>Tells the game when the window gains or loses the focus, or is minimized or restored.</summary>

@@ -135,6 +135,8 @@ public class GameWindowTests
             Settle(window, () => window.Resize(new(640, 360)));
             Assert.Null(Display.ChosenSize);
             Settle(window, () => Raylib_cs.Raylib.SetWindowSize(500, 400));
+            var screen = GameWindow.ScreenSize();
+            Settle(window, () => Raylib_cs.Raylib.SetWindowSize((int)screen.X, (int)screen.Y));
         }
         DataFolder.Current.Preferences.Save();
         DataFolder.Current = new(saves.Path);
