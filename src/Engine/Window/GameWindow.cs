@@ -76,6 +76,12 @@ public sealed class GameWindow : IDisposable
     /// <summary>Size in window units that the window has unless it is maximized or covers the full screen.</summary>
     internal Vector2 WindowedSize { get; private set; }
 
+    /// <summary>
+    /// Whether the window is neither maximized nor in full screen. Many desktops have their own key for full screen, which only
+    /// shows in the window's size.
+    /// </summary>
+    bool IsWindowed => !IsFullScreen && !Raylib.IsWindowMaximized() && OwnSize != ScreenSize();
+
     /// <summary>Shape in which the window opens at first.</summary>
     internal WindowShape Shape => options.Shape;
 
@@ -309,8 +315,7 @@ public sealed class GameWindow : IDisposable
         if (size == Display.WindowSize || rest < RestBeforeResize) return;
         Display.WindowSize = size;
         Atlas.Empty();
-        // Many desktops have a key for full screen, too. Then only the size tells.
-        if (!IsFullScreen && !Raylib.IsWindowMaximized() && OwnSize != ScreenSize() && (OwnSize != WindowedSize || Display.ChosenSize != null)) Display.ChosenSize = WindowedSize = OwnSize;
+        if (IsWindowed && (OwnSize != WindowedSize || Display.ChosenSize != null)) Display.ChosenSize = WindowedSize = OwnSize;
     }
 
     /// <summary>Tells the game when the window gains or loses the focus, or is minimized or restored.</summary>

@@ -26,7 +26,7 @@ static unsafe class WindowLog
 
     static bool isOpening;
 
-    /// <summary>Starts reading all messages. Call this before a window opens.</summary>
+    /// <summary>Starts to receive the messages of the graphics library. Call this before a window opens, or its first messages are missed.</summary>
     internal static void Listen()
     {
         isOpening = true;

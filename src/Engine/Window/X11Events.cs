@@ -12,7 +12,7 @@ static unsafe partial class X11Events
 {
     const int Press = 4, Release = 5, Visibility = 15, Unmap = 18;
 
-    /// <summary>State of a window that is completely covered.</summary>
+    /// <summary>Number by which X11 reports that a window is completely covered.</summary>
     const int AllCovered = 2;
 
     static readonly Queue<(Key Button, bool IsDown, Vector2 Place)> events = [];

@@ -6,21 +6,12 @@ namespace Vrex;
 /// </summary>
 public static class CalendarDay
 {
-    /// <summary>Shortest time in seconds by which the clock must have been ahead. The system corrects smaller errors all the time.</summary>
-    const double ClockError = TimeParts.Minute;
-
     /// <summary>Number of today. It grows by one at midnight, also at the turn of the year.</summary>
-    public static int Today => At(Now);
-
-    static double Now => ExtensionsBase.GetTimestamp(Clock.Now);
+    public static int Today => At(ExtensionsBase.GetTimestamp(Clock.Now));
 
     /// <summary>Returns whether a new day has begun since a day that was saved. A day after tomorrow was saved while the clock was ahead, and doesn't count.</summary>
     /// <param name="day">A former value of <see cref="Today"/>, or 0 for never.</param>
     public static bool HasBegunSince(long day) => day < Today || day > Today + 1;
-
-    /// <summary>Returns whether a new day has begun since a time that was saved. A time in the future was saved while the clock was ahead, and doesn't count.</summary>
-    /// <param name="time">Seconds since 1970, or 0 for never.</param>
-    public static bool HasBegunSince(double time) => time > Now + ClockError || At(time) < Today;
 
     /// <summary>Returns when a day begins, in seconds since 1970.</summary>
     public static double StartOf(int day) =>

@@ -7,10 +7,7 @@ public class LeaderboardNotifier : MonoBehaviourBase, ISubscriber
 
     public void Reaction(Message message, object?[] parameters)
     {
-        if (message != Message.SetPage || parameters.Get<Page>(0) != Page.Base || Payer?.GetDatas<DataTops>(ReferenceType.Tops) is not { } tops) return;
-        // The members are not saved, so there are none yet after the start.
-        tops.UpdateStandings();
-        tops.CheckTops();
+        if (message == Message.SetPage && parameters.Get<Page>(0) == Page.Base) Payer?.GetDatas<DataTops>(ReferenceType.Tops)?.CheckTops();
     }
 
     protected override void OnCreated() => Object.SurviveScenes();

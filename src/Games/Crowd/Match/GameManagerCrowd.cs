@@ -125,13 +125,7 @@ public class GameManagerCrowd : GameManager
     public void DestroyCurrent() => Preview.Destroy();
 
     /// <summary>Shows the player new leaderboard rewards and the largest climb since the last call.</summary>
-    public static void CheckTops()
-    {
-        if (ExtensionsBase.GetDatas<DataTops>(ReferenceType.Tops) is not { } tops) return;
-        // The match that has just ended may have changed the places.
-        tops.UpdateStandings();
-        tops.CheckTops();
-    }
+    public static void CheckTops() => ExtensionsBase.GetDatas<DataTops>(ReferenceType.Tops)?.CheckTops();
 
     /// <summary>Starts a match. Does nothing if one is already on.</summary>
     public void ToBattle()

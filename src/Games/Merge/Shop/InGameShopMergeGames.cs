@@ -86,7 +86,7 @@ public class InGameShopMergeGames : StaticBehaviour, IInGameShop
     }
 
     /// <summary>Buys a jump in time, which pays some hours of income at once.</summary>
-    /// <param name="shown">Income that the player has been shown. Null for the present one.</param>
+    /// <param name="shown">Income that the card has promised, which the player gets. Null to calculate it now.</param>
     public void BuyTimeWarp(IPayer payer, string id, ReferencePrice? shown = null)
     {
         if (payer.GetDatas<DataTimeWarps>(ReferenceType.TimeWarps)?.GetItem<DataTimeWarp>(id)?.Buy(payer, shown) == true) Sounds?.Play(soundUnitFastBuy);

@@ -67,17 +67,10 @@ public class WindowOfflineEarningMergeGame : Window
         else if (Collect(OfflineEarningGettingType.Usual))
         {
             ShowGain();
-            CheckTops();
+            // While the gold was missing on the leaderboard, the player's climbs were not announced.
+            GetDatas<DataTops>(ReferenceType.Tops)?.CheckTops();
         }
         else Log.Error("Can't get usual bonus", this);
-    }
-
-    /// <summary>Tells the player if the gold has brought him up on the leaderboard. This was not checked while the gold was missing there.</summary>
-    static void CheckTops()
-    {
-        if (GetDatas<DataTops>(ReferenceType.Tops) is not { } tops) return;
-        tops.UpdateStandings();
-        tops.CheckTops();
     }
 
     void ShowGain()

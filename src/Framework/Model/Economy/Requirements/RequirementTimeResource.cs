@@ -6,6 +6,9 @@ namespace Vrex;
 /// </summary>
 public class RequirementTimeResource : Requirement
 {
+    /// <summary>Longest time in seconds by which the start can lie in the future although the clock was right. The system corrects such small errors all the time.</summary>
+    const double ClockError = TimeParts.Minute;
+
     /// <summary>Length of the waiting time in seconds.</summary>
     [Saved] public long seconds = 15;
 
@@ -56,7 +59,7 @@ public class RequirementTimeResource : Requirement
     double StartOf(DataResource start)
     {
         var now = ExtensionsBase.CurrentTime();
-        if (start.Value > now) start.Set(daily && CalendarDay.HasBegunSince(start.Value) ? CalendarDay.StartOf(CalendarDay.Today - 1) : now);
+        if (start.Value > now) start.Set(daily && start.Value > now + ClockError ? CalendarDay.StartOf(CalendarDay.Today - 1) : now);
         return start.Value;
     }
 }

@@ -49,9 +49,7 @@ public class DailyBonusController : StaticBehaviour
         if (ExtensionsBase.GetData<DataRewardCounter>(ReferenceType.RewardsCounter, dataCounterId) is not { Reference: ReferenceRewardCounter days } daily) return;
         if (byMonth) FollowMonth(daily, days.requirement);
         if (!UI.IsOnBasePage() || dataFeature?.GetData<DataFeature>() is { Available: false }) return;
-        if (daily.Counter >= days.rewards.items.Count || days.requirement.Left >= 0) return;
-
-        if (Payer is not { } payer) return;
+        if (daily.Counter >= days.rewards.items.Count || days.requirement.Left >= 0 || Payer is not { } payer) return;
 
         var missed = days.requirement.Count(payer) >= 2 && resetOnMiss;
         if (missed) daily.Counter = 0;

@@ -20,9 +20,10 @@ public class DataTops : DataCollection
         foreach (var top in Tops) top.UpdateStandings();
     }
 
-    /// <summary>Shows the player what has changed since the last call: rewards to collect, and the largest climb.</summary>
+    /// <summary>Updates the leaderboards, and shows the player what has changed since the last call: rewards to collect, and the largest climb.</summary>
     public void CheckTops()
     {
+        UpdateStandings();
         foreach (var top in Tops.Where(top => top is { RewardPlace: > 0, Show: false }))
         {
             top.Show = true;

@@ -13,7 +13,7 @@ public class DataTimeWarp : Data, IAvailabilityCheck
     public override ReferenceTimeWarp? Reference => base.Reference as ReferenceTimeWarp;
 
     /// <summary>Pays for the time warp and gives its earnings. Returns false if the player can't afford it.</summary>
-    /// <param name="shown">Earnings that the player has been shown. Null for the present ones.</param>
+    /// <param name="shown">Earnings that the shop has promised, which the player gets. Null to calculate them now.</param>
     public virtual bool Buy(IPayer payer, ReferencePrice? shown = null)
     {
         if (Reference is { } record && UnavailableReason(payer) is null && record.price.Pay(payer, null, 1)) return shown is null ? Reward(record.price, payer, 1) : Give(shown, payer);
