@@ -14,12 +14,13 @@ public static partial class ExtensionsBase
     {
         if (dictionary is null)
         {
-            if (!IsNew(key)) Log.Error($"Dictionary is null! '{key}'");
+            // In a save file, the missing dictionary is new or was logged before.
+            if (openFile == null) Log.Error($"Dictionary is null! '{key}'");
             return default;
         }
         if (!dictionary.TryGetValue(key, out var value))
         {
-            if (!IsNew(key)) Log.Warning($"Key was not found '{key}'");
+            if (openFile == null || HasKey(openFile, key)) Log.Warning($"Key was not found '{key}'");
             return default;
         }
         if (typeof(T).IsEnum) value = Member(typeof(T), value as string) ?? value;
@@ -41,8 +42,6 @@ public static partial class ExtensionsBase
         try { read(saved); }
         finally { openFile = null; }
     }
-
-    static bool IsNew(string key) => openFile != null && !HasKey(openFile, key);
 
     static bool HasKey(object? value, string key) => value switch
     {
