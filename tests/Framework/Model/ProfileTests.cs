@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Vrex;
 
 namespace Framework.Tests.Model;
@@ -184,6 +185,23 @@ public sealed class ProfileTests : IDisposable
     sealed class Unsavable(IReference record) : Data("broken", record)
     {
         public override Dictionary<string, object?> Serialize() => throw new InvalidOperationException("no form");
+    }
+
+    /// <summary>A file of an earlier version lacks the keys that are new since. A key that only some items have has been lost.</summary>
+    [Fact]
+    public void AMissingKeyIsOnlyReportedIfTheFileContainsItElsewhere()
+    {
+        const string Key = "prevValue", Line = $@",\s*""{Key}"": [\d.]+";
+        game.Start().Profile.SaveImmediate();
+        DataFolder.Current.Flush();
+        var file = game.PathOf("resources.json");
+        var text = File.ReadAllText(file);
+        Assert.True(Regex.Count(text, Line) > 1);
+
+        File.WriteAllText(file, Regex.Replace(text, Line, ""));
+        Assert.Empty(game.Start().Complaints);
+        File.WriteAllText(file, new Regex(Line).Replace(text, "", count: 1));
+        Assert.Equal([$"Key was not found '{Key}'"], game.Start().Complaints);
     }
 
     [Fact]

@@ -10,6 +10,10 @@ sealed class SavedGame(string folder) : IDisposable
     public Hub UI { get; private set; } = null!;
     public ProfileBase Profile { get; private set; } = null!;
     public IEnumerable<string> Errors => play!.Errors;
+
+    /// <summary>Texts of the errors and warnings logged since the last start.</summary>
+    public IEnumerable<string> Complaints => play!.Lines.Where(line => line.Level != LogLevel.Info).Select(line => line.Text);
+
     public DataResource Gold => ExtensionsBase.GetData<DataResource>(ReferenceType.Resources, "resources.gold")!;
     public DataLong Frequency => ExtensionsBase.GetData<DataLong>(ReferenceType.Longs, "longs.ads.freq")!;
     public DataLong FirstStart => ExtensionsBase.GetData<DataLong>(ReferenceType.Longs, "longs.registrationDate")!;

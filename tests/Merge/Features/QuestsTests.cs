@@ -104,6 +104,18 @@ public sealed class QuestsTests : IDisposable
         Assert.All(quests, quest => Assert.Equal((0, QuestState.Started), (quest.Amount, quest.State)));
     }
 
+    [Fact]
+    public void ForgottenRewardsOfTheLastQuestsSayWhatTheyAreFor()
+    {
+        Game.Tutorial.Complete();
+        var quest = Game.Get<DataQuest>(ReferenceType.Quests, "quests.daily.merge");
+        quest.SetAmount(1000);
+        quest.Reference!.Check();
+        Game.Return(hours: 24);
+        Play.Wait(1);
+        Assert.Equal(("Quests from last time", "Gems", "2"), (TextOf("Congratulation/Panel/Title/Label"), TextOf("Congratulation/Panel/Name"), TextOf("Congratulation/Panel/Text")));
+    }
+
     static ItemQuestMergeGames RowOf(string id) =>
         Scene.FindComponents<ItemQuestMergeGames>().Single(row => row.rewardPricePlacer.Children.Single().Object.Name.Contains($"[{id}."));
 

@@ -50,6 +50,7 @@ public sealed class HudTests : IDisposable
         Assert.Equal($"{(2 * one).ToFormatNumber()}/с", TextOf("Gold/Income"));
     }
 
+    /// <summary>The gold of ships is also paid when a boost starts and when a ship is called home. It must not look like a purchase then.</summary>
     [Fact]
     public void GainedGoldFliesAcrossWindowsButNotTheEarningOfShips()
     {
@@ -59,9 +60,15 @@ public sealed class HudTests : IDisposable
         game.Cell(0).SetState(UnitState.Busy);
         var gold = game.Gold.Value;
         for (var i = 0; i < 200 && game.Gold.Value <= gold; i++) Play.Wait(0.2);
-        Assert.InRange(game.Gold.Value, gold + 1, double.MaxValue);
-        Play.Frames(2);
-        Assert.Empty(gains.Children);
+        foreach (var action in (Action[])[() => { }, () => game.Get<DataTimeBonus>(ReferenceType.TimeBonuses, "timeBonuses.speedboost").Activate(), () => game.Cell(0).SetState(UnitState.Normal)])
+        {
+            action();
+            Assert.InRange(game.Gold.Value, gold + 1, double.MaxValue);
+            Play.Frames(2);
+            Assert.Empty(gains.Children);
+            gold = game.Gold.Value;
+            Play.Wait(1);
+        }
 
         game.Gold.Increment(3);
         Play.Frames(2);

@@ -151,7 +151,7 @@ public sealed class OfflineEarningTests : IDisposable
         Assert.EndsWith($"+{night.ToFormatNumber()}", TextOf("Harbour/Notices/Toast/Label"));
     }
 
-    /// <summary>VIP doubles the player's gold, and this includes the gold in the window from which he buys it.</summary>
+    /// <summary>VIP doubles the player's gold, and this includes the gold in the window from which he buys it. The window then shows the double amount.</summary>
     [Fact]
     public void BuyingVipReturnsToTheOfflineEarning()
     {
@@ -165,10 +165,19 @@ public sealed class OfflineEarningTests : IDisposable
         Play.Wait(1);
         Tap("Congratulation/Panel/Exit");
         Play.Wait(1);
-        Assert.Equal((Page.OfflineEarning, earned), (CurrentPage, game.Board.OfflineEarned));
+        Assert.Equal((Page.OfflineEarning, "+" + (2 * earned).ToFormatNumber()), (CurrentPage, TextOf("OfflineEarning/Panel/Amount/Label")));
         Assert.False(Shows("OfflineEarning/Panel/Vip"));
         Press("Collect");
         Assert.Equal(2 * (gold + earned), game.Gold.Value);
+    }
+
+    /// <summary>The store can complete a purchase later, while the player looks at the gold.</summary>
+    [Fact]
+    public void AnAmountThatVipDoublesIsShownAtOnce()
+    {
+        var earned = ComeBack();
+        game.Get<DataPurchase>(ReferenceType.Purchases, "quorvel.brindlemoor.purchases.vip").Final(game.Player, "payment");
+        Assert.Equal("+" + (2 * earned).ToFormatNumber(), TextOf("OfflineEarning/Panel/Amount/Label"));
     }
 
     /// <summary>During the tutorial, a short notice shows the earnings instead.</summary>

@@ -57,5 +57,8 @@ public interface IPayer
     T? GetDatas<T>(ReferenceType type) where T : DataCollection;
 }
 
-/// <summary>How a reward changes what the player has: adds an amount, or multiplies what is there.</summary>
-public enum RRUType { Addition = 0, Multiplication = 1 }
+/// <summary>
+/// How a reward changes what the player has. Addition: adds the amount, rounded. Multiplication: multiplies what is there.
+/// Exact: adds the amount as it is, because it was calculated and rounded before.
+/// </summary>
+public enum RRUType { Addition = 0, Multiplication = 1, Exact = 2 }

@@ -150,7 +150,7 @@ public abstract class DataCollection : ISaved
     }
 
     /// <summary>Loads the collection from its file.</summary>
-    public virtual void Load() => Load(MonoBehaviourBase.Files?.GetFromFile(ReferenceType));
+    public virtual void Load() => ExtensionsBase.ReadFile(MonoBehaviourBase.Files?.GetFromFile(ReferenceType), Load);
 
     /// <summary>Writes the file if something has changed. After a failure, the next call tries again.</summary>
     public void Save()

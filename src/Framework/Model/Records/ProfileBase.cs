@@ -112,7 +112,7 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
         Files?.RestoreDamaged();
         if (OldDocument() is { } document)
         {
-            Deserealize(document);
+            ExtensionsBase.ReadFile(document, Deserealize);
         }
         else
         {

@@ -177,6 +177,13 @@ public class DataSlots : DataCollection
         Send();
     }
 
+    /// <summary>Multiplies the gold that was earned while the game was closed and has not been collected yet.</summary>
+    public void MultiplyOfflineEarned(double factor)
+    {
+        OfflineEarned *= factor;
+        Send();
+    }
+
     /// <summary>Returns the gold per second of all units, or only of those on the lanes. It is called in every frame, so it allocates nothing.</summary>
     double Sum(bool onLanes)
     {

@@ -73,7 +73,7 @@ public class DataUnitMerge : Data
     public double Earning(double lastEarnedTS)
     {
         var earned = GetEarning(lastEarnedTS);
-        ExtensionsBase.GetData<DataResource>(ReferenceType.Resources, "resources.gold")?.Increment(earned);
+        ExtensionsBase.GetData<DataResource>(ReferenceType.Resources, "resources.gold")?.Add(earned);
         return earned;
     }
 

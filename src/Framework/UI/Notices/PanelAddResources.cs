@@ -3,7 +3,6 @@ namespace Vrex;
 /// <summary>Animates gains of resources: icons fly to the resource's counter, which adds the gain when they land.</summary>
 public class PanelAddResources : UIBase, ISubscriber
 {
-    const string Gold = "resources.gold";
     const int MostIcons = 6;
     const float PopTime = 0.2f, Rest = 0.4f, Gap = 0.06f, FlightTime = 0.45f;
 
@@ -21,7 +20,6 @@ public class PanelAddResources : UIBase, ISubscriber
 
     public void Reaction(Message message, object?[] parameters)
     {
-        if (message == Message.Earnings) ForgetGold();
         if (parameters.Get<DataResource>(0) is not { } resource) return;
         if (message == Message.RegisterResourceElements && parameters.Get<ItemResource>(0) is { } counter) dict[resource] = counter;
         if (message != Message.AddResources || parameters.Get<double>(0) is not (> 0 and var gain)) return;
@@ -43,16 +41,6 @@ public class PanelAddResources : UIBase, ISubscriber
     }
 
     ItemResource? Counter(DataResource resource) => dict.GetValueOrDefault(resource).AliveOrNull();
-
-    /// <summary>Adds gold to its counter without an animation. When a ship arrives, its coins already fly up from the ship.</summary>
-    void ForgetGold()
-    {
-        foreach (var gain in gains.FindAll(static gain => gain.Resource.ReferenceId == Gold))
-        {
-            gains.Remove(gain);
-            Counter(gain.Resource)?.Land(gain.Gain);
-        }
-    }
 
     /// <summary>Sends icons to the counter. The last one carries the gain.</summary>
     void Show(DataResource resource, double gain)

@@ -45,15 +45,20 @@ public abstract class WindowCongratulateMergeGame : Window
     }
 }
 
-/// <summary>Congratulates on a reward or a purchase.</summary>
+/// <summary>
+/// Congratulates on a reward or a purchase. Parameters: the reward, and optionally the key of a title that says what it is for.
+/// </summary>
 public class WindowIPriceCongratulateMergeGame : WindowCongratulateMergeGame
 {
+    public Label txtTitle = null!;
+
     /// <summary>Name of the reward, shown if the main text is only its amount.</summary>
     public Label? txtPrizeName;
 
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
+        txtTitle.SetText(() => (parameters.Get<string>(0) ?? "prize_title").Translate());
         if (parameters.Get<IPrice>(0) is not { } bonus) return;
         UpdateInfo(bonus.Gain, bonus.LargeIcon());
         txtPrizeName?.SetText(() => bonus is ReferencePrice { TextRight: "", ReferenceResource: Reference counted } ? counted.Name.Translate() : "");

@@ -34,7 +34,7 @@ public class ProfileMergeGames : ProfileBase
 
     protected override void Loaded()
     {
-        ExtensionsBase.GetData<DataResource>(ReferenceType.Resources, "resources.gold")?.Uncollected = () => slots.OfflineEarned;
+        ExtensionsBase.GetData<DataResource>(ReferenceType.Resources, "resources.gold")?.OnMultiplied = slots.MultiplyOfflineEarned;
         timeBonuses.OnStarting += slots.Earn;
         base.Loaded();
         SaveEachChangeOf(slots);

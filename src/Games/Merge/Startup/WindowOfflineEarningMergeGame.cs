@@ -52,8 +52,9 @@ public class WindowOfflineEarningMergeGame : Window
         base.AfterShow(parameters);
         PanelPlayer.Instance?.SetForShops();
         dataSlots = GetDatas<DataSlots>(ReferenceType.Slots);
-        var earned = dataSlots?.GetOfflineEarningValue() ?? 0;
-        txtMoneyAmount.SetText(() => "+" + earned.ToFormatNumber());
+        dataSlots?.GetOfflineEarningValue();
+        ShowAmount();
+        dataSlots?.OnChangedCollection += ShowAmount;
         ShowOffers();
         isWaiting = true;
     }
@@ -71,6 +72,14 @@ public class WindowOfflineEarningMergeGame : Window
             GetDatas<DataTops>(ReferenceType.Tops)?.CheckTops();
         }
         else Log.Error("Can't get usual bonus", this);
+    }
+
+    protected override void Unsubscribe() => dataSlots?.OnChangedCollection -= ShowAmount;
+
+    /// <summary>Shows what the player will get. The amount doubles if he gets VIP while the window is open.</summary>
+    void ShowAmount()
+    {
+        if (dataSlots is { OfflineEarned: > 0 and var earned }) txtMoneyAmount.SetText(() => "+" + earned.ToFormatNumber());
     }
 
     void ShowGain()

@@ -33,6 +33,15 @@ public sealed class PendingRewardsTests : IDisposable
     }
 
     [Fact]
+    public void APendingRewardKeepsItsDecimalsAfterACrash()
+    {
+        PendingRewards.Set("deed", new ReferenceRewardUniversal { ResourceId = "resources.gold", amount = 2.46, round = 1, category = "test" });
+        Play.Frames(1);
+        game.Crash();
+        Assert.Equal(102.5, game.Gold.Value);
+    }
+
+    [Fact]
     public void ARewardGivenInPartsIsCompletedAfterACrash()
     {
         PendingRewards.Change("coins", "resources.gold", 5);

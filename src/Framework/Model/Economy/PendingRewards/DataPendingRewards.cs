@@ -40,7 +40,7 @@ public class DataPendingRewards : DataCollection
             rest.amount += by;
             if (rest.amount <= 0) Remove(pending);
         }
-        else if (by > 0) Add(new DataPendingReward(FreeId, reason, [new() { ResourceId = resourceId, amount = by, category = reason }]));
+        else if (by > 0) Add(new DataPendingReward(FreeId, reason, [new() { ResourceId = resourceId, amount = by, rewardType = RRUType.Exact, category = reason }]));
         Send();
     }
 

@@ -3,7 +3,7 @@ namespace Vrex;
 /// <summary>Reward of any type. The player's data decides what it does: a resource grows, a bonus gets a higher grade, a feature is unlocked.</summary>
 public class ReferenceRewardUniversal : ReferencePrice
 {
-    /// <summary>Whether the amount is added to what the player has, or multiplies it.</summary>
+    /// <summary>Whether the amount is added to what the player has, as it is or rounded, or multiplies it.</summary>
     [Saved] public RRUType rewardType;
 
     public ReferenceRewardUniversal() { }
@@ -15,6 +15,7 @@ public class ReferenceRewardUniversal : ReferencePrice
     /// <summary>Returns the amount to add. For a multiplication, this is the difference between the present and the multiplied value.</summary>
     public override double GetAmount(IPayer payer, long count)
     {
+        if (rewardType == RRUType.Exact) return amount;
         if (rewardType == RRUType.Addition) return base.GetAmount(payer, count);
         var value = Find(payer)?.AmountValue ?? 0;
         var result = value * (amount - 1);
@@ -52,8 +53,8 @@ public class ReferenceRewardUniversal : ReferencePrice
         icon = reward.icon,
         resourceType = reward.resourceType,
         ResourceId = reward.ResourceId,
-        amount = amount,
-        round = reward.round,
+        amount = amount.Round(reward.round),
+        rewardType = RRUType.Exact,
         category = reward.category,
     };
 

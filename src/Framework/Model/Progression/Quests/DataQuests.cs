@@ -45,6 +45,6 @@ public class DataQuests : DataCollection
         }
         foreach (var rewards in collected.GroupBy(reward => reward.ResourceId))
             MonoBehaviourBase.EventsQueue?.AddToQueue(StaticType.UI, Message.RequestPage, immediate: true, Page.CongratulatePrice,
-                ReferenceRewardUniversal.CopyWithAmount(rewards.First(), rewards.Sum(reward => reward.amount)));
+                ReferenceRewardUniversal.CopyWithAmount(rewards.First(), rewards.Sum(reward => reward.amount)), "prize_last_quests");
     }
 }

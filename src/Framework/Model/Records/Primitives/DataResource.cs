@@ -25,11 +25,13 @@ public class DataResource : Data
     [Saved] public double PrevValue { get; private set; }
     public override ReferenceResource? Reference => base.Reference as ReferenceResource;
 
-    /// <summary>Value and what the player has yet to collect. Rewards that multiply the value multiply both.</summary>
-    public override double AmountValue => Value + (Uncollected?.Invoke() ?? 0);
+    public override double AmountValue => Value;
 
-    /// <summary>Returns the amount that the player has earned but not collected yet, such as the gold of a night. Null if the game has none.</summary>
-    public Func<double>? Uncollected { get; set; }
+    /// <summary>
+    /// Called with the factor after a reward has multiplied the value. What the player has earned but not collected yet must
+    /// then be multiplied, too.
+    /// </summary>
+    public Action<double>? OnMultiplied { get; set; }
 
     /// <summary>
     /// Adds to the value, or subtracts if the number is negative. The UI is told before the value changes. The score grows
@@ -38,6 +40,15 @@ public class DataResource : Data
     public void Increment(double delta)
     {
         SendToUI(Message.AddResources, this, delta);
+        Add(delta);
+    }
+
+    /// <summary>
+    /// Same as <see cref="Increment"/>, but does not tell the UI. For what is earned over time: the UI would show it as the
+    /// result of what the player has just done.
+    /// </summary>
+    public void Add(double delta)
+    {
         Put(Value + delta);
         Score = Math.Max(Score + Math.Max(delta, 0), Value);
         Send();
@@ -70,6 +81,7 @@ public class DataResource : Data
     public override bool Reward(IPrice price, IPayer payer, long count)
     {
         Increment(price.GetAmount(payer, 1));
+        if (price is ReferenceRewardUniversal { rewardType: RRUType.Multiplication, amount: var factor }) OnMultiplied?.Invoke(factor);
         return true;
     }
 
