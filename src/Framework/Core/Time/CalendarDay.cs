@@ -6,6 +6,9 @@ namespace Vrex;
 /// </summary>
 public static class CalendarDay
 {
+    /// <summary>Longest time in seconds by which a saved time can lie in the future although the clock was right. The system corrects such small errors all the time.</summary>
+    public const double ClockError = TimeParts.Minute;
+
     /// <summary>Number of today. It grows by one at midnight, also at the turn of the year.</summary>
     public static int Today => At(ExtensionsBase.GetTimestamp(Clock.Now));
 
