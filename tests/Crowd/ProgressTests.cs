@@ -77,15 +77,17 @@ public sealed class ProgressTests : IDisposable
     }
 
     [Theory]
-    [InlineData(86399, true, false)]
-    [InlineData(86459, false, false)]
-    [InlineData(86461, true, true)]
-    [InlineData(-500, false, false)]
-    [InlineData(-30 * 86400, true, true)]
-    public void ASpecialDayEndsOnTimeAndTheNextStartsAfterThePause(int seconds, bool isOn, bool isNew)
+    [InlineData(60, 86399, true, false)]
+    [InlineData(60, 86459, false, false)]
+    [InlineData(60, 86461, true, true)]
+    [InlineData(0, 86401, true, true)]
+    [InlineData(0, -20, true, false)]
+    [InlineData(0, -500, false, false)]
+    [InlineData(60, -30 * 86400, true, true)]
+    public void ASpecialDayEndsOnTimeAndTheNextStartsAfterThePauseAlsoIfTheClockIsCorrected(double pause, int seconds, bool isOn, bool isNew)
     {
         game.SetDay("lucky");
-        game.SpecialDays.Reference!.delay = 60;
+        game.SpecialDays.Reference!.delay = pause;
         var start = game.SpecialDays.Current!.StartTS;
         Clock.SetNow(Clock.Now.AddSeconds(seconds));
         Play.Frames(1);

@@ -10,6 +10,9 @@ public sealed partial class PageCheck : RunningGame
     /// <summary>Font size in pixels below which a text can't be read. In the smallest windows, some captions come close to it.</summary>
     const float SmallestText = 6;
 
+    /// <summary>Share of a button that must be in the window.</summary>
+    const float LeastInWindow = 0.9f;
+
     /// <summary>Share of the window by which a widget may stand elsewhere after a turn of the window.</summary>
     const float Tolerance = 0.02f;
 
@@ -19,6 +22,15 @@ public sealed partial class PageCheck : RunningGame
     /// <summary>The first text or other example of each fault.</summary>
     readonly Dictionary<string, string> faults = [];
     readonly Page[] pages;
+
+    /// <summary>
+    /// Buttons and tabs that are visible, or would be in a larger window. Leaves out those in a list, which can be scrolled into view, and
+    /// disabled ones, which may wait outside until they slide in.
+    /// </summary>
+    static IEnumerable<SceneObject> Controls => Scene.FindComponents<Component>()
+        .Where(control => control is Button { Interactable: true } or Toggle && control.Object.GetAbove<ScrollView>() == null)
+        .Select(control => control.Object)
+        .Where(control => Play.PathsAt(Play.MiddleOf(control)).Contains(control.Path));
 
     PageCheck(string game, string scene) : base(game)
     {
@@ -36,8 +48,8 @@ public sealed partial class PageCheck : RunningGame
 
     /// <summary>
     /// Returns what is wrong on the pages of a game: texts that are tiny, too long, cut off, or have numbers as another language
-    /// writes them; widgets that stand elsewhere after the window was turned; window sizes in which a banner lets the layout flicker;
-    /// and logged errors.
+    /// writes them; buttons and tabs that the player can't reach, because they are out of the window; widgets that stand elsewhere after
+    /// the window was turned; window sizes in which a banner lets the layout flicker; and logged errors.
     /// </summary>
     /// <param name="scene">Scene with the pages, if the game doesn't begin with them.</param>
     public static IEnumerable<string> FaultsIn(string game, string scene = "")
@@ -91,6 +103,8 @@ public sealed partial class PageCheck : RunningGame
         {
             Open(Page.Settings);
             ExtensionMethods.Localization.SetSystemLanguage(language);
+            var inside = new HashSet<(string Path, Vector2 Size)>();
+            var outside = new Dictionary<(string Path, Vector2 Size), Page>();
             foreach (var page in pages)
             {
                 Open(Page.Base);
@@ -99,8 +113,15 @@ public sealed partial class PageCheck : RunningGame
                 {
                     Turn(size);
                     foreach (var label in Scene.FindComponents<Label>()) Read(label, language);
+                    foreach (var control in Controls)
+                        if (IsInWindow(control.Transform)) inside.Add((control.Path, size));
+                        else outside[(control.Path, size)] = page;
                 }
             }
+            // Some buttons are outside on one page and slide in on another.
+            foreach (var ((path, size), page) in outside)
+                if (!inside.Contains((path, size)) && IsStillOutside(path, page, size))
+                    faults.TryAdd($"{path} is out of the window", $" ({page}, {language}, {size.X}x{size.Y})");
         }
     }
 
@@ -122,6 +143,24 @@ public sealed partial class PageCheck : RunningGame
         if (PlainNumber().IsMatch(words) && !words.Contains('×')) Note("has a number without thousands separators");
 
         void Note(string fault) => faults.TryAdd($"{label.Object.Path} {fault}", $": {label.Text} ({language}, {Display.WindowSize.X}x{Display.WindowSize.Y})");
+    }
+
+    /// <summary>Returns whether a button or tab is in the window. A small part may stand out.</summary>
+    static bool IsInWindow(Transform control)
+    {
+        var corner = control.PointToWorld(new(control.Area.Min, 0)).AsVector2();
+        var size = control.PointToWorld(new(control.Area.Max, 0)).AsVector2() - corner;
+        var inside = new Rectangle(corner, size).Overlap(Display.WindowArea).Size;
+        return inside.X * inside.Y >= LeastInWindow * size.X * size.Y;
+    }
+
+    /// <summary>Opens a page again and looks at a button that was outside. The first time, it may just have been on its way.</summary>
+    static bool IsStillOutside(string path, Page page, Vector2 size)
+    {
+        Open(Page.Base);
+        Turn(size);
+        Open(page);
+        return Controls.Any(control => control.Path == path && !IsInWindow(control.Transform));
     }
 
     /// <summary>Shows a banner in windows of many widths. The banner's height follows from the layout, so the layout must not follow from the banner's height.</summary>
@@ -154,10 +193,11 @@ public sealed partial class PageCheck : RunningGame
         for (var end = Clock.RealTime + seconds; Clock.RealTime < end;) Play.Frame(Clock.LongestFrame);
     }
 
+    /// <summary>Gives the window another size, and what then moves to its new place the time for it.</summary>
     static void Turn(Vector2 size)
     {
         Display.WindowSize = size;
-        Play.Frames(3);
+        Wait(0.3);
     }
 
     [GeneratedRegex("<[^>]*>")]

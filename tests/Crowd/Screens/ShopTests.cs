@@ -117,7 +117,7 @@ public sealed class ShopTests : ScreenTest
     }
 
     [Fact]
-    public void AnUnlockedEffectIsMarkedAsNewUntilClickedAndReplacesOnlyTheSelectedOneOfItsGroup()
+    public void AnUnlockedEffectIsMarkedAsNewAndOpenedFirstUntilClickedAndReplacesOnlyTheSelectedOneOfItsGroup()
     {
         const string Fireworks = "EffectsKill/Shelf/List/Entries/effects.kill.fireworks";
         game.Long("kills").Set(5);
@@ -126,14 +126,16 @@ public sealed class ShopTests : ScreenTest
         Assert.True(Shows("Hangar/Effects/New") && !Shows("Hangar/Skins/New"));
 
         Tap("Hangar/Effects");
-        Tap("EffectsRecruit/Shelf/Tabs/Permanent");
-        Tap("EffectsPermanent/Shelf/Tabs/Kill");
         Assert.True(Shows(Fireworks + "/New"));
+        Tap("EffectsKill/Shelf/Tabs/Permanent");
+        Tap("EffectsPermanent/Shelf/Tabs/Kill");
         Tap(Fireworks);
         Tap("EffectsKill/Shelf/Informer/ItemSkinInformer/Wear");
         Escape();
 
         Assert.True(Shows("Hangar") && !Shows("Hangar/Effects/New"));
         Assert.Equal(["effects.recruit.puff", "effects.permanent.ring", "effects.kill.fireworks"], game.Effects.Items.OfType<DataObjectCrowd>().Where(item => item.IsCurrent).Select(item => item.ReferenceId));
+        Tap("Hangar/Effects");
+        Assert.True(Shows("EffectsRecruit"));
     }
 }

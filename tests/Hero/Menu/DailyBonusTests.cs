@@ -13,7 +13,7 @@ public class DailyBonusTests : MenuTest
     {
         Clock.SetNow(new DateTime(2026, 12, 29, 12, 0, 0));
         foreach (var (daysLater, gold, open) in ((int, int, int)[])
-            [(0, 100, 0), (0, 0, 1), (1, 120, 1), (1, 150, 2), (1, 180, 3), (1, 200, 4), (1, 250, 5), (1, 400, 6), (0, 0, 7), (1, 100, 0), (2, 100, 0), (-1, 0, 1), (30, 100, 0), (-29, 120, 1)])
+            [(0, 100, 0), (0, 0, 1), (1, 120, 1), (1, 150, 2), (1, 180, 3), (1, 200, 4), (1, 250, 5), (1, 400, 6), (0, 0, 7), (1, 100, 0), (2, 100, 0), (-1, 120, 1), (30, 100, 0), (-29, 120, 1)])
         {
             Clock.SetNow(Clock.Now.AddDays(daysLater));
             var before = game.Gold.Value;

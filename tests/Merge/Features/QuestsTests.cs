@@ -83,6 +83,21 @@ public sealed class QuestsTests : IDisposable
     }
 
     [Fact]
+    public void TheWindowOpensOnTheTabWithARewardToCollect()
+    {
+        foreach (var (id, tab) in new[] { ("quests.daily.merge", "Daily"), ("quests.merge", "Lasting") })
+        {
+            var quest = Game.Get<DataQuest>(ReferenceType.Quests, id);
+            quest.SetAmount(60);
+            quest.Reference!.Check();
+            MainPageScene.Open(Page.Quests);
+            Assert.True(Shows($"{Content}/{tab}"));
+            quest.Collect(Game.Player);
+            MainPageScene.Open(Page.Base);
+        }
+    }
+
+    [Fact]
     public void DailyQuestsRestartTheNextDay()
     {
         MainPageScene.Open(Page.Quests);

@@ -6,12 +6,15 @@ namespace Vrex;
 /// </summary>
 public static class CalendarDay
 {
+    /// <summary>Longest time in seconds by which a saved time can lie in the future although the clock was right. The system corrects such small errors all the time.</summary>
+    public const double ClockError = TimeParts.Minute;
+
     /// <summary>Number of today. It grows by one at midnight, also at the turn of the year.</summary>
     public static int Today => At(ExtensionsBase.GetTimestamp(Clock.Now));
 
-    /// <summary>Returns whether a new day has begun since a day that was saved. A day after tomorrow was saved while the clock was ahead, and doesn't count.</summary>
+    /// <summary>Returns whether a new day has begun since a day that was saved. A day in the future was saved while the clock was ahead, or further east, and doesn't count.</summary>
     /// <param name="day">A former value of <see cref="Today"/>, or 0 for never.</param>
-    public static bool HasBegunSince(long day) => day < Today || day > Today + 1;
+    public static bool HasBegunSince(long day) => day != Today;
 
     /// <summary>Returns when a day begins, in seconds since 1970.</summary>
     public static double StartOf(int day) =>

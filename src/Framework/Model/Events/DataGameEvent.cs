@@ -13,14 +13,17 @@ public class DataGameEvent : DataSelectableObject
     /// <summary>Whether the player has been told about the event.</summary>
     [Saved] public bool IsInformed { get; private set; }
 
-    /// <summary>Remaining seconds; negative after the end. -1 if the start lies in the future, because the clock was set back.</summary>
+    /// <summary>
+    /// Remaining seconds; negative after the end. -1 if the start lies in the future, because the clock was set back. If the system has
+    /// only corrected a small error of the clock, the event keeps running.
+    /// </summary>
     public double TimeLeft
     {
         get
         {
             var duration = Reference?.settings.ValueOf(SettingName.Duration) ?? 0;
             var left = StartTS + duration - ExtensionsBase.CurrentTime();
-            return left > duration ? -1 : left;
+            return left > duration + CalendarDay.ClockError ? -1 : Math.Min(left, duration);
         }
     }
 

@@ -17,7 +17,7 @@ public class GameEventManager
     public void Init()
     {
         if (DataEvents is not { Reference: { } records } events) return;
-        if (Current is { } last && last.TimeLeft >= -records.delay && last.StartTS <= ExtensionsBase.CurrentTime() + LongestWait) return;
+        if (Current is { } last && IsTooEarlyAfter(last, records.delay)) return;
         if (NewEvent(events) is not { } next) return;
         Current = next;
         next.Start();
@@ -25,6 +25,12 @@ public class GameEventManager
 
     /// <summary>Returns whether an event would bring the player anything now. Others are not picked.</summary>
     protected virtual bool IsOfUse(DataGameEvent candidate) => true;
+
+    static bool IsTooEarlyAfter(DataGameEvent last, double delay)
+    {
+        var wait = last.StartTS - ExtensionsBase.CurrentTime();
+        return wait > 0 ? wait <= LongestWait : last.TimeLeft >= -delay;
+    }
 
     DataGameEvent? NewEvent(DataGameEvents events)
     {

@@ -107,6 +107,9 @@ public class WindowMainMenu : WindowCrowd
         ShowMarker(newAvailableEffectsMarker, effects.Any(IsNew), newAvailableEffectsMarkerIcon, newAvailableEffectsMarkerMessage);
         ShowMarker(availableSkinsMarker, skins.Any(IsAffordable), availableSkinsMarkerIcon, availableSkinsMarkerMessage);
         ShowMarker(newAvailableSkinsMarker, skins.Any(IsNew), newAvailableSkinsMarkerIcon, newAvailableSkinsMarkerMessage);
+        // The button opens the shop with the effect that its markers are about.
+        var marked = effects.FirstOrDefault(IsNew) ?? effects.FirstOrDefault(IsAffordable);
+        effectsButtonPlace.Get<UIButtonSetPage>()?.page = marked == null ? Page.Equipment : UnlockNotifier.ShopWith(marked);
 
         static bool IsAffordable(DataObjectCrowd item) => item.Reference is { CanBuy: true } record && record.Price.Check(Payer!, 1);
         static bool IsNew(DataObjectCrowd item) => item.FirstTimeAvailable && item.Available(Payer!);

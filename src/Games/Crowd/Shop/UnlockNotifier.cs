@@ -28,5 +28,14 @@ static class UnlockNotifier
             $"{kind}_unlock", new() { [$"{kind}_name"] = item.ReferenceId, ["unlock_reason"] = item.DataPurchase is { Count: > 0 } ? "purchase" : "quest" });
     }
 
+    /// <summary>Returns the page of the shop that has an item. Each group of effects has its own.</summary>
+    public static Page ShopWith(DataObjectCrowd item) => item.Reference?.ObjectGroup switch
+    {
+        ObjectGroup.Recruit => Page.Equipment,
+        ObjectGroup.Permanent => Page.CloakRoom,
+        ObjectGroup.Kill => Page.Inventory,
+        _ => Page.Shop,
+    };
+
     public static bool IsShop(Page? page) => page is Page.Shop or Page.Equipment or Page.CloakRoom or Page.Inventory;
 }

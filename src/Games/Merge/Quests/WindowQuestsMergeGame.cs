@@ -69,6 +69,7 @@ public class WindowQuestsMergeGame : Window
         dataQuests ??= GetDatas<DataQuests>(ReferenceType.Quests);
         dataQuests?.OnChangedCollection += UpdateBonuses;
         PanelPlayer.Instance?.SetForShops();
+        OpenTabWithReward();
         UpdateBonuses();
         scroller.NormalizedPosition = new(0, 1);
     }
@@ -76,6 +77,16 @@ public class WindowQuestsMergeGame : Window
     protected override void Unsubscribe() => dataQuests?.OnChangedCollection -= UpdateBonuses;
 
     static bool AreDone(Dictionary<DataQuest, ItemQuestMergeGames>? rows) => rows?.Keys.All(quest => quest.IsFinished) == true;
+
+    /// <summary>Changes the tab if only the other one has rewards to collect. The mark on the button that opens this window is about them.</summary>
+    void OpenTabWithReward()
+    {
+        var isDaily = dailyQuestsPlacer.Object.Active;
+        var rewards = dataQuests?.Items.OfType<DataQuest>().Where(quest => quest is { State: QuestState.Completed, IsFinished: false }).ToList() ?? [];
+        if (rewards.Count == 0 || rewards.Exists(quest => quest.Reference?.section == QuestSection.DailyQuests == isDaily)) return;
+        if (isDaily) OnAchievmentsActivate();
+        else OnDailyQuestsActivate();
+    }
 
     void ShowTab(bool daily)
     {

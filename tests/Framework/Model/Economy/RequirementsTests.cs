@@ -39,7 +39,9 @@ public sealed class RequirementsTests : IDisposable
     [InlineData(3.1, true)]
     [InlineData(22, true)]
     [InlineData(26, true)]
-    [InlineData(-30 * 24, true)] // the clock was a month ahead at the start
+    [InlineData(-2, false)] // the clock was two hours ahead at the start
+    [InlineData(-24, true)]
+    [InlineData(-30 * 24, true)]
     public void ADailyWaitingTimeEndsAtMidnight(double hours, bool holds)
     {
         RequirementTimeResource day = new() { timeResource = "resources.adTime", daily = true };

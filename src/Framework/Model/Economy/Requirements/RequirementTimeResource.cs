@@ -6,9 +6,6 @@ namespace Vrex;
 /// </summary>
 public class RequirementTimeResource : Requirement
 {
-    /// <summary>Longest time in seconds by which the start can lie in the future although the clock was right. The system corrects such small errors all the time.</summary>
-    const double ClockError = TimeParts.Minute;
-
     /// <summary>Length of the waiting time in seconds.</summary>
     [Saved] public long seconds = 15;
 
@@ -54,12 +51,14 @@ public class RequirementTimeResource : Requirement
 
     /// <summary>
     /// Returns the start time. Corrects one that lies in the future because the clock was ahead: the waiting time restarts,
-    /// and a daily one is over.
+    /// and a daily one is over, unless it has started today.
     /// </summary>
     double StartOf(DataResource start)
     {
         var now = ExtensionsBase.CurrentTime();
-        if (start.Value > now) start.Set(daily && start.Value > now + ClockError ? CalendarDay.StartOf(CalendarDay.Today - 1) : now);
+        if (start.Value <= now) return start.Value;
+        var wasAnotherDay = start.Value > now + CalendarDay.ClockError && CalendarDay.HasBegunSince(CalendarDay.At(start.Value));
+        start.Set(daily && wasAnotherDay ? CalendarDay.StartOf(CalendarDay.Today - 1) : now);
         return start.Value;
     }
 }
