@@ -12,7 +12,7 @@ public class Recoil
     public float power = 5, speed = 30;
 
     /// <summary>Value from which the current recoil rises.</summary>
-    float rest;
+    float startValue;
 
     /// <summary>Game time at which the current recoil reaches its peak.</summary>
     double peakAt = double.NegativeInfinity;
@@ -23,7 +23,7 @@ public class Recoil
         get
         {
             var sincePeak = (float)(Clock.Time - peakAt);
-            return sincePeak < 0 ? Math.Max(power + sincePeak * speed, rest) : Math.Max(power - Math.Max(sincePeak - PeakTime, 0) * speed / FallSlowness, 0);
+            return sincePeak < 0 ? Math.Max(power + sincePeak * speed, startValue) : Math.Max(power - Math.Max(sincePeak - PeakTime, 0) * speed / FallSlowness, 0);
         }
     }
 
@@ -32,8 +32,8 @@ public class Recoil
     /// <param name="delay">Seconds until the value begins to rise.</param>
     public void Start(Component behaviour, float power, float delay = 0)
     {
-        rest = Math.Min(Value, power);
-        peakAt = Clock.Time + delay + (power - rest) / speed;
+        startValue = Math.Min(Value, power);
+        peakAt = Clock.Time + delay + (power - startValue) / speed;
         this.power = power;
     }
 }
