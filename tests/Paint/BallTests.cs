@@ -23,6 +23,17 @@ public class BallTests
         Assert.Equal((right, up), (Math.Sign((int)movement.X), Math.Sign((int)movement.Y)));
     }
 
+    [Fact]
+    public void TheFirstPixelOfASwipeDoesNotDecideItsDirection()
+    {
+        using var game = Playing(Cross);
+        Play.Press(Display.Size / 2);
+        Play.MoveMouse(new(0, 1));
+        Play.MoveMouse(new(40, 0), frames: 10);
+        SimulatedPlayer.Rest();
+        Assert.Same(Field.Cells.MinBy(cell => cell.Transform.Position.X), Ball.CurrentCell);
+    }
+
     [Theory]
     [InlineData(30)]
     [InlineData(60)]

@@ -66,6 +66,16 @@ public sealed class RunTests : IDisposable
         Assert.NotEqual(before, Places);
     }
 
+    [Theory, InlineData(20), InlineData(60), InlineData(144)]
+    public void TheChainWalksEquallyFastAtAnyFrameRate(int frameRate)
+    {
+        Play.FrameRate = frameRate;
+        Begin();
+        var start = Clock.Time;
+        HoldUntil(() => Chain.Count == 8);
+        Assert.InRange(Clock.Time - start, 9, 9.4);
+    }
+
     [Fact]
     public void AStrayJoinsAtTheFrontAndTheRunContinuesAfterTheSettings()
     {

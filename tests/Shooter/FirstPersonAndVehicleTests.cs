@@ -54,6 +54,24 @@ public class FirstPersonAndVehicleTests
         Assert.Empty(game.Errors);
     }
 
+    [Theory, InlineData(20), InlineData(60), InlineData(144)]
+    public void ABurstClimbsOutOfTheTargetEquallyFastAtAnyFrameRate(int rate)
+    {
+        using var game = ShooterGame.InBattle("playroom", GameMode.Solo);
+        Play.FrameRate = rate;
+        var enemy = PlaceUnits(new(-19, 0, -1.4f), new(-12, 0, -3.5f));
+        enemy.HitPoints.max = enemy.HitPoints.current = 10_000;
+        AimAt(enemy.Transform.Position + Vector3.UnitY);
+        var weapon = (WeaponBehavior)Player.Get<WeaponSwitcher>()!.CurrentWeapon!;
+        var (hits, last) = (0, enemy.HitPoints.current);
+        for (Play.Hold(Key.MouseLeft); !weapon.Weapon.Cooldown; Play.Frames(1))
+        {
+            if (enemy.HitPoints.current < last) hits++;
+            last = enemy.HitPoints.current;
+        }
+        Assert.InRange(hits, 16, 20);
+    }
+
     [Fact]
     public void TheScopeTurnsToANearbyEnemyAndTheWeaponFiresAutomatically()
     {

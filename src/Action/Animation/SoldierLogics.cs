@@ -120,7 +120,7 @@ public static class AnimatorExtensions
     public static void TurnTowards(this Transform root, Vector3 direction, float rate)
     {
         direction.Y = 0;
-        if (direction != Vector3.Zero) root.Rotation = Quaternion.Slerp(root.Rotation, EulerAngles.LookRotation(direction), Math.Min(rate * Clock.Delta, 1));
+        if (direction != Vector3.Zero) root.Rotation = Quaternion.Slerp(root.Rotation, EulerAngles.LookRotation(direction), Clock.SmoothingFactor(rate));
     }
 
     /// <summary>Sets the speed and the angle. While the character stands, the angle of its last steps stays.</summary>

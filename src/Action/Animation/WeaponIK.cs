@@ -9,7 +9,7 @@ public class WeaponIK : Component, ILimbGoals
     /// <c>Rate</c>: how quickly the character bends to its aim, as a rate per second. <c>WaistShare</c>: share of the aim
     /// that the waist takes.
     /// </summary>
-    const float Rate = 25, WaistShare = 0.45f;
+    const float Rate = 32, WaistShare = 0.45f;
 
     /// <summary>Parent of the character's weapons.</summary>
     public Transform? mount;
@@ -55,7 +55,7 @@ public class WeaponIK : Component, ILimbGoals
 
     void Bend()
     {
-        pitch = float.Lerp(pitch, (controller ??= Get<SimpleController>())?.Pitch ?? 0, Math.Min(Rate * Clock.Delta, 1));
+        pitch = float.Lerp(pitch, (controller ??= Get<SimpleController>())?.Pitch ?? 0, Clock.SmoothingFactor(Rate));
         var yaw = controller is { IsMine: true } ? aimYaw : 0;
         waist?.LocalAngles = new(pitch * WaistShare, yaw, 0);
         sight?.LocalAngles = new(pitch, yaw, 0);

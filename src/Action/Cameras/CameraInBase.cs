@@ -74,7 +74,7 @@ public class CameraInBase : StaticBehaviour, IMainCamera, ICamera
         touch.Update();
         var drag = touch.IsHeld && !touch.Began ? InputActions.Axis(nameof(Axis.Mouse_X)) * DragFactor * Touch.UsualFrame : 0;
         turnsToFront &= drag == 0;
-        if (turnsToFront) Transform.LocalRotation = Quaternion.Slerp(Transform.LocalRotation, front, Math.Min(ReturnRate * Clock.Delta, 1));
+        if (turnsToFront) Transform.LocalRotation = Quaternion.Slerp(Transform.LocalRotation, front, Clock.SmoothingFactor(ReturnRate));
         Transform.LocalRotation *= EulerAngles.ToRotation(new(0, drag + rotationSpeed * Clock.Delta, 0));
         zoom.Plus(Pointer.IsOverWorld ? InputActions.Axis(nameof(Axis.Mouse_Scroll)) * Touch.UsualFrame * zoomSpeed : 0);
         Camera?.FieldOfView = zoom.current;

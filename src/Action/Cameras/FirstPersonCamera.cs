@@ -7,7 +7,10 @@ namespace Vrex;
 /// </summary>
 public class FirstPersonCamera : AimingCamera
 {
-    const float GlideRate = 2, RecoilDelay = 0.02f;
+    const float GlideRate = 2, RecoilDelay = 0.04f;
+
+    /// <summary>Seconds without a mouse movement after which the auto-aim may turn the view. A slow hand moves the mouse only in some frames.</summary>
+    const double HandAtRest = 0.05;
 
     /// <summary>Metres that the hands move back for each degree of recoil.</summary>
     const float HandsKick = 1f / 60;
@@ -35,7 +38,7 @@ public class FirstPersonCamera : AimingCamera
     Vector2 axis;
     Vector3 handsPos;
     Transform? currentPosition;
-    Routine? kick;
+    double movedAt = double.NegativeInfinity;
 
     public override ICameraEffecter? Effecter { get => field ??= Get<ICameraEffecter>(); set; }
 
@@ -87,7 +90,8 @@ public class FirstPersonCamera : AimingCamera
 
     protected override void OnFrame()
     {
-        if (InZoom && autoAimer.Active && axis == Vector2.Zero) FollowAimer();
+        if (axis != Vector2.Zero) movedAt = Clock.Time;
+        if (InZoom && autoAimer.Active && Clock.Time - movedAt > HandAtRest) FollowAimer();
         else Look();
         Hands?.LocalPosition = handsPos - Vector3.UnitZ * recoil.Value * HandsKick;
     }
@@ -105,7 +109,7 @@ public class FirstPersonCamera : AimingCamera
         currentEulerAngles = new(Math.Clamp(currentEulerAngles.X - turn.Y, -SteepestPitch, SteepestPitch), currentEulerAngles.Y + turn.X);
         Transform.LocalAngles = new(currentEulerAngles.X - recoil.Value, 0, 0);
         rotationObject?.LocalAngles = new(0, currentEulerAngles.Y, 0);
-        if (currentPosition != null) Transform.Position = Transform.Position.Slerp(currentPosition.Position, GlideRate * Clock.Delta);
+        if (currentPosition != null) Transform.Position = Transform.Position.Slerp(currentPosition.Position, Clock.SmoothingFactor(GlideRate));
     }
 
     void FollowAimer()
@@ -124,8 +128,7 @@ public class FirstPersonCamera : AimingCamera
     /// <summary>Starts the recoil of a shot. The rest of the last recoil stays in the pitch, so that a burst climbs.</summary>
     void Kick(float power)
     {
-        if (kick != null) currentEulerAngles.X -= recoil.Value;
-        kick?.Stop();
-        kick = After(RecoilDelay, () => recoil.Start(this, power));
+        currentEulerAngles.X -= recoil.Value;
+        recoil.Start(this, power, RecoilDelay);
     }
 }

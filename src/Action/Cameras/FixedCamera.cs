@@ -159,7 +159,7 @@ public class FixedCamera : DescribedBehaviour, ISubscriber
         var goal = place + Vector3.UnitY * direction;
         while (Vector3.Distance(place, goal) > LevelArrived)
         {
-            place = place.Slerp(goal, upSpeed * Clock.Delta);
+            place = place.Slerp(goal, Clock.SmoothingFactor(upSpeed));
             Transform.LocalPosition = place;
             yield return Wait.NextFrame;
         }

@@ -37,7 +37,7 @@ public class FollowCamera : StaticBehaviour, IMainCamera
         zoom = StartRoutine(Zoom(zoomTime, zoomZ, reverse));
     }
 
-    protected override void OnFrame() => Approach(Math.Min(Clock.Delta * speed, 1));
+    protected override void OnFrame() => Approach(Clock.SmoothingFactor(speed));
 
     void Approach(float share)
     {

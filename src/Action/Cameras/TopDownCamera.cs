@@ -161,7 +161,7 @@ public class TopDownCamera : CameraBehaviour
         else if (page != Page.Battle) axisLeft = Vector2.Zero;
         var lean = axisLeft + axisRight;
         var point = followed.Position + Vector3.Transform(new Vector3(lean.X, 0, lean.Y), Heading) * offset;
-        rig.Position = rig.Position.Slerp(point, Clock.Delta * speed);
+        rig.Position = rig.Position.Slerp(point, Clock.SmoothingFactor(speed));
     }
 
     void Spin()
@@ -206,7 +206,7 @@ public class TopDownCamera : CameraBehaviour
     void GlideZoom()
     {
         var goal = Zoomed.GetPercent(zoom);
-        Zoomed.current = Math.Abs(Zoomed.current - goal) > ZoomArrived ? float.Lerp(Zoomed.current, goal, Math.Min(ZoomRate * Clock.Delta, 1)) : goal;
+        Zoomed.current = Math.Abs(Zoomed.current - goal) > ZoomArrived ? float.Lerp(Zoomed.current, goal, Clock.SmoothingFactor(ZoomRate)) : goal;
         ApplyZoom();
     }
 

@@ -221,7 +221,7 @@ public class PController : SenderBehaviour, IUnitController
     void AimAt(object?[] parameters)
     {
         var towards = (parameters.Get<Vector3>(0) - Transform.Position) with { Y = 0 };
-        if (towards != Vector3.Zero) Transform.Rotation = Quaternion.Slerp(Transform.Rotation, EulerAngles.LookRotation(towards), Math.Min(Clock.Delta * AimRate, 1));
+        if (towards != Vector3.Zero) Transform.Rotation = Quaternion.Slerp(Transform.Rotation, EulerAngles.LookRotation(towards), Clock.SmoothingFactor(AimRate));
         Event(Message.Aiming, parameters);
     }
 

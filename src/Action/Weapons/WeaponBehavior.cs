@@ -262,7 +262,7 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
     {
         FindMuzzlesAndMask();
         Weapon = WeaponLogic.Create(PerformerId, type, Points, SettingsContainer.GetSettings(), mask, hit, shellId, inventory);
-        Connect();
+        FollowHolder();
         return Weapon;
     }
 

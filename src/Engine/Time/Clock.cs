@@ -41,6 +41,13 @@ public static class Clock
     /// <summary>Date and time of day in Coordinated Universal Time.</summary>
     public static DateTime Now => fixedNow ?? DateTime.UtcNow;
 
+    /// <summary>
+    /// Returns the smoothing factor for this frame, 0 to 1: the share of the remaining way that a value moves if it approaches its
+    /// target smoothly. Unlike <see cref="Delta"/> times the rate, it brings the value equally far at any frame rate.
+    /// </summary>
+    /// <param name="rate">How quickly the value approaches, as a rate per second. After 1 / rate seconds, 37% of the way are left.</param>
+    public static float SmoothingFactor(float rate) => 1 - MathF.Exp(-rate * Delta);
+
     /// <summary>Sets the date for tests. From then on it advances only with the frames and by further calls, so a night can pass at once.</summary>
     public static void SetNow(DateTime now) => fixedNow = DateTime.SpecifyKind(now, DateTimeKind.Utc);
 

@@ -33,7 +33,7 @@ public class CameraSystemSplat : MonoBehaviourBase
     protected override void OnFrame()
     {
         var target = Display.IsWide ? closeUp : UI?.CurrentPage == Page.GameMode ? uprightCloseUp : 1;
-        share = float.Lerp(target, share, MathF.Exp(-pace * Clock.Delta));
+        share = float.Lerp(share, target, Clock.SmoothingFactor(pace));
         var height = Math.Max(share, (Display.IsWide ? wideShape : shape) * Display.Size.Y / Display.Size.X);
         camera?.FieldOfView = 2 * float.RadiansToDegrees(MathF.Atan(MathF.Tan(float.DegreesToRadians(angle / 2)) * height));
     }

@@ -156,6 +156,24 @@ public sealed class FirstPersonTests : EmptyScene
         Assert.Equal(yaw, eye.Transform.WorldAngles.Y, 0.1f);
     }
 
+    [Theory, InlineData(60), InlineData(144)]
+    public void AutoAimLetsASlowHandTurnTheViewAndContinuesOnceItRests(int rate)
+    {
+        Add<AimingTargetsContainer>();
+        Add<AimingTarget>(at: new(0, 1.5f, 20));
+        Press(ButtonKey.Fire2);
+        Play.Wait(1);
+        Play.FrameRate = rate;
+        for (var report = 0; report < 30; report++)
+        {
+            Look(0.15f, 0);
+            Play.Frames(rate / 30 - 1);
+        }
+        Assert.Equal(30 * 0.15f / 60 * eye.Sencitivity.X, eye.Transform.WorldAngles.Y, 0.01f);
+        Play.Wait(1);
+        Assert.InRange(eye.Transform.WorldAngles.Y, 0, 0.2f);
+    }
+
     [Theory, InlineData(false, "SET rigidbody!!!"), InlineData(true, "SET direction!!!")]
     public void AnIncompleteFirstPersonUnitLogsWhatIsMissingAndDoesNotMove(bool hasWalker, string error)
     {

@@ -19,9 +19,12 @@ public class CombatAI : SenderBehaviour, IAI
 
     readonly AITicker pulse = new();
     readonly AimingMessage aiming = new();
-    BotPerception botPerception = null!;
-    BotWeaponControl botWeaponControl = null!;
+
+    // These parts exist from the first frame on, since a unit may get its weapons after this component.
+    BotPerception? botPerception;
+    BotWeaponControl? botWeaponControl;
     Tactics? tactics;
+
     IHitPointsSystem? health;
     INetPlayer? player;
 
@@ -53,14 +56,14 @@ public class CombatAI : SenderBehaviour, IAI
 
     public void Tick()
     {
-        if (!IsOn || botPerception == null) return;
+        if (!IsOn) return;
         if (!IsAlive)
         {
             Rest();
             return;
         }
-        botPerception.Look();
-        botWeaponControl.Think(botPerception.Enemy);
+        botPerception?.Look();
+        botWeaponControl?.Think(Enemy);
         tactics?.Think();
     }
 
@@ -87,9 +90,9 @@ public class CombatAI : SenderBehaviour, IAI
     protected override void OnFrame()
     {
         if (Controller == null) pulse.Update(this);
-        if (!IsAlive || botPerception.Enemy is not { IsLiving: true } enemyTarget) return;
+        if (!IsAlive || Enemy is not { IsLiving: true } enemyTarget) return;
         Face(enemyTarget.Chest);
-        botWeaponControl.Attack(enemyTarget);
+        botWeaponControl?.Attack(enemyTarget);
     }
 
     protected override void OnDisabled() => Rest();

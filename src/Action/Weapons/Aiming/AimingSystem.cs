@@ -15,7 +15,7 @@ public abstract class AimingSystemBase : SenderBehaviour, IAimingSystem
     public override string Description { get => $"[AimingSystemBase]{Object.Name}"; set => Object.Name = value; }
 
     /// <summary>Share of the remaining angle that the part turns in this frame, 0 to 1.</summary>
-    protected float Share => Math.Min(Clock.Delta * speed, 1);
+    protected float Share => Clock.SmoothingFactor(speed);
 
     public virtual void Reaction(Message message, object?[] parameters) { }
 

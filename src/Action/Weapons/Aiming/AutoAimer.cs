@@ -64,7 +64,7 @@ public class AutoAimer
     /// <summary>Turns an object a little towards the point, around one axis only.</summary>
     public static void Rotate(Vector3 point, Transform transform, Vector3 axis)
     {
-        transform.Rotation = Quaternion.Lerp(transform.Rotation, EulerAngles.LookRotation(point - transform.Position), Math.Min(Clock.Delta * TurnRate, 1));
+        transform.Rotation = Quaternion.Lerp(transform.Rotation, EulerAngles.LookRotation(point - transform.Position), Clock.SmoothingFactor(TurnRate));
         AimingSystemBase.ConstrainToAxis(axis, transform);
     }
 

@@ -51,7 +51,7 @@ public abstract class ItemWorldMarker : ItemCrowd
         var own = BelowCorners(new(Within(0), Within(1)));
         onScreen = own == center;
         var free = onScreen ? own : FreeNear(own);
-        aside = Vector2.Lerp(aside, free - own, OccupiedArea == null ? 1 : 1 - MathF.Exp(-SlideRate * Clock.Delta));
+        aside = Vector2.Lerp(aside, free - own, OccupiedArea == null ? 1 : Clock.SmoothingFactor(SlideRate));
         OccupiedArea = Around(free);
         Transform.Offset = own + aside;
         rotator.LocalAngles = new(0, 0, onScreen ? 0 : ExtensionMethods.AngleSigned(Vector3.UnitY, new(own + aside - center, 0), Vector3.UnitZ));

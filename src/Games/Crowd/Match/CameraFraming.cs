@@ -83,7 +83,7 @@ public class CameraFraming : Component
 
     void GlideTo(Vector3 place, float angle, float goal)
     {
-        var step = 1 - MathF.Exp(-Rate * Clock.Delta);
+        var step = Clock.SmoothingFactor(Rate);
         pitch = float.Lerp(pitch, goal, step);
         Transform.LocalAngles = new(pitch, 0, 0);
         Transform.LocalPosition = Vector3.Lerp(Transform.LocalPosition, place, step);

@@ -246,7 +246,7 @@ public partial class CameraSystemHero : StaticBehaviour, IMainCamera, ICameraCon
         var behind = HeroPlace.X + distanceDelta - Place.X;
         var pace = IsLandscape ? ChaseLandscape : ChasePortrait;
         CameraSpeed = behind * pace;
-        Place += new Vector2(behind * ShareOfFrame(pace), 0);
+        Place += new Vector2(behind * Clock.SmoothingFactor(pace), 0);
     }
 
     void SolveY()
@@ -256,10 +256,8 @@ public partial class CameraSystemHero : StaticBehaviour, IMainCamera, ICameraCon
         // Follows the hero gently upwards, but at full speed downwards, because he falls fast.
         var below = rise > maxHeightDelta ? rise - maxHeightDelta : rise < -floor ? rise - floor : 0;
         VerticalSpeed = below * ChaseUpwards;
-        Place += new Vector2(0, below * ShareOfFrame(ChaseUpwards));
+        Place += new Vector2(0, below * Clock.SmoothingFactor(ChaseUpwards));
     }
-
-    static float ShareOfFrame(float pace) => 1 - MathF.Exp(-pace * Clock.Delta);
 
     /// <summary>Frames the hero again if forced or if the window's size has changed. Waits for a running camera move to end.</summary>
     void SolveOrientation(bool force)

@@ -34,7 +34,7 @@ public class BallSkinAnimation : Component
 
     protected override void OnFrame()
     {
-        var share = 1 - MathF.Exp(-pace * Clock.Delta);
+        var share = Clock.SmoothingFactor(pace);
         if (ball is { IsRolling: true }) Roll(ball.speed * Clock.Delta, share);
         else Rest(share);
         skin.Rotation = turned;

@@ -5,6 +5,10 @@ public class UnitSplat : MonoBehaviourBase
 {
     const long StopPulse = 50, VictoryPulse = 300;
     const float SquashTime = 0.05f;
+
+    /// <summary>Movement of the finger that tells its direction, as a share of the window's height.</summary>
+    const float LeastSwipe = 0.004f;
+
     static readonly Vector3 squash = new(0.2f, 0, -0.2f);
 
     /// <summary>Speed in cells per second.</summary>
@@ -37,6 +41,9 @@ public class UnitSplat : MonoBehaviourBase
 
     readonly Touch touch = new();
     readonly BufferedDirection bufferedDirection = new();
+
+    /// <summary>Movement of the finger in pixels since the last roll, or since the last attempt to start one.</summary>
+    Vector2 swipe;
     FieldSplat? maze;
     Routine? roll;
     DataLong? dataMoves;
@@ -126,11 +133,23 @@ public class UnitSplat : MonoBehaviourBase
         if (UI?.CurrentPage == Page.Base) WaitForSwipe();
         if (!inputEnabled || UI?.CurrentPage != Page.GameMode) return;
         bufferedDirection.Update(touch, IsRolling);
-        CheckInput(touch.Moved.X, touch.Moved.Y);
+        FollowFinger();
         if (!IsRolling && bufferedDirection.Take() is { } direction) Move(direction);
     }
 
     protected override void OnDestroyed() => dataUnits?.OnChangedCollection -= OnChangeUnits;
+
+    /// <summary>
+    /// Starts a roll once the finger has moved far enough, or at the end of a shorter swipe. The movement within one frame can't
+    /// decide: with short frames it is a single pixel, which may point anywhere.
+    /// </summary>
+    void FollowFinger()
+    {
+        swipe = touch.Began || IsRolling ? Vector2.Zero : swipe + touch.Moved;
+        if (swipe.Length() < LeastSwipe * Display.Size.Y && !touch.Ended) return;
+        CheckInput(swipe.X, swipe.Y);
+        swipe = Vector2.Zero;
+    }
 
     /// <summary>Starts the level on a swipe over the main page. The swipe then also starts the first roll.</summary>
     void WaitForSwipe()

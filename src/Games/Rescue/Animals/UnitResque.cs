@@ -9,9 +9,6 @@ public class UnitResque : MonoBehaviourBase, ITriggerListener
     /// <summary>Path of the template for animals and vehicles. It has no model.</summary>
     public const string TemplatePath = "Prefabs/Units/units.logic";
 
-    /// <summary>Distance in metres from a point within which the unit has reached it.</summary>
-    const float Reach = 0.25f;
-
     /// <summary>Height in metres above the unit at which the ray that finds the ground starts.</summary>
     const float RayHeight = 5;
 
@@ -52,6 +49,9 @@ public class UnitResque : MonoBehaviourBase, ITriggerListener
     public float currentDistance;
 
     Animator? animator;
+
+    /// <summary>Game time in seconds at which the unit reached its latest point. It may lie between two frames.</summary>
+    double arrivedAt = double.NegativeInfinity;
 
     /// <summary>Raised when the unit stops. The flag is true at a point or at the end of the road, and false after a collision with a vehicle.</summary>
     public event Action<UnitResque, bool>? OnEndMove;
@@ -139,6 +139,9 @@ public class UnitResque : MonoBehaviourBase, ITriggerListener
 
     /// <summary>Share of the way that the unit has covered, 0 to 1. Always 0 without a <see cref="fullDistance"/>.</summary>
     public float DistancePercent => fullDistance == 0 ? 0 : Math.Clamp(1 - currentDistance / fullDistance, 0, 1);
+
+    /// <summary>Game time in seconds from which the unit may follow the animal ahead.</summary>
+    double FollowsFrom => PrevUnit == null ? double.NegativeInfinity : PrevUnit.TimeSetTarget + Lag;
 
     UnitResque Front => PrevUnit?.Front ?? this;
     UnitResque Rear => NextUnit?.Rear ?? this;
@@ -235,7 +238,7 @@ public class UnitResque : MonoBehaviourBase, ITriggerListener
     public bool CheckRotationPrev(int stage) => CurrentStage != stage || (CheckRotation() && PrevUnit?.CheckRotationPrev(stage) != false);
 
     /// <summary>Whether the animal ahead has started long enough ago for this one to follow.</summary>
-    public bool CheckTime() => PrevUnit == null || Clock.Time - PrevUnit.TimeSetTarget > Lag;
+    public bool CheckTime() => Clock.Time > FollowsFrom;
 
     /// <summary>Whether the rear of the chain is in another section, and has already left its first point there.</summary>
     public bool CheckStageAndIndex(int stage)
@@ -279,7 +282,10 @@ public class UnitResque : MonoBehaviourBase, ITriggerListener
 
     void Show(Gait gait) => animator?.Set("State", (int)gait);
 
-    /// <summary>Moves to the next point. An animal that has crossed the road waits for the rear.</summary>
+    /// <summary>
+    /// Moves to the next point. An animal that has crossed the road waits for the rear. If the rear has only just arrived, the
+    /// step counts from that moment. Otherwise the chain would lose time at each point, and most of it with long frames.
+    /// </summary>
     void NextMove()
     {
         if (!CheckStage(CurrentStage)) return;
@@ -290,6 +296,7 @@ public class UnitResque : MonoBehaviourBase, ITriggerListener
             CurrentIndex = Index;
         }
         Target = Level.GetBlock(CurrentStage, CurrentIndex)?.Object.Get<TargetPointResque>();
+        if (Clock.Time - Rear.arrivedAt < 2 * Clock.Delta) TimeSetTarget = Rear.arrivedAt;
         CanMove = Target != null;
         if (CanMove) return;
         Stop(true);
@@ -311,15 +318,15 @@ public class UnitResque : MonoBehaviourBase, ITriggerListener
         OldTarget?.Owner = null;
         OldTarget = null;
         if (Target?.Owner != null) return;
-        var way = speed.current * Clock.Delta;
-        // The step ends at the point even in a long frame.
-        if (Target is { } point && Vector3.Distance(Transform.Position, point.Transform.Position) < Math.Max(Reach, way))
+        var time = (float)Math.Min(Clock.Time - FollowsFrom, Clock.Delta);
+        if (Target is { } point && Vector3.Dot(point.Transform.Position - Transform.Position, Transform.Forward) / speed.current is var needed && needed <= time)
         {
+            arrivedAt = Clock.Time - time + needed;
             Arrive(point);
             return;
         }
-        Transform.Position += (Transform.Forward with { Y = 0 }) * way;
-        speed.Plus(Clock.Delta * acceleration);
+        Transform.Position += (Transform.Forward with { Y = 0 }) * speed.current * time;
+        speed.Plus(time * acceleration);
     }
 
     void Arrive(TargetPointResque point)
