@@ -25,7 +25,7 @@ public static class Sound
 
     internal static void Reset()
     {
-        output?.Dispose();
+        output?.Stop();
         output = null;
         Mixer = new();
     }

@@ -8,8 +8,9 @@ public class SoundSourceTests
     sealed class Output : ISoundOutput
     {
         public bool IsPlaying { get; set; } = true;
-        public void Start(Mixer mixer) { }
-        public void Dispose() { }
+        public bool IsStarted { get; private set; }
+        public void Start(Mixer mixer) => IsStarted = true;
+        public void Stop() => IsStarted = false;
     }
 
     static SoundSource Source(Action<SoundSource>? prepare = null) =>
