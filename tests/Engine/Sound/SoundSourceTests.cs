@@ -42,6 +42,18 @@ public class SoundSourceTests
     }
 
     [Fact]
+    public void AMinimisedGameReleasesTheSoundDevice()
+    {
+        using var play = new Play();
+        var output = new Output();
+        Sound.Start(output);
+        Game.Pause(true);
+        Assert.False(output.IsStarted);
+        Game.Pause(false);
+        Assert.True(output.IsStarted);
+    }
+
+    [Fact]
     public void ASoundSourceObeysItsSettingsAndIsSilentWhileInactive()
     {
         using var play = new Play();
