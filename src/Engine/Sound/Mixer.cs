@@ -25,6 +25,9 @@ public sealed class Mixer
     readonly ConcurrentQueue<SoundVoice> begun = [];
     readonly Dictionary<string, SoundGroup> groups;
 
+    /// <summary>Parent of the master group, so that muting leaves the volumes that the player chose.</summary>
+    readonly SoundGroup output = new();
+
     /// <summary>Held while time passes for the voices. A sound device that comes back may read at the moment in which the game still skips.</summary>
     readonly Lock passing = new();
 
@@ -33,9 +36,6 @@ public sealed class Mixer
     readonly Vector2[] mix = new Vector2[Block];
     readonly Limiter limiter = new(Ceiling);
     int read = Block;
-
-    /// <summary>Parent of the master group, so that muting leaves the volumes that the player chose.</summary>
-    readonly SoundGroup output = new();
 
     public Mixer()
     {
