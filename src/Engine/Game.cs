@@ -40,7 +40,11 @@ public static class Game
     }
 
     /// <summary>Tells all working components that the window was minimised or restored.</summary>
-    public static void Pause(bool paused) => Tell(component => component.TellPause(paused));
+    public static void Pause(bool paused)
+    {
+        Tell(component => component.TellPause(paused));
+        Sound.Pause(paused);
+    }
 
     /// <summary>Ends the game: calls OnClosing on all working components while everything still exists, then resets the engine.</summary>
     public static void Close()

@@ -25,6 +25,9 @@ public sealed class Mixer
     readonly ConcurrentQueue<SoundVoice> begun = [];
     readonly Dictionary<string, SoundGroup> groups;
 
+    /// <summary>Parent of the master group, so that muting leaves the volumes that the player chose.</summary>
+    readonly SoundGroup output = new();
+
     /// <summary>Held while time passes for the voices. A sound device that comes back may read at the moment in which the game still skips.</summary>
     readonly Lock passing = new();
 
@@ -34,10 +37,17 @@ public sealed class Mixer
     readonly Limiter limiter = new(Ceiling);
     int read = Block;
 
-    public Mixer() => groups = new() { ["master"] = Master };
+    public Mixer()
+    {
+        Master = new(output);
+        groups = new() { ["master"] = Master };
+    }
 
     /// <summary>The group that contains all other groups. Its volume affects everything.</summary>
-    public SoundGroup Master { get; } = new();
+    public SoundGroup Master { get; }
+
+    /// <summary>Whether the mix is silent. Changes gradually, so that a device can open and close without a click.</summary>
+    public bool IsMuted { set => output.Decibels = value ? float.NegativeInfinity : 0; }
 
     /// <summary>Returns the group with this name, and creates it on the first call.</summary>
     public SoundGroup Group(string name) =>
@@ -96,11 +106,14 @@ public sealed class Mixer
 }
 
 /// <summary>A sound device that plays what the mixer produces. It reads from the mixer on a thread of its own.</summary>
-public interface ISoundOutput : IDisposable
+public interface ISoundOutput
 {
     /// <summary>Whether the device plays at the moment.</summary>
     bool IsPlaying { get; }
 
     /// <summary>Starts playing, or does so as soon as the machine has a sound device.</summary>
     void Start(Mixer mixer);
+
+    /// <summary>Fades out and releases the device until the next start. Waits for that, but at most a second.</summary>
+    void Stop();
 }

@@ -17,6 +17,13 @@ public static class Sound
         device.Start(Mixer);
     }
 
+    /// <summary>Releases the device while the window is minimised. An open one costs power even in silence, and keeps Windows from going to sleep.</summary>
+    internal static void Pause(bool paused)
+    {
+        if (paused) output?.Stop();
+        else output?.Start(Mixer);
+    }
+
     /// <summary>Called in each frame. Without a sound device, lets time pass for the sounds, so that they still end.</summary>
     internal static void Update()
     {
@@ -25,7 +32,7 @@ public static class Sound
 
     internal static void Reset()
     {
-        output?.Dispose();
+        output?.Stop();
         output = null;
         Mixer = new();
     }

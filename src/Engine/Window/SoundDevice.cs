@@ -16,11 +16,8 @@ public sealed unsafe partial class SoundDevice : ISoundOutput
     /// <summary>Milliseconds without a request for samples after which the device counts as lost. A new sound server takes up to two seconds until the first one.</summary>
     const int LongestSilence = 3000;
 
-    /// <summary>Milliseconds until the next attempt to open a device. Each failure doubles them.</summary>
+    /// <summary>Milliseconds until the next attempt to open a device. Each failure doubles them, because it costs a file handle with some drivers.</summary>
     const int FirstRetry = 500, LongestRetry = 300_000;
-
-    /// <summary>Number of failures in a row after which the game stays silent. With some drivers, each one costs a file handle.</summary>
-    const int MostFailures = 20;
 
     /// <summary>Milliseconds in which the last sounds fade out and leave the device's buffer. Closing the device earlier would cause a click.</summary>
     const int FadeOut = 150;
@@ -37,10 +34,12 @@ public sealed unsafe partial class SoundDevice : ISoundOutput
     /// <summary>Source of the samples. Static, because the device's callback gets no reference to this object.</summary>
     static Mixer? source;
 
-    /// <summary>Time of the device's last request for samples, in milliseconds. At the start of the game, the first one is taken for granted.</summary>
+    /// <summary>Time of the device's last request for samples, in milliseconds. At each start, the first one is taken for granted.</summary>
     static long lastRequest;
 
-    readonly ManualResetEventSlim ending = new();
+    /// <summary>Tells the current thread to close the device and end.</summary>
+    ManualResetEventSlim stopping = new();
+
     Thread? thread;
 
     public bool IsPlaying => Environment.TickCount64 - Volatile.Read(ref lastRequest) < LongestSilence;
@@ -49,54 +48,57 @@ public sealed unsafe partial class SoundDevice : ISoundOutput
     {
         source = mixer;
         lastRequest = Environment.TickCount64;
-        thread = new(KeepOpen) { IsBackground = true };
+        var (previous, stop) = (thread, stopping = new());
+        thread = new(() => KeepOpen(previous, stop)) { IsBackground = true };
         thread.Start();
     }
 
-    public void Dispose()
+    public void Stop()
     {
-        ending.Set();
+        stopping.Set();
         thread?.Join(LongestClosing);
     }
 
-    /// <summary>Opens the device, and opens it again after each loss until the game ends.</summary>
-    void KeepOpen()
+    /// <summary>Opens the device, and opens it again after each loss.</summary>
+    /// <param name="previous">Thread that may still be closing the device.</param>
+    /// <param name="stop">Ends the thread when set.</param>
+    void KeepOpen(Thread? previous, ManualResetEventSlim stop)
     {
+        previous?.Join();
         SilenceDriver();
-        var failures = 0;
-        do
-        {
-            var otherThreads = FindThreads();
-            Raylib.InitAudioDevice();
-            if (Raylib.IsAudioDeviceReady())
-            {
-                var deviceThreads = FindThreads().Except(otherThreads).ToArray();
-                PlayUntilLost();
-                Close(deviceThreads);
-                failures = 0;
-            }
-            else
-            {
-                if (IsPlaying) Log.Info("There is no sound device: the game is silent.");
-                lastRequest = -LongestSilence;
-                failures++;
-            }
-        }
-        while (failures < MostFailures && !ending.Wait(Math.Min(FirstRetry << failures, LongestRetry)));
+        var wait = 0;
+        while (!stop.Wait(wait)) wait = Play(stop) ? FirstRetry : Math.Clamp(wait * 2, FirstRetry, LongestRetry);
     }
 
-    /// <summary>Plays until the device no longer asks for samples, or until the game has ended and its last sounds have faded out.</summary>
-    void PlayUntilLost()
+    /// <summary>Opens the device and plays until it is lost or no longer wanted.</summary>
+    /// <returns>False if there is none, or if it has never asked for samples.</returns>
+    bool Play(ManualResetEventSlim stop)
     {
-        var stream = Raylib.LoadAudioStream(Mixer.Rate, BitsOfFloat, Channels);
-        Raylib.SetAudioStreamCallback(stream, &Fill);
-        Raylib.PlayAudioStream(stream);
-        while (!ending.Wait(LongestSilence))
+        var (start, wasPlaying, otherThreads) = (Environment.TickCount64, IsPlaying, FindThreads());
+        Raylib.InitAudioDevice();
+        if (Raylib.IsAudioDeviceReady())
         {
-            if (IsPlaying) continue;
-            Log.Info("The sound device has stopped.");
-            return;
+            var deviceThreads = FindThreads().Except(otherThreads).ToArray();
+            var stream = Raylib.LoadAudioStream(Mixer.Rate, BitsOfFloat, Channels);
+            Raylib.SetAudioStreamCallback(stream, &Fill);
+            Raylib.PlayAudioStream(stream);
+            WaitUntilLost(stop);
+            Raylib.UnloadAudioStream(stream); // the next device would play it, too
+            Close(deviceThreads);
         }
+        var hasPlayed = lastRequest > start;
+        if (!stop.IsSet && (wasPlaying || hasPlayed)) Log.Info("There is no sound device: the game is silent.");
+        lastRequest = -LongestSilence;
+        return hasPlayed;
+    }
+
+    /// <summary>Waits until the device no longer asks for samples, or until it is no longer wanted and all sounds have faded out.</summary>
+    void WaitUntilLost(ManualResetEventSlim stop)
+    {
+        source!.IsMuted = false;
+        while (!stop.Wait(LongestSilence))
+            if (!IsPlaying) return;
+        source.IsMuted = true;
         Thread.Sleep(FadeOut);
     }
 

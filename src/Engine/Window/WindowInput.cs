@@ -43,7 +43,7 @@ sealed class WindowInput
 
     void ReadPointer()
     {
-        while (X11Events.TryDequeue(out var next))
+        while (MouseEvents.TryDequeue(out var next))
         {
             if (!locked) MoveTo(next.Place);
             Report(next.Button, next.IsDown);
@@ -51,12 +51,17 @@ sealed class WindowInput
         MoveTo(Raylib.GetMousePosition());
         var isFollowed = locked || Array.Exists(buttons, static button => InputState.IsDown(button.Button)) || Raylib.IsCursorOnScreen();
         readsToIgnore = isFollowed ? Math.Max(readsToIgnore - 1, 0) : 1; // a pointer that returns to the window can appear anywhere
-        if (!X11Events.IsAvailable)
-            foreach (var (button, known) in buttons)
-                if (Raylib.IsMouseButtonPressed(known) || Raylib.IsMouseButtonReleased(known)) Report(button, Raylib.IsMouseButtonDown(known));
+        if (!MouseEvents.AreAvailable) AskLibrary();
+        if (MouseEvents.TakeWheel() is var wheel && wheel != Vector2.Zero) InputState.Scroll(wheel);
+    }
 
+    /// <summary>Asks the graphics library for the buttons and the wheel. For the wheel, it counts left as positive.</summary>
+    static void AskLibrary()
+    {
+        foreach (var (button, known) in buttons)
+            if (Raylib.IsMouseButtonPressed(known) || Raylib.IsMouseButtonReleased(known)) Report(button, Raylib.IsMouseButtonDown(known));
         var wheel = Raylib.GetMouseWheelMoveV();
-        if (wheel != Vector2.Zero) InputState.Scroll(wheel);
+        MouseEvents.AddWheel(-wheel.X, wheel.Y);
     }
 
     /// <summary>Moves the pointer.</summary>
@@ -112,12 +117,10 @@ sealed class WindowInput
     void Press(KeyboardKey key)
     {
         if (!keys.TryGetValue(key, out var known)) return;
-        if (!held.Contains(key))
-        {
-            held.Add(key);
-            SystemKeyboard.Read(); // the player may have switched to another layout
-            InputState.KeyDown(known);
-        }
+        if (held.Contains(key)) InputState.KeyUp(known); // released and pressed again since the last read
+        else held.Add(key);
+        SystemKeyboard.Read(); // the player may have switched to another layout
+        InputState.KeyDown(known);
         if (known.IsCharacter()) TypeNext();
     }
 

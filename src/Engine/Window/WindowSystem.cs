@@ -1,6 +1,5 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
-using Raylib_cs;
 
 namespace Engine;
 
@@ -10,14 +9,8 @@ namespace Engine;
 /// </summary>
 public static unsafe class WindowSystem
 {
-    /// <summary>Numbers in the Windows API for a window's message handler, and for the message that the session ends.</summary>
-    const int WindowProcedure = -4, EndOfSession = 0x16;
-
     /// <summary>Numbers in the Windows API for the process that has started this one, and for a message box that shows an error.</summary>
     const int ParentProcess = -1, ErrorIcon = 0x10;
-
-    /// <summary>Message handler of the graphics library, which gets all other messages.</summary>
-    static nint usual;
 
     /// <summary>Checks whether a window can open.</summary>
     /// <returns>A sentence that says what is missing, or null if nothing is.</returns>
@@ -46,7 +39,7 @@ public static unsafe class WindowSystem
     /// <summary>Makes the game save and end when the screen is lost, for example when the user logs out. Needs an open window.</summary>
     internal static void ListenForShutdown()
     {
-        if (OperatingSystem.IsWindows()) usual = SetWindowLongPtr((nint)Raylib.GetWindowHandle(), WindowProcedure, &OnMessage);
+        if (OperatingSystem.IsWindows()) WindowsMessages.Listen();
         if (!OperatingSystem.IsLinux()) return;
         XSetIOErrorHandler(&OnLost);
         XSetErrorHandler(&OnError);
@@ -66,16 +59,8 @@ public static unsafe class WindowSystem
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static int OnError(nint display, nint error) => End("The screen refuses the window");
 
-    /// <summary>
-    /// Called by Windows for each message to the window. Windows reports the end of a session only to windows, and ends
-    /// the program as soon as this returns.
-    /// </summary>
-    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvStdcall)])]
-    static nint OnMessage(nint window, uint message, nint first, nint second) =>
-        message == EndOfSession && first != 0 ? End("The session is over") : CallWindowProc(usual, window, message, first, second);
-
     /// <summary>Saves the game and ends the program. It can't go on, because the library would crash at the next use of the window.</summary>
-    static int End(string reason)
+    internal static int End(string reason)
     {
         Log.Error($"{reason}, so the game saves and ends.");
         Display.Window = null;
@@ -109,10 +94,4 @@ public static unsafe class WindowSystem
 
     [DllImport("user32.dll", EntryPoint = "MessageBoxW", CharSet = CharSet.Unicode)]
     static extern int MessageBox(nint owner, string text, string title, int kind);
-
-    [DllImport("user32.dll", EntryPoint = "SetWindowLongPtrW")]
-    static extern nint SetWindowLongPtr(nint window, int index, delegate* unmanaged[Stdcall]<nint, uint, nint, nint, nint> procedure);
-
-    [DllImport("user32.dll", EntryPoint = "CallWindowProcW")]
-    static extern nint CallWindowProc(nint procedure, nint window, uint message, nint first, nint second);
 }

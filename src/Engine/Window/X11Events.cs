@@ -5,8 +5,8 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// Reads events directly from X11 that the graphics library does not report: each press and release of a mouse button,
-/// and whether the window is visible. The library loses presses within one long frame.
+/// Reads events directly from X11 that the graphics library does not report: each event of the mouse buttons and the wheel,
+/// and whether the window is visible.
 /// </summary>
 static unsafe partial class X11Events
 {
@@ -15,13 +15,8 @@ static unsafe partial class X11Events
     /// <summary>Number by which X11 reports that a window is completely covered.</summary>
     const int AllCovered = 2;
 
-    static readonly Queue<(Key Button, bool IsDown, Vector2 Place)> events = [];
-
     /// <summary>The library's own reader, which is called first.</summary>
     static delegate* unmanaged[Cdecl]<nint, Event*, nint, int> usual;
-
-    /// <summary>Whether events can be read, which is only possible on Linux. Elsewhere, the game asks in each frame which mouse buttons are down.</summary>
-    internal static bool IsAvailable { get; private set; }
 
     /// <summary>The window's connection to X11; 0 without one.</summary>
     internal static nint Connection => OperatingSystem.IsLinux() ? GetDisplay() : 0;
@@ -32,17 +27,10 @@ static unsafe partial class X11Events
     /// <summary>Starts reading events. Needs an open window, since it uses the window's connection.</summary>
     internal static void Listen()
     {
-        events.Clear();
         IsWindowHidden = false;
-        IsAvailable = Connection is not 0;
-        if (!IsAvailable) return;
+        if (Connection is 0) return;
         foreach (var type in (ReadOnlySpan<int>)[Press, Release, Visibility, Unmap]) usual = SetReader(Connection, type, &Read);
     }
-
-    /// <summary>Takes the next event of a mouse button.</summary>
-    /// <param name="next">The button, whether it was pressed, and the pointer's position from the window's upper left corner.</param>
-    /// <returns>False if there is no event.</returns>
-    internal static bool TryDequeue(out (Key Button, bool IsDown, Vector2 Place) next) => events.TryDequeue(out next);
 
     /// <summary>Called for each event when the graphics library fetches new ones.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
@@ -50,13 +38,17 @@ static unsafe partial class X11Events
     {
         var isKept = usual(display, read, raw);
         if (read->Type is Visibility or Unmap) IsWindowHidden = read->Type == Unmap || read->State == AllCovered;
-        else if (KeyOf(read->Button) is { } button) events.Enqueue((button, read->Type == Press, new(read->X, read->Y)));
+        else if (KeyOf(read->Button) is { } button) MouseEvents.Add(button, read->Type == Press, new(read->X, read->Y));
+        else if (read->Type == Press) AddWheel(read->Button);
         return isKept;
     }
 
     /// <summary>Returns the key for an X11 button number, or null for the numbers of the mouse wheel.</summary>
     static Key? KeyOf(uint button) =>
         button switch { 1 => Key.MouseLeft, 2 => Key.MouseMiddle, 3 => Key.MouseRight, 8 => Key.MouseBack, 9 => Key.MouseForward, _ => null };
+
+    /// <summary>Reports one notch of the wheel. X11 has a button number for each direction: up, down, left and right.</summary>
+    static void AddWheel(uint button) => MouseEvents.AddWheel(button switch { 6 => -1, 7 => 1, _ => 0 }, button switch { 4 => 1, 5 => -1, _ => 0 });
 
     /// <summary>Fields needed from the X11 structures XButtonEvent and XVisibilityEvent.</summary>
     [StructLayout(LayoutKind.Explicit)]

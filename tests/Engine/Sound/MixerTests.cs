@@ -43,10 +43,12 @@ public class MixerTests
             ["pitch"] = voice => voice.Pitch = 0.9f,
             ["group"] = voice => voice.Group.Decibels = -40,
             ["master"] = _ => mixer.Master.Decibels = -80,
+            ["device"] = _ => mixer.IsMuted = true,
         };
         foreach (var (name, change) in changes)
         {
             mixer.Master.Decibels = mixer.Group("effects").Decibels = 0;
+            mixer.IsMuted = false;
             var voice = Play(Tone(1), loop: true);
             voice.Volume = 0.7f;
             Hear(0.1003);
@@ -112,6 +114,8 @@ public class MixerTests
         Assert.Equal(0, After(() => mixer.Group("effects").Decibels = -10));
         Assert.Equal(-10, After(() => mixer.Group("music").Decibels = -10));
         Assert.Equal(-16, After(() => mixer.Group("master").Decibels = -6));
+        Assert.InRange(After(() => mixer.IsMuted = true), double.NegativeInfinity, -100);
+        Assert.Equal(-16, After(() => mixer.IsMuted = false));
     }
 
     [Fact]

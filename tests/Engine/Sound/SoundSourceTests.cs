@@ -8,8 +8,9 @@ public class SoundSourceTests
     sealed class Output : ISoundOutput
     {
         public bool IsPlaying { get; set; } = true;
-        public void Start(Mixer mixer) { }
-        public void Dispose() { }
+        public bool IsStarted { get; private set; }
+        public void Start(Mixer mixer) => IsStarted = true;
+        public void Stop() => IsStarted = false;
     }
 
     static SoundSource Source(Action<SoundSource>? prepare = null) =>
@@ -38,6 +39,18 @@ public class SoundSourceTests
         Assert.True(source.IsPlaying);
         Play.Wait(0.6);
         Assert.False(source.IsPlaying);
+    }
+
+    [Fact]
+    public void AMinimisedGameReleasesTheSoundDevice()
+    {
+        using var play = new Play();
+        var output = new Output();
+        Sound.Start(output);
+        Game.Pause(true);
+        Assert.False(output.IsStarted);
+        Game.Pause(false);
+        Assert.True(output.IsStarted);
     }
 
     [Fact]

@@ -101,7 +101,7 @@ public class GameWindowTests
     }
 
     [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
-    public void SeveralClicksWithinOneLongFrameAreAllSeen()
+    public void AllClicksAndTurnsOfTheWheelWithinOneLongFrameAreSeen()
     {
         using var play = new Play();
         using var window = new GameWindow(new() { Size = new(300, 200) });
@@ -111,16 +111,20 @@ public class GameWindowTests
         {
             mouse.Send(isDown: true, x, 50);
             mouse.Send(isDown: false, x, 50);
+            mouse.Send(isDown: true, x, 50, button: 4);
         }
         var seen = new List<(bool, int)>();
+        var turned = 0f;
         Patience.Until(() =>
         {
             var wasPressed = InputState.IsPressed;
             window.Frame(0.01f);
+            turned += InputState.Wheel.Y;
             if (InputState.IsPressed != wasPressed) seen.Add((InputState.IsPressed, (int)MathF.Round(InputState.Pointer.X)));
-            return seen is [.., (false, 30)];
+            return seen is [.., (false, 30)] && turned > 2;
         });
         Assert.Equal([(true, 10), (false, 10), (true, 20), (false, 20), (true, 30), (false, 30)], seen);
+        Assert.Equal(3, turned);
     }
 
     [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]

@@ -17,9 +17,10 @@ sealed class Mouse : IDisposable
         Flush(display, 0);
     }
 
-    public void Send(bool isDown, int x, int y)
+    /// <param name="button">Number of the button in X11: 1 is the left one, 4 turns the wheel up.</param>
+    public void Send(bool isDown, int x, int y, uint button = 1)
     {
-        var sent = new Event { Type = isDown ? Press : Release, X = x, Y = y, Button = 1 };
+        var sent = new Event { Type = isDown ? Press : Release, X = x, Y = y, Button = button };
         Send(display, WindowUnderPointer, 0, 0, ref sent);
         Flush(display, 0);
     }

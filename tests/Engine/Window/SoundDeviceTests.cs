@@ -10,6 +10,7 @@ public sealed class SoundDeviceTests : IDisposable
 
     readonly TemporaryFolder folder = new();
     readonly Mixer mixer = new();
+    readonly SoundDevice device = new();
     Process? server;
 
     public static bool HasServer => OperatingSystem.IsLinux() && File.Exists(Program);
@@ -18,16 +19,16 @@ public sealed class SoundDeviceTests : IDisposable
 
     public void Dispose()
     {
+        device.Stop();
         Unset("PULSE_SERVER");
         server?.Kill();
         folder.Dispose();
     }
 
     [Fact(Skip = "pulseaudio is not installed.", SkipUnless = nameof(HasServer))]
-    public void TheSoundComesBackWithItsServerAndTheGameEndsWithoutIt()
+    public void TheSoundComesBackWithItsServerAndAfterAStopAndTheGameEndsWithoutTheServer()
     {
         Set("PULSE_SERVER", "unix:" + Socket, 1);
-        using var device = new SoundDevice();
         device.Start(mixer);
         Patience.Until(() => !device.IsPlaying);
         StartServer();
@@ -38,25 +39,37 @@ public sealed class SoundDeviceTests : IDisposable
         StartServer();
         AwaitSound();
 
+        device.Stop();
+        device.Start(mixer);
+        AwaitSound();
+
         EndServer();
         var start = Stopwatch.GetTimestamp();
-        device.Dispose();
+        device.Stop();
         Assert.InRange(Stopwatch.GetElapsedTime(start).TotalSeconds, 0, 3);
     }
 
-    /// <summary>Waits until the device plays a sound. Nobody else reads from the mixer.</summary>
+    /// <summary>Waits until the device has played a sound of one second. Nobody else reads from the mixer.</summary>
     void AwaitSound()
     {
-        var voice = new SoundVoice(new RecordedClip("blip", new Vector2[Mixer.Rate / 10]), mixer.Master);
+        var voice = new SoundVoice(new RecordedClip("silence", new Vector2[Mixer.Rate]), mixer.Master);
         mixer.Play(voice);
+        Patience.Until(() => voice.Time > 0);
+        var start = Stopwatch.GetTimestamp();
         Patience.Until(() => voice.IsOver);
+        // The device reads ahead a little. If the last device's stream still played, the sound would be over in half of its time.
+        Assert.InRange(Stopwatch.GetElapsedTime(start).TotalSeconds, 0.6, double.MaxValue);
     }
 
     void StartServer()
     {
         File.Delete(Socket);
-        string[] options = ["-n", "--daemonize=no", "--exit-idle-time=-1", "--log-target=null", "-L", "module-null-sink", "-L", "module-native-protocol-unix socket=" + Socket];
-        var start = new ProcessStartInfo(Program, options) { Environment = { ["PULSE_RUNTIME_PATH"] = folder.Path, ["HOME"] = folder.Path } };
+        string[] options = ["-n", "--daemonize=no", "--exit-idle-time=-1", "--log-target=null", "-L", "module-null-sink norewinds=1", "-L", "module-native-protocol-unix socket=" + Socket];
+        // On a common message bus, a second sound server ends at once.
+        var start = new ProcessStartInfo(Program, options)
+        {
+            Environment = { ["PULSE_RUNTIME_PATH"] = folder.Path, ["HOME"] = folder.Path, ["DBUS_SESSION_BUS_ADDRESS"] = "disabled:" },
+        };
         server = Process.Start(start)!;
     }
 

@@ -47,7 +47,7 @@ sealed class Recorder : ISoundOutput, IContentRoot
 
     bool ISoundOutput.IsPlaying => true;
     void ISoundOutput.Start(Mixer mixer) { }
-    void IDisposable.Dispose() { }
+    void ISoundOutput.Stop() { }
 
     IReadOnlyCollection<string> IContentRoot.Files => [File];
     string IContentRoot.Describe(string file) => file;
