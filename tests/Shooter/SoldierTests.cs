@@ -95,7 +95,7 @@ public sealed class SoldierTests : IDisposable
     public void AWallBesideTheSoldierStopsTheCameraButOneBehindHimDoesNot()
     {
         SceneObject[] walls = [Wall(new(-2, 2, 0), new(1, 4, 20)), Wall(new(0, 2, -1.3f), new(20, 4, 1))];
-        Play.Frames(1);
+        Play.Wait(0.5);
         Assert.True(Eye.Position is { X: < -3.4f, Z: > -0.7f }, $"{Eye.Position}");
         foreach (var wall in walls) wall.Destroy();
         Play.Wait(1.5);
@@ -103,14 +103,15 @@ public sealed class SoldierTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0.45f)]
-    [InlineData(0.9f)]
-    [InlineData(1.5f)]
-    public void TheSoldierStaysInViewWithHisBackToAWall(float gap)
+    [InlineData(0.45f, -1.42f)]
+    [InlineData(1.5f, -1.42f)]
+    [InlineData(2.5f, -2.25f)]
+    public void TheCameraComesCloserBeforeTheEdgeOfTheGroundAndKeepsTheSoldierInView(float gap, float behind)
     {
         Display.Size = new(1280, 720);
-        Wall(new(-gap - 0.5f, 2, 0), new(1, 4, 20));
+        Wall(new(-gap - 0.5f, 2, 0), new(1, 4, 20), layer: "Bounds");
         Play.Wait(1);
+        Assert.Equal(behind, Eye.Position.X, 0.02f);
         Assert.InRange(Camera.Main!.ToViewport(Place + new Vector3(0.35f, 1.55f, -0.25f)).X, 0.02f, 0.4f);
     }
 
@@ -217,9 +218,9 @@ public sealed class SoldierTests : IDisposable
     static void AssertNear(Vector3 expected, Vector3 actual, float within) =>
         Assert.True(Vector3.Distance(expected, actual) <= within, $"{actual} is not within {within} of {expected}");
 
-    static SceneObject Wall(Vector3 at, Vector3 size)
+    static SceneObject Wall(Vector3 at, Vector3 size, string layer = "Wall")
     {
-        var wall = new SceneObject("Wall") { Layer = Layers.Named("Wall") };
+        var wall = new SceneObject("Wall") { Layer = Layers.Named(layer) };
         wall.Transform.Position = at;
         wall.Add<Collider>(box => box.Size = size);
         return wall;

@@ -5,33 +5,34 @@ public class ThirdPersonCamera : AimingCamera
 {
     const string Seat = "CameraPoint";
 
-    /// <summary>Metres that the camera and its shoulder keep from a wall. The shoulder keeps more, so that the camera has room to swing behind it.</summary>
-    const float Clearance = 0.25f, ShoulderClearance = 0.35f;
+    /// <summary>Space that the camera and its shoulder keep from a wall, as a share of the camera's full distance.</summary>
+    const float Clearance = 0.07f;
 
-    /// <summary>Metres beyond its distance in which the camera looks for walls, since a slanted wall is closer than the ray tells.</summary>
-    const float Foresight = 4;
+    /// <summary>Where the line to the camera begins, as a share of the way from the unit's head to the shoulder. If it began at the head, a close unit would hide the target.</summary>
+    const float Beside = 0.25f;
 
     /// <summary>How quickly the camera moves back once a wall is gone, as a rate per second.</summary>
     const float ReturnRate = 6;
 
-    /// <summary>Factors on the sideways offset and the field of view when a wall is right behind the camera. They keep the unit in the picture.</summary>
-    const float CrampedSide = 0.6f, CrampedAngle = 1.3f;
-
-    /// <summary>Metres that the camera rises if a wall leaves no room beside the unit. Otherwise the unit's head would hide the target.</summary>
-    const float OverHead = 0.7f;
+    /// <summary>Share of its sideways offset that the camera needs. It rises by what a wall takes of that. Otherwise the unit's head would hide the target.</summary>
+    const float LeastSide = 0.6f;
 
     /// <summary>Objects that turn up and down (<c>xJoint</c>) and to the sides (<c>yJoint</c>). They carry the camera.</summary>
     public Transform? xJoint, yJoint;
     public Transform? target;
 
-    /// <summary>Layers that the camera can't pass on its way back. By default the whole level. An obstacle on another layer may hide the unit.</summary>
+    /// <summary>Layers that stop the camera on its way back. By default the whole level. Walls on other layers may hide the unit.</summary>
     public LayerMask stoppedBy;
+
+    /// <summary>Least share of its distance that the camera keeps, even if something would stop it earlier. Any closer, the unit would fill the picture.</summary>
+    public float closest = 0.4f;
 
     /// <summary>Steepest angle upwards in degrees. At a steeper one the floor may push the camera into the unit, which then fills the picture.</summary>
     public float highestPitch = SteepestPitch;
 
     Vector2 axis;
-    float pitch, side, distance, angle;
+    Vector3 seat;
+    float pitch, side, share = 1;
 
     public override string Name => Description;
 
@@ -41,7 +42,9 @@ public class ThirdPersonCamera : AimingCamera
         get
         {
             var ray = base.RayFromCamera;
-            return Eye?.Parent is { } pivot && PhysicsWorld.RaycastBetween(pivot.Position, ray.Origin, out _, UnitLayers.Level) ? ray with { Origin = pivot.Position } : ray;
+            if (Eye is not { } eye) return ray;
+            var beside = eye.Position - eye.Forward * eye.LocalPosition.Z;
+            return PhysicsWorld.RaycastBetween(beside, ray.Origin, out _, UnitLayers.Level) ? ray with { Origin = beside } : ray;
         }
     }
 
@@ -73,8 +76,7 @@ public class ThirdPersonCamera : AimingCamera
     {
         base.OnCreated();
         side = Shoulder?.LocalPosition.X ?? 0;
-        distance = -Eye?.LocalPosition.Z ?? 0;
-        angle = Camera?.FieldOfView ?? 0;
+        seat = Eye?.LocalPosition ?? Vector3.Zero;
         if (stoppedBy == LayerMask.None) stoppedBy = UnitLayers.Level;
     }
 
@@ -109,38 +111,38 @@ public class ThirdPersonCamera : AimingCamera
         Turn(new(-pitch, 0));
     }
 
-    /// <summary>Keeps the camera out of walls. It moves closer at once, and back smoothly.</summary>
+    /// <summary>Shortens the line from the unit to the camera at once if something would stop the camera on its way back. It grows again smoothly.</summary>
     void KeepClear()
     {
-        if (Eye is not { } eye) return;
-        if (Shoulder is { } shoulder && distance > 0) PullIn(shoulder);
-        var behind = -eye.LocalPosition.Z;
-        eye.LocalPosition = eye.LocalPosition with { Z = -Room(eye.Position + eye.Forward * behind, -eye.Forward, Approach(behind, distance), stoppedBy) };
+        if (Eye is not { } eye || seat == Vector3.Zero) return;
+        var start = Transform.Position;
+        if (Shoulder is { } shoulder)
+        {
+            Place(shoulder);
+            start = Vector3.Lerp(start, shoulder.Position, Beside);
+        }
+        eye.LocalPosition = seat;
+        var way = eye.Position - start;
+        share = Math.Max(Math.Min(Approach(share, 1), Room(start, way, way.Length(), stoppedBy) / way.Length()), closest);
+        eye.Position = start + way * share;
     }
 
     /// <summary>
-    /// Pulls the shoulder in beside a wall. The room behind is measured from the full distance of the shoulder, not from
-    /// its current place, since otherwise the camera would tremble at a corner.
+    /// Moves the shoulder in beside a wall, and up if that leaves no room. If the wall also stops the camera, the shoulder moves to
+    /// the unit's other side. Otherwise a slight turn away from the wall would bring the camera close to the unit.
     /// </summary>
-    void PullIn(Transform shoulder)
+    void Place(Transform shoulder)
     {
-        var head = Transform.Position;
-        var back = -shoulder.Forward;
-        var beside = head + shoulder.Right * Room(head, shoulder.Right, side, UnitLayers.Level, ShoulderClearance);
-        var cramped = 1 - Math.Min(Room(head, back, distance, stoppedBy), Room(beside, back, distance, stoppedBy)) / distance;
-        var aside = Room(head, shoulder.Right, Approach(shoulder.LocalPosition.X, side * float.Lerp(1, CrampedSide, cramped)), UnitLayers.Level, ShoulderClearance);
-        var above = Approach(shoulder.LocalPosition.Y, aside < side * CrampedSide ? OverHead * (1 - aside / (side * CrampedSide)) : 0);
-        shoulder.LocalPosition = new(aside, Room(head, shoulder.Up, above, UnitLayers.Level), 0);
-        Camera?.FieldOfView = Approach(Camera.FieldOfView, angle * float.Lerp(1, CrampedAngle, cramped * cramped));
+        var (head, right, left) = (Transform.Position, shoulder.Right, -shoulder.Right);
+        var aside = Room(head, right, side, UnitLayers.Level);
+        var across = Room(head, left, side - Room(head, right, side, stoppedBy), UnitLayers.Level);
+        var above = Room(head, shoulder.Up, Math.Max(side * LeastSide - aside, 0), UnitLayers.Level);
+        shoulder.LocalPosition = new(Approach(shoulder.LocalPosition.X, aside - across), Approach(shoulder.LocalPosition.Y, above), 0);
     }
 
     /// <summary>Returns how many of the wanted metres are free in a direction.</summary>
-    static float Room(Vector3 from, Vector3 direction, float wanted, LayerMask walls, float clearance = Clearance)
-    {
-        if (!PhysicsWorld.Raycast(new(from, direction), wanted + Foresight, out var wall, walls)) return wanted;
-        var slanted = Math.Min(clearance / Math.Abs(Vector3.Dot(wall.Normal, direction)), Foresight);
-        return Math.Clamp(wall.Distance - slanted, 0, wanted);
-    }
+    float Room(Vector3 from, Vector3 direction, float wanted, LayerMask walls) =>
+        PhysicsWorld.Spherecast(new(from, direction), Clearance * seat.Length(), wanted, out var wall, walls) ? wall.Distance : wanted;
 
     static float Approach(float now, float wanted) => float.Lerp(now, wanted, Math.Min(ReturnRate * Clock.Delta, 1));
 }

@@ -3,30 +3,24 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Line from a camera to something that must stay in sight. Nearer meshes whose material <see cref="Material.GivesWay"/> are
-/// transparent around it. Ignored without perspective.
+/// Places side by side that a camera keeps in sight. Meshes whose material <see cref="Material.GivesWay"/> become transparent
+/// while they hide one of them.
 /// </summary>
-/// <param name="Target">Position in the world at which the line ends.</param>
-/// <param name="Radius">Distance in metres from the line within which meshes are transparent.</param>
-/// <param name="Opacity">Opacity of the meshes there, 0 to 1.</param>
-public readonly record struct LineOfSight(Vector3 Target, float Radius, float Opacity)
+/// <param name="First">Position in the world of the first place.</param>
+/// <param name="Last">Position in the world of the last place.</param>
+/// <param name="Opacity">Opacity of a mesh that hides a place, 0 to 1.</param>
+public readonly record struct LineOfSight(Vector3 First, Vector3 Last, float Opacity)
 {
-    /// <summary>Returns whether any part of a mesh may have to be transparent, and whether any part stays opaque.</summary>
-    /// <param name="centre">Centre of the ball around the mesh.</param>
-    internal (bool Transparent, bool Opaque) PartsOf(Mesh mesh, in Matrix4x4 placed, Vector3 centre, float radius, in ViewFrustum from)
+    /// <summary>Number of places, the first and the last included.</summary>
+    const int Places = 5;
+
+    /// <summary>Whether a mesh hides any of the places from a position.</summary>
+    internal bool IsBlockedBy(Mesh mesh, in Matrix4x4 placed, Vector3 eye)
     {
-        var (way, depth) = (Target - from.Eye, from.DepthOf(Target));
-        var direction = Vector3.Normalize(way);
-        var nearest = from.Eye + direction * Math.Clamp(Vector3.Dot(centre - from.Eye, direction), 0, way.Length());
-        if (Vector3.Distance(centre, nearest) > radius + Radius) return (false, true);
-        var (isAnyNearer, areAllWithin) = (false, true);
-        for (var i = 0; i < 8; i++)
-        {
-            var corner = Vector3.Transform(new((i & 1) == 0 ? mesh.Min.X : mesh.Max.X, (i & 2) == 0 ? mesh.Min.Y : mesh.Max.Y, (i & 4) == 0 ? mesh.Min.Z : mesh.Max.Z), placed);
-            var isNearer = from.DepthOf(corner) < depth;
-            isAnyNearer |= isNearer;
-            areAllWithin &= isNearer && Vector3.Cross(corner - from.Eye, direction).Length() < Radius;
-        }
-        return (isAnyNearer, !areAllWithin);
+        if (!Matrix4x4.Invert(placed, out var toMesh)) return false;
+        var from = Vector3.Transform(eye, toMesh);
+        for (var i = 0; i < Places; i++)
+            if (mesh.IsBetween(from, Vector3.Transform(Vector3.Lerp(First, Last, i / (Places - 1f)), toMesh))) return true;
+        return false;
     }
 }

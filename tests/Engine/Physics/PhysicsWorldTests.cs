@@ -30,6 +30,8 @@ public sealed class PhysicsWorldTests : IDisposable
         Near(new(0, 0, 8), hit.Point);
         Near(-Vector3.UnitZ, hit.Normal);
         Assert.False(PhysicsWorld.RaycastBetween(Vector3.Zero, new(0, 0, 7.9f), out _));
+        Assert.True(PhysicsWorld.Spherecast(new(Vector3.Zero, new(0, 0, 3)), radius: 0.5f, length: 9, out hit));
+        Assert.Equal(7.5f, hit.Distance, 0.01f);
     }
 
     [Fact]

@@ -176,22 +176,27 @@ public class MeshViewTests
         Assert.Equal(5, window.DrawCalls); // the floor, and depth and colour of each mesh
     }
 
-    /// <summary>The camera looks down from 20 m. Its line of sight ends 5 m above the floor.</summary>
+    /// <summary>The camera looks down from 20 m, and keeps two places in sight that are 5 m above the floor.</summary>
     [Theory(Skip = "There is no screen.", SkipUnless = nameof(HasScreen)), InlineData(false), InlineData(true)]
-    public void AMeshGivesWayOnlyAroundTheLineOfSightAndNearerThanItsEnd(bool hasCard)
+    public void AMeshGivesWayAsAWholeWhileItHidesWhatTheCameraKeepsInSight(bool hasCard)
     {
         using var play = new Play(files);
         using var window = OpenYard(hasCard);
         (Camera.Main!.HalfHeight, Camera.Main.FieldOfView) = (0, float.RadiansToDegrees(2 * MathF.Atan(5f / 20)));
-        Camera.Main.LineOfSight = new(new(0, 5, 0), Radius: 2, Opacity: 0.5f);
         var blue = Resources.Load<Material>("cover:#0000ff")!;
         var filled = Mesh.FromText("light shade=0\nbox team\nbox size=.5 team"); // whose inner box must not show
-        Put(0, 8, 0, view => (view.Mesh, view.Material, view.Transform.LocalScale) = (filled, blue, new(9, 1, 1)));
-        Put(0, 8, 3, view => (view.Material, view.Transform.LocalScale) = (Material.Default, new(9, 1, 1)));
-        Put(0, 3, -1.2f, view => (view.Material, view.Transform.LocalScale) = (blue, new(9, 1, 1)));
-        Assert.Equal(["559", "009", "999", "009"], Look(window, (0, 0), (4.5f, 0), (0, 5), (0, -1.4f)));
+        var hiding = Put(0, 8, 0, view => (view.Mesh, view.Material, view.Transform.LocalScale) = (filled, blue, new(1, 1, 5)));
+        Put(1, 8, 0, view => (view.Material, view.Transform.LocalScale) = (Material.Default, new(0.5f, 1, 5)));
+        Put(-2, 8, 0, view => (view.Material, view.Transform.LocalScale) = (blue, new(1, 1, 5))); // beside the places
+        Put(3, 3, 0, view => (view.Material, view.Transform.LocalScale) = (blue, new(1, 1, 5))); // below them
+        var arch = Put(0, 8, 4, view => (view.Mesh, view.Material) = (Mesh.FromText("light shade=0\nbox at=-2,0,0 team\nbox at=2,0,0 team"), blue));
+        Camera.Main.LineOfSight = new(new(0, 5, 0), new(0, 5, 5), Opacity: 0.5f);
+        Play.Wait(1);
+        Assert.Equal(["559", "559", "999", "009", "009"], Look(window, (0, 0), (0, -3.5f), (1.7f, 0), (-3.3f, 0), (3.5f, 0)));
+        Assert.Equal((true, false), (hiding.IsGivingWay, arch.IsGivingWay));
 
         Camera.Main.LineOfSight = null;
+        Play.Wait(1);
         Assert.Equal("009", Look(window, (0, 0))[0]);
     }
 
@@ -201,11 +206,12 @@ public class MeshViewTests
         using var play = new Play([.. files, ("red.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1 1"><rect width="1" height="1" fill="#f00"/></svg>""")]);
         using var window = OpenYard();
         (Camera.Main!.HalfHeight, Camera.Main.FieldOfView) = (0, float.RadiansToDegrees(2 * MathF.Atan(5f / 20)));
-        Camera.Main.LineOfSight = new(new(0, 5, 0), Radius: 4, Opacity: 0.5f);
+        Camera.Main.LineOfSight = new(new(0, 5, 0), new(0, 5, 0), Opacity: 0.5f);
         var wall = Put(0, 8, 0, view => (view.Material, view.Transform.LocalScale) = (Resources.Load<Material>("cover:#0000ff")!, new(6, 1, 6)));
         var flash = new SceneObject("Flash");
         (flash.Transform.Position, flash.Transform.LocalAngles) = (new(0, 6, 0), new(90, 0, 0));
         flash.Add<Sprite>(sprite => (sprite.Picture, sprite.UnitSize) = (Resources.Load<Picture>("red"), 1));
+        Play.Wait(1);
         Assert.Equal("505", Look(window, (0, 0))[0]);
 
         wall.Transform.Position = new(0, 20, 0);

@@ -33,7 +33,7 @@ public static class PhysicsWorld
     public static bool Raycast(Ray ray, float length, out Hit hit, LayerMask? layers = null, bool triggers = false)
     {
         hit = default;
-        if (solver == null || !FiniteCheck.IsFinite(ray.Origin) || !FiniteCheck.IsFinite(ray.Direction) || ray.Direction.Length() < ColliderQuery.Epsilon || !(length > 0)) return false;
+        if (solver == null || !CanCast(ray, length)) return false;
         solver.ApplyChanges();
         return solver.Query.Raycast(ray with { Direction = Vector3.Normalize(ray.Direction) }, length, Wanted(layers, triggers), out hit);
     }
@@ -41,6 +41,15 @@ public static class PhysicsWorld
     /// <summary>Whether a collider lies between two points. Returns the hit nearest to the first point.</summary>
     public static bool RaycastBetween(Vector3 from, Vector3 to, out Hit hit, LayerMask? layers = null, bool triggers = false) =>
         Raycast(new(from, to - from), Vector3.Distance(from, to), out hit, layers, triggers);
+
+    /// <summary>Whether a ball that moves along a ray hits a collider within a length in metres. Returns the nearest hit, whose distance is how far the ball comes.</summary>
+    public static bool Spherecast(Ray ray, float radius, float length, out Hit hit, LayerMask? layers = null, bool triggers = false)
+    {
+        hit = default;
+        if (solver == null || !CanCast(ray, length)) return false;
+        solver.ApplyChanges();
+        return solver.Query.Sweep(new(radius), ray with { Direction = Vector3.Normalize(ray.Direction) }, length, Wanted(layers, triggers), out hit);
+    }
 
     /// <summary>Finds the colliders that overlap a ball, in the order in which they were switched on.</summary>
     /// <param name="found">Receives as many colliders as fit.</param>
@@ -58,6 +67,9 @@ public static class PhysicsWorld
     /// <summary>Whether no collider overlaps the ball.</summary>
     public static bool IsFree(Vector3 centre, float radius, LayerMask? layers = null, bool triggers = false) =>
         Overlapping(centre, radius, Wanted(layers, triggers)) is null or [];
+
+    static bool CanCast(Ray ray, float length) =>
+        FiniteCheck.IsFinite(ray.Origin) && FiniteCheck.IsFinite(ray.Direction) && ray.Direction.Length() >= ColliderQuery.Epsilon && length > 0;
 
     static List<Collider>? Overlapping(Vector3 centre, float radius, QueryFilter queryFilter)
     {

@@ -2,8 +2,7 @@ namespace Engine;
 
 /// <summary>
 /// Shader sources for the 3D world. Colours are squared before lighting, which roughly matches how light adds up. With
-/// RICH, each pixel is lit and shadows are soft; otherwise only vertices are lit. With TILED, meshes have a texture. With
-/// GIVING_WAY, they are transparent around the camera's line of sight.
+/// RICH, each pixel is lit and shadows are soft; otherwise only vertices are lit. With TILED, meshes have a texture.
 /// </summary>
 static class WorldShaders
 {
@@ -74,10 +73,6 @@ static class WorldShaders
         uniform float tile;
         out vec2 inPicture;
         #endif
-        #ifdef GIVING_WAY
-        uniform vec3 lineOfSight; // its direction, divided by its radius
-        out vec3 aside;
-        #endif
 
         void main() {
             vec3 facingNow, placeNow = inWorld(facingNow);
@@ -97,9 +92,6 @@ static class WorldShaders
             vec3 side = abs(facingNow);
             inPicture = (side.y >= max(side.x, side.z) ? placeNow.xz : side.x > side.z ? placeNow.zy : placeNow.xy) * vec2(1.0, -1.0) / tile;
         #endif
-        #ifdef GIVING_WAY
-            aside = cross(placeNow - eye, lineOfSight);
-        #endif
         }
         """;
 
@@ -118,10 +110,6 @@ static class WorldShaders
         uniform sampler2D picture;
         in vec2 inPicture;
         #endif
-        #ifdef GIVING_WAY
-        uniform float targetDepth, leastOpacity, isTransparentPart;
-        in vec3 aside;
-        #endif
         out vec4 pixel;
 
         float sunshine() {
@@ -138,12 +126,6 @@ static class WorldShaders
         }
 
         void main() {
-            float opacity = base.a;
-        #ifdef GIVING_WAY
-            // A mesh becomes opaque over the last half metre before the target, and over the last fifth of the way to the sides.
-            opacity = clamp(1.0 + max((1.0 / gl_FragCoord.w - targetDepth) * 2.0, (length(aside) - 1.0) * 5.0), leastOpacity * base.a, 1.0);
-            if ((opacity < 1.0) != (isTransparentPart > 0.0)) discard;
-        #endif
             vec3 shaded = base.rgb;
         #ifdef RICH
             vec3 sunny;
@@ -155,7 +137,7 @@ static class WorldShaders
             tint.rgb += 1.0 - tint.a;
             color *= tint.rgb * tint.rgb;
         #endif
-            pixel = vec4(sqrt(mix(color, fog.rgb * fog.rgb, clamp(inShadowMap.w, 0.0, fog.a))), opacity);
+            pixel = vec4(sqrt(mix(color, fog.rgb * fog.rgb, clamp(inShadowMap.w, 0.0, fog.a))), base.a);
         }
         """;
 

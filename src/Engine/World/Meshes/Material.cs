@@ -19,7 +19,7 @@ public sealed record Material
     /// <summary>Whether transparent meshes merge into one body of which only the outside shows. They then need no sorting and share draw calls.</summary>
     public bool Joined { get; init; }
 
-    /// <summary>Whether a mesh becomes transparent where it would hide what a camera keeps in sight (<see cref="Camera.LineOfSight"/>).</summary>
+    /// <summary>Whether a mesh becomes transparent while it hides what a camera keeps in sight (<see cref="Camera.LineOfSight"/>).</summary>
     public bool GivesWay { get; init; }
 
     /// <summary>Texture for ground and walls, or null. Tints the mesh, and repeats along the world's axes.</summary>

@@ -73,6 +73,35 @@ public sealed class Mesh
     /// <summary>Lower level of detail for small sizes, with fewer sides and no bevels. The mesh itself if it can't be simplified enough.</summary>
     internal Mesh LowDetail => field ??= makeCoarse?.Invoke() is { } coarse && coarse.triangles.Length < CoarseShare * triangles.Length ? coarse : this;
 
+    /// <summary>Whether a solid shape of the mesh lies between two points, given in the mesh's own coordinates.</summary>
+    internal bool IsBetween(Vector3 from, Vector3 to)
+    {
+        if (!IsBoxBetween(from, to)) return false;
+        for (var i = 0; i < SolidIndexCount; i += 3)
+            if (IsTriangleBetween(from, to - from, corners[triangles[i]].Position, corners[triangles[i + 1]].Position, corners[triangles[i + 2]].Position)) return true;
+        return false;
+    }
+
+    /// <summary>Whether the line between two points touches the bounding box.</summary>
+    bool IsBoxBetween(Vector3 from, Vector3 to)
+    {
+        var (half, middle, reach) = ((Max - Min) / 2, (from + to) / 2 - Centre, (to - from) / 2);
+        var size = Vector3.Abs(reach);
+        return Vector3.LessThanOrEqualAll(Vector3.Abs(middle), half + size)
+            && Vector3.LessThanOrEqualAll(Vector3.Abs(Vector3.Cross(middle, reach)), new(half.Y * size.Z + half.Z * size.Y, half.Z * size.X + half.X * size.Z, half.X * size.Y + half.Y * size.X));
+    }
+
+    /// <summary>Whether a line that begins at a point hits a triangle, from either side.</summary>
+    static bool IsTriangleBetween(Vector3 from, Vector3 line, Vector3 a, Vector3 b, Vector3 c)
+    {
+        var (ab, ac, start) = (b - a, c - a, from - a);
+        var (across, turned) = (Vector3.Cross(line, ac), Vector3.Cross(start, ab));
+        var scale = Vector3.Dot(ab, across);
+        if (scale == 0) return false;
+        var (u, v, distance) = (Vector3.Dot(start, across) / scale, Vector3.Dot(line, turned) / scale, Vector3.Dot(ac, turned) / scale);
+        return u >= 0 && v >= 0 && u + v <= 1 && distance is >= 0 and <= 1;
+    }
+
     /// <summary>Builds a mesh from the text of a ".model" file.</summary>
     public static Mesh FromText(string text, string name = "model") => ModelParser.Read(text, name, folder: "");
 }

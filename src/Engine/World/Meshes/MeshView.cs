@@ -5,7 +5,16 @@ namespace Engine;
 /// <summary>Shows a mesh at its object's position. Views of the same mesh share draw calls.</summary>
 public sealed class MeshView : WorldView<MeshView>
 {
+    /// <summary>How quickly a mesh becomes transparent and opaque again when it gives way, as a rate per second.</summary>
+    const float FadeRate = 8;
+
+    /// <summary>Opacity from which on nobody notices it.</summary>
+    const float Opaque = 0.99f;
+
     long lastSeen = -1;
+
+    /// <summary>Factor on the opacity, below 1 while the mesh gives way.</summary>
+    float presence = 1;
 
     public Mesh? Mesh { get; set; }
     public Material Material { get; set => field = value ?? Material.Default; } = Material.Default;
@@ -20,6 +29,9 @@ public sealed class MeshView : WorldView<MeshView>
     /// <summary>How far the limbs swing: 0 for standing still, 1 for the full angle of the model.</summary>
     public float Swing { get; set; }
 
+    /// <summary>Whether the mesh is transparent because it hides, or has just hidden, what a camera keeps in sight.</summary>
+    public bool IsGivingWay => presence < 1;
+
     /// <summary>Whether the mesh was within any camera's view in the last frame. It may have been hidden behind something.</summary>
     public bool IsSeen => IsOn && lastSeen == Camera.FrameCount;
 
@@ -33,9 +45,18 @@ public sealed class MeshView : WorldView<MeshView>
     void Show(Mesh mesh, SeenMeshes seenMeshes)
     {
         var placed = Transform.ToWorld;
-        if (!seenMeshes.Add(mesh, placed, Material, Shadow, new Vector2(Phase, Swing))) return;
+        presence = Material.GivesWay ? Fade(mesh, placed, seenMeshes) : 1;
+        if (!seenMeshes.Add(mesh, placed, Material, Shadow, new Vector2(Phase, Swing), presence)) return;
         lastSeen = Camera.FrameCount;
         if (Shadow == Shadow.Blob) seenMeshes.AddBlob(mesh, placed, Floor?.Position.Y ?? placed.M42, Material.Color.A);
+    }
+
+    /// <summary>Returns the next <see cref="presence"/> of a mesh that gives way.</summary>
+    float Fade(Mesh mesh, in Matrix4x4 placed, SeenMeshes seenMeshes)
+    {
+        var wanted = seenMeshes.LineOfSight is { } line && line.IsBlockedBy(mesh, placed, seenMeshes.Eye) ? line.Opacity : 1;
+        var next = float.Lerp(presence, wanted, Math.Min(FadeRate * Clock.Delta, 1));
+        return next < Opaque ? next : 1;
     }
 }
 

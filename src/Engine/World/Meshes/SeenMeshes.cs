@@ -32,9 +32,8 @@ sealed class SeenMeshes
     internal MeshList Transparent { get; } = new();
     internal MeshList BlobShadows { get; } = new();
 
-    /// <summary>Opaque meshes of which a part is transparent for the <see cref="LineOfSight"/>, and those that also have an opaque part.</summary>
-    internal MeshList TransparentParts { get; } = new();
-    internal MeshList OpaqueParts { get; } = new();
+    /// <summary>Opaque meshes that are transparent while they hide what the camera keeps in sight.</summary>
+    internal MeshList GivingWay { get; } = new();
 
     /// <summary>Meshes that cast shadows, also those outside the camera's view.</summary>
     internal MeshList ShadowCasters { get; } = new();
@@ -51,6 +50,9 @@ sealed class SeenMeshes
     /// <summary>What the camera keeps in sight, or null.</summary>
     internal LineOfSight? LineOfSight { get; private set; }
 
+    /// <summary>Position of the camera in the world.</summary>
+    internal Vector3 Eye => viewFrustum.Eye;
+
     /// <summary>Clears the lists for a new frame, and determines the sky and the view for shadows.</summary>
     internal void Begin(ViewFrustum from, LineOfSight? lineOfSight, bool hasShadows)
     {
@@ -60,7 +62,7 @@ sealed class SeenMeshes
         Sky = Sky.Current;
         blobLean = isRich ? Vector3.Zero : Sky.SunDirection / 2;
         ShadowFrustum = hasShadows && Sky.ShadowRange > 0 ? ShadowCamera.Fit(from, Sky) : null;
-        foreach (var list in (ReadOnlySpan<MeshList>)[Opaque, TransparentParts, OpaqueParts, Joined, Transparent, BlobShadows, ShadowCasters]) list.Clear();
+        foreach (var list in (ReadOnlySpan<MeshList>)[Opaque, GivingWay, Joined, Transparent, BlobShadows, ShadowCasters]) list.Clear();
     }
 
     /// <summary>Adds a mesh without a component of its own, such as a particle.</summary>
@@ -68,9 +70,10 @@ sealed class SeenMeshes
 
     /// <summary>Adds a mesh.</summary>
     /// <param name="limbSwing">Phase in radians and amount of the limbs' swing.</param>
+    /// <param name="presence">Factor on the opacity of a mesh that gives way, 0 to 1.</param>
     /// <returns>Whether the mesh is in view.</returns>
-    internal bool Add(Mesh mesh, in Matrix4x4 placed, Material material, Shadow shadow, Vector2 limbSwing) =>
-        Add(new(mesh, Picture: material.Picture, Tile: material.Tile), placed, new(placed, limbSwing, material.Color), material, material.Color.A, shadow);
+    internal bool Add(Mesh mesh, in Matrix4x4 placed, Material material, Shadow shadow, Vector2 limbSwing, float presence) =>
+        Add(new(mesh, Picture: material.Picture, Tile: material.Tile), placed, new(placed, limbSwing, material.Color.Fade(presence)), material, material.Color.A, shadow, presence);
 
     /// <summary>Adds a blob shadow as long and wide as the mesh. The shadow stays level when the mesh leans.</summary>
     internal void AddBlob(Mesh mesh, in Matrix4x4 placed, float floor, float opacity)
@@ -83,7 +86,7 @@ sealed class SeenMeshes
         BlobShadows.Add(new(blob), new(right * size.X, Vector3.UnitY, ahead * size.Z, centre, default, Color.Ink.Fade(opacity * (isRich ? BlobBeside : BlobAlone)).Bytes), rank: 0);
     }
 
-    bool Add(MeshBatchKey kind, in Matrix4x4 placed, in MeshInstance instance, Material material, float opacity, Shadow shadow)
+    bool Add(MeshBatchKey kind, in Matrix4x4 placed, in MeshInstance instance, Material material, float opacity, Shadow shadow, float presence = 1)
     {
         var centre = Vector3.Transform(kind.Mesh.Centre, placed);
         var radius = kind.Mesh.Radius * instance.LargestScale;
@@ -95,13 +98,10 @@ sealed class SeenMeshes
         var depth = viewFrustum.DepthOf(centre);
         if (!isRich && radius * Display.Size.Y / 2 < CoarseBelow * viewFrustum.HalfSizeAt(depth).Y) kind = kind with { Mesh = kind.Mesh.LowDetail };
         var farness = (long)(Math.Clamp(depth / viewFrustum.Far, 0, 1) * ushort.MaxValue);
-        var parts = opacity >= 1 && material.GivesWay && LineOfSight is { } line ? line.PartsOf(kind.Mesh, placed, centre, reach, viewFrustum) : default;
-        if (parts.Transparent)
+        if (presence < 1)
         {
             // From inside a mesh, one would see only what sticks out inwards.
-            var isAroundEye = IsAroundEye(kind.Mesh, placed);
-            if (!isAroundEye) TransparentParts.Add(kind, instance, ushort.MaxValue - farness);
-            if (parts.Opaque) OpaqueParts.Add(kind, isAroundEye ? instance with { Color = material.Color.Fade(0).Bytes } : instance, ushort.MaxValue - farness);
+            if (!IsAroundEye(kind.Mesh, placed)) GivingWay.Add(kind, instance, ushort.MaxValue - farness);
         }
         else if (opacity >= 1) Opaque.Add(kind, instance, Rank(kind) | (kind.Picture == null ? farness : (ushort)kind.Picture.GetHashCode()));
         else if (opacity > 0 && material.Joined) Joined.Add(kind, instance, Rank(kind));

@@ -1,0 +1,43 @@
+using static Shooter.Tests.BattleScreen;
+
+namespace Shooter.Tests;
+
+/// <summary>The cameras near the edge of a ground, beyond which there is only scenery.</summary>
+public class GroundEdgeTests
+{
+    /// <summary>A unit that has its back to the edge is left out. Its camera may be beyond the edge, since it doesn't see the scenery there.</summary>
+    [Theory]
+    [InlineData("sandpit", 10, 17.4f, 18)] // right before the planks
+    [InlineData("pool", 0, 41.5f, 44)]
+    public void TheCameraStaysInsideTheEdgeWhileTheUnitFacesItOrMovesAlongIt(string map, float x, float z, float edge)
+    {
+        using var game = WithIdleBots(map);
+        for (var angle = -120; angle <= 120; angle += 10)
+        {
+            var eye = LookFrom(new(x, 0, z), angle);
+            Assert.True((map == "pool" ? eye.Length() : eye.Z) < edge, $"{eye} at {angle}°");
+        }
+    }
+
+    [Theory]
+    [InlineData(26, 16, 1280, 800), InlineData(-26, -16, 1280, 800), InlineData(26, -16, 450, 800)]
+    public void TheViewFromAboveShowsMostlyGroundAndTheCarInACorner(float x, float z, int width, int height)
+    {
+        using var game = WithIdleBots("tank_pit");
+        Display.Size = new(width, height);
+        LookFrom(new(x, 0, z), 0);
+        var car = Camera.Main!.ToViewport(Me.Transform.Position);
+        Assert.True(car is { X: > 0.1f and < 0.9f, Y: > 0.15f and < 0.9f }, $"{car}");
+        var middle = NavigationArea.Current!.Transform.Position;
+        Assert.InRange(Math.Abs((Camera.Main.RayThrough(new(x > 0 ? width : 0, height / 2f)).AtHeight(0)!.Value - middle).X), 28, 35);
+    }
+
+    /// <summary>Moves the player's unit, turns it by an angle from z to x, and returns the camera's place on the ground.</summary>
+    static Vector3 LookFrom(Vector3 place, float angle)
+    {
+        var middle = NavigationArea.Current!.Transform.Position;
+        Me.Transform.Object.Get<HitPointsSystem>()!.RespawnReceive(middle + place, EulerAngles.ToRotation(new(0, angle, 0)));
+        Play.Wait(1);
+        return (Camera.Main!.Transform.Position - middle) with { Y = 0 };
+    }
+}
