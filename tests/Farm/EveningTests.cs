@@ -32,7 +32,7 @@ public sealed class EveningTests : WindowTest
             if (month != evening.Month) (month, gifts) = (evening.Month, 0);
             Assert.Equal((day, gifts), (day, Claim()));
             gifts++;
-            Assert.Equal((day, evening.AddDays(1).Month == month ? "Tomorrow" : "Next month"), (day, TextOf(claim + "/Label")));
+            Assert.Equal((day, "Tomorrow"), (day, TextOf(claim + "/Label")));
             Request(Page.Base);
             foreach (var plot in game.Farm.Slots.Plots) plot.CollectReadyIncome();
             staysOpen = day % 7 == 3;

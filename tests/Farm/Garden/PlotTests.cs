@@ -59,6 +59,22 @@ public class PlotTests : GardenTest
         Assert.False(Shows(First + "Income/Bar"));
     }
 
+    [Theory, InlineData(10), InlineData(20), InlineData(60)]
+    public void AQuickSwipeCollectsFromEachPlotOnItsWayAtAnyFrameRate(int frameRate)
+    {
+        FillGarden();
+        Play.Wait(3);
+        Play.FrameRate = frameRate;
+        var collected = Listen(Message.IncomeCollected);
+        var (start, end, frames) = (PlaceOf(3), PlaceOf(5), frameRate / 10);
+        Play.Press(start);
+        for (var frame = 1; frame < frames; frame++) Play.MoveTo(Vector2.Lerp(start, end, (float)frame / frames));
+        // The finger leaves the screen in the frame in which it arrives.
+        InputState.Move(end);
+        Play.Release();
+        Assert.Superset(new HashSet<ItemSlot?> { Slot(3), Slot(4), Slot(5) }, collected().Select(told => told.Get<ItemSlot>(0)).ToHashSet());
+    }
+
     [Theory]
     [InlineData(0, 23, 1e9, 24)]
     [InlineData(1, 23, 1e9, 30)]

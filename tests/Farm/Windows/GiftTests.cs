@@ -104,7 +104,7 @@ public class GiftTests : WindowTest
     [Fact]
     public void EachDailyGiftGivesTheRewardThatItShows()
     {
-        Return((new DateTime(2026, 2, 1, 20, 0, 0) - Clock.Now).TotalHours);
+        Return((new DateTime(2026, 3, 1, 20, 0, 0) - Clock.Now).TotalHours);
         game.Gold.Set(100);
         var popups = Popups();
         Tap("CornerRight/Daily/Button");
@@ -115,6 +115,11 @@ public class GiftTests : WindowTest
             Assert.Equal((day < 28 ? "Tomorrow" : "Next month", false), (TextOf(claim + "/Label"), Part<Button>(claim).Interactable));
             if (day < 28) FarmGame.Jump(23.9 * Hour);
         }
+        // The first gift of April comes on the day after the 31st.
+        FarmGame.Jump(2 * 24 * Hour);
+        Assert.Equal("Next month", TextOf(claim + "/Label"));
+        FarmGame.Jump(24 * Hour);
+        Assert.Equal("Tomorrow", TextOf(claim + "/Label"));
         Assert.Equal(28, popups().Count);
         Assert.Equal([PopupType.Gold, 100.0], popups()[2]);
         var gold = Month.Where(day => day.ResourceId == "resources.gold").Aggregate(100.0, (owned, day) => owned * day.amount);

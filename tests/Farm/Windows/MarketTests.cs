@@ -155,6 +155,23 @@ public class MarketTests : WindowTest
     }
 
     [Fact]
+    public void TheGoldOfAnAbsenceCountsOnInEachVisitOfADay()
+    {
+        game.Plant(0, automated: true);
+        Return(hours: 2);
+        WatchAd(collect);
+        for (var visit = 0; visit < 3; visit++)
+        {
+            Play.Wait(3);
+            FarmGame.Jump(600);
+            Play.Frames(1);
+            Assert.Equal((Page.IdleResult, game.Farm.CurrentTotalReadyIncome.ToFormatNumberFarm(3)), (CurrentPage, AmountOf("IdleResult")));
+            Tap(collect);
+            FarmGame.Jump(2 * 3600);
+        }
+    }
+
+    [Fact]
     public void EscapeClosesTheMarketAndTheOfflineIncomeWithoutLoss()
     {
         game.Plant(0, automated: true);

@@ -41,6 +41,22 @@ public class SiloTests : GardenTest
         Assert.Equal((false, "", "No silo is larger than yours!"), (upgrade.Object.Active, TextOf(Panel + "Delta"), TextOf(Panel + "Status")));
     }
 
+    [Fact]
+    public void ANightAsleepFillsASiloThatStillHoldsGoldAndItsOpenWindowShowsWhatIsPaid()
+    {
+        Return(hours: 0.1);
+        Play.Wait(1.5);
+        Tap("Background/Heaven/Silo");
+        var evening = Silos.IdleProfit;
+        FarmGame.Jump(8 * 3600);
+        Play.Wait(1.5);
+        var morning = Silos.IdleProfit;
+        Assert.InRange(morning / evening, 4.9, 5.1);
+        Assert.Equal(morning.ToFormatNumberFarm(3), TextOf(Collect + "Gold/Amount"));
+        Tap(Collect + "Collect");
+        Assert.Equal((morning, 0), (game.Gold.Value, Silos.IdleProfit));
+    }
+
     [Theory]
     [InlineData("Collect", true, true, 1, Page.Base)]
     [InlineData("Double", true, true, 2, Page.Base)]

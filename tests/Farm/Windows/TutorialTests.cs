@@ -72,6 +72,47 @@ public class TutorialTests : GardenTest
         Assert.Equal((3, "Tap the plot until it has 4 seedlings"), (Step, HintText));
     }
 
+    [Theory]
+    [InlineData(TutorialStep.SecondPlot, Page.Plant, false, "Tap \"Done\" to go back")]
+    [InlineData(TutorialStep.OpenShop, Page.Plant, false, "Tap \"Done\" to go back")]
+    [InlineData(TutorialStep.Automate, Page.Base, false, "Open the shop")]
+    [InlineData(TutorialStep.Automate, Page.Shop, false, "Buy automation for your first plot")]
+    [InlineData(TutorialStep.SixPlots, Page.Base, false, "Plant 6 plots to open the market")]
+    [InlineData(TutorialStep.SixPlots, Page.Base, true, "")]
+    public void AHintOnlyAsksForWhatThePlayerCanDoOnThePage(TutorialStep step, Page page, bool sunShines, string hint)
+    {
+        game.Plant(0);
+        game.Gold.Set(1000);
+        game.GoToStep((long)step);
+        if (sunShines) game.Weather("sun").Activate();
+        Return();
+        Request(page);
+        Play.Wait(4);
+        Assert.Equal((step, hint), (game.Farm.TutorialStep, HintText));
+        // The sun sets.
+        FarmGame.Jump(60);
+        Play.Wait(2);
+        Assert.NotEqual("", HintText);
+    }
+
+    [Theory]
+    [InlineData(TutorialStep.Market, Page.Base), InlineData(TutorialStep.SaveForFourth, Page.Plant), InlineData(TutorialStep.Automate, Page.Shop), InlineData(TutorialStep.Harvest, Page.Harvest)]
+    public void AHintCoversNoButtonAndNoTitle(TutorialStep step, Page page)
+    {
+        game.GoToStep((long)step);
+        Request(page);
+        Play.Wait(4);
+        foreach (var (width, height) in new[] { (360, 800), (450, 800), (600, 800), (1024, 768), (1280, 800), (1920, 820) })
+        {
+            Resize(width, height);
+            Part<WindowTutorial>("Hint").ShowStep();
+            Play.Wait(1);
+            var (hint, disc) = (AreaOf(Thing(Hint)), AreaOf(Thing(Hint + "/Disc")));
+            var others = Scene.FindComponents<Button>().Select(button => button.Object).Append(Thing("Shop/Stage/Panel/Title")).Where(thing => thing.ActiveInScene);
+            Assert.DoesNotContain(others, thing => AreaOf(thing) is var area && (Overlap(area, hint) || Overlap(area, disc)));
+        }
+    }
+
     [Fact]
     public void SpendingTheSavedGoldShowsTheSameHintAgain()
     {
@@ -134,6 +175,16 @@ public class TutorialTests : GardenTest
         Play.Until(() => HintText.Contains("20 gold"));
         Assert.Equal(HintText, sizer.Text);
     }
+
+    /// <summary>Returns the lower left and the upper right corner of an object in the window.</summary>
+    static (Vector2 Min, Vector2 Max) AreaOf(SceneObject thing)
+    {
+        var (middle, half) = (Play.MiddleOf(thing), thing.Transform.Size * new Vector2(thing.Transform.WorldScale.X, thing.Transform.WorldScale.Y) / 2);
+        return (middle - half, middle + half);
+    }
+
+    static bool Overlap((Vector2 Min, Vector2 Max) one, (Vector2 Min, Vector2 Max) other) =>
+        one.Min.X < other.Max.X && other.Min.X < one.Max.X && one.Min.Y < other.Max.Y && other.Min.Y < one.Max.Y;
 
     /// <summary>Restarts the game without saving, one frame after the player has reached a step.</summary>
     void CrashAtOnce()

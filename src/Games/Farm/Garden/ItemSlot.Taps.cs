@@ -13,7 +13,9 @@ public partial class ItemSlot
     /// <summary>Taps the plot when a swipe reaches it. A press that starts on the plot is handled by <see cref="OnPointerDown"/>.</summary>
     public void OnPointerEnter(PointerEvent pointer)
     {
-        if (!dataSlot.IsFilled || !InputState.IsPressed || InputState.WentDown(Key.MouseLeft)) return;
+        // On a slow machine, the finger may already have left the screen in the same frame.
+        var isSwipe = (InputState.IsPressed || InputState.WentUp(Key.MouseLeft)) && !InputState.WentDown(Key.MouseLeft);
+        if (!isSwipe || !dataSlot.IsFilled) return;
         Hold();
         OnClick();
     }

@@ -84,7 +84,7 @@ public class ItemDaily : ItemGift
         day.Text = $"{reward.Order + 1}";
         owned1.Object.Active = reward.Order < taken;
         owned2.Object.Active = !chain && reward.Order < taken;
-        tomorrow.Object.Active = !chain && reward.Order == taken && DataFarm.Current.Daily.ComesTomorrow();
+        tomorrow.Object.Active = !chain && reward.Order == taken && waits && !GiftExtensions.IsLastDayOfMonth;
         textC.Object.Active = !text.Object.Active;
         if (reward.Order == taken && !waits) frame.Picture = ButtonPictures.Of("green");
     }

@@ -49,7 +49,7 @@ public class WindowDaily : WindowFarm
     {
         title2.Text = $"month_{Clock.Now.ToLocalTime().Month}".Translate();
         btnClaim.Interactable = CanClaim;
-        textButton.Text = (CanClaim ? "daily_button_claim" : CurrentDaily.ComesTomorrow() ? "daily_button_tomorrow" : "daily_button_nextMonth").Translate();
+        textButton.Text = (CanClaim ? "daily_button_claim" : NextDayExists || GiftExtensions.IsLastDayOfMonth ? "daily_button_tomorrow" : "daily_button_nextMonth").Translate();
         foreach (var (item, reward) in items.Zip(CurrentDaily.Rewards())) item.Initialize(reward, CurrentDaily.Counter);
     }
 

@@ -21,6 +21,9 @@ public class CountUp : MonoBehaviourBase
     /// <summary>Id of the running animation.</summary>
     string run = "";
 
+    /// <summary>Whether the label is counting up now.</summary>
+    public bool IsRunning { get; private set; }
+
     /// <summary>Raised with each tick.</summary>
     public event Action? Ticked;
 
@@ -59,9 +62,14 @@ public class CountUp : MonoBehaviourBase
         Show(from);
         run = Tweener!.To(() => Amount, amount => Amount = Math.Ceiling(amount), to, (float)Math.Min(Duration, TimePerNumber * (to - from)));
         Tweener.SetEase(run, Ease.OutCubic);
-        return new(run);
+        IsRunning = true;
+        return new Tween(run).OnComplete(() => IsRunning = false);
     }
 
     /// <summary>Stops the count, so that its ticks aren't heard after the window has closed.</summary>
-    protected override void OnDisabled() => Tweener?.Kill(run);
+    protected override void OnDisabled()
+    {
+        Tweener?.Kill(run);
+        IsRunning = false;
+    }
 }

@@ -15,7 +15,7 @@ public class WindowIdleResult : WindowAdOffer
     /// <summary>Label with the gold.</summary>
     public CountUp val = null!;
 
-    bool canDouble, actuateVal = true;
+    bool canDouble;
 
     /// <summary>The shown gold.</summary>
     public double Percent { get => val.Amount; set => val.Amount = value; }
@@ -27,9 +27,7 @@ public class WindowIdleResult : WindowAdOffer
     public override void Reaction(Message message, object?[] parameters)
     {
         base.Reaction(message, parameters);
-        if (message != Message.NewDay) return;
-        actuateVal = true;
-        UpdateUI();
+        if (message == Message.NewDay) UpdateUI();
     }
 
     /// <summary>Doubles the gold for an ad, or closes the window if that isn't possible.</summary>
@@ -59,12 +57,11 @@ public class WindowIdleResult : WindowAdOffer
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (actuateVal) val.Show(Farm.CurrentTotalReadyIncome);
+        if (!val.IsRunning) val.Show(Farm.CurrentTotalReadyIncome);
     }
 
     protected override void Reward()
     {
-        actuateVal = false;
         var total = Farm.CurrentTotalReadyIncome;
         Farm.Reference.timeDailyDouble.Update(Payer!);
         Farm.Slots.DailyDoubleIncome();

@@ -32,7 +32,7 @@ public class DataSilos : DataCollection
     /// <summary>Whether the player has got the silo.</summary>
     [Saved] public bool SiloReceived { get; private set; }
 
-    /// <summary>Gold waiting in the silo. It is calculated again after a restart, but never falls before it is collected.</summary>
+    /// <summary>Gold waiting in the silo. It is calculated again after each further absence, but never falls before it is collected.</summary>
     [Saved] public double IdleProfit { get; private set; }
 
     public DataSilo CurrentSilo => At(CurrentLevel)!;
@@ -110,12 +110,14 @@ public class DataSilos : DataCollection
 
     IEnumerator<Wait> Watch()
     {
-        for (var hasJustStarted = true; ; hasJustStarted = false)
+        for (var lastCheck = 0.0; ; lastCheck = CurrentTime())
         {
             yield return Wait.Seconds(1);
             var away = Math.Min(CurrentTime() - LastActiveTS, CurrentSilo.Reference.period * 60);
+            // The game was closed until now, or the computer has slept with the game open.
+            var stoodStill = CurrentTime() - lastCheck >= ShortestAbsence;
             if (!SiloReceived || away < ShortestAbsence) SaveTS();
-            else if (IdleProfit == 0 || hasJustStarted) Fill(away);
+            else if (IdleProfit == 0 || stoodStill) Fill(away);
         }
     }
 

@@ -41,6 +41,8 @@ public class WindowSiloCollect : Window
         btnClose.Clicked.Add(() => Close(-1));
         btnCollect.Clicked.Add(Collect);
         btnDouble.Clicked.Add(Double);
+        // The silo also fills while this window is open, if the computer sleeps.
+        Farm.Silos.OnIdle += () => val.RefreshText();
     }
 
     protected override void AfterShow(object?[] parameters)

@@ -80,14 +80,24 @@ public class WindowTutorial : WindowFarm
 
     bool IsMarketWorthwhile => Farm.Reference.timeMarketOpens.Left <= 0 && Farm.CalculateSeeds() >= WorthwhileSeeds;
 
-    /// <summary>Whether the hint of the current step makes sense on the current page.</summary>
+    /// <summary>Whether the hint of the current step makes sense on the current page and in the current weather.</summary>
     bool HasItsPlace => Step switch
     {
         TutorialStep.SaveForPlot or TutorialStep.Rain => currentPage == Page.Base,
+        // While the sun shines, no further plot can be planted, and the sun can't be called again.
+        TutorialStep.SecondPlot or TutorialStep.Sun or TutorialStep.SixPlots => !Farm.IsBonusSunActive,
         TutorialStep.Market => IsMarketWorthwhile,
         TutorialStep.Harvest => currentPage == Page.Harvest || currentPage == Page.Base && IsMarketWorthwhile,
         TutorialStep.Over => currentPage == Page.Harvest && !harvested,
         _ => true,
+    };
+
+    /// <summary>The current step or, on a page where it can't be done, an earlier one that leads to the right page. Null after the last step.</summary>
+    ReferenceTutorialStep? StepToShow => (Step, currentPage) switch
+    {
+        (TutorialStep.SecondPlot or TutorialStep.OpenShop or TutorialStep.Automate or TutorialStep.Market, Page.Plant) => Tutorial.Reference!.steps.items[(int)TutorialStep.Back],
+        (TutorialStep.Sow, not Page.Plant) or (TutorialStep.Automate, not Page.Shop) or (TutorialStep.Harvest, not Page.Harvest) => Tutorial.PreviousStep,
+        _ => Tutorial.CurrentStep,
     };
 
     public override void Reaction(Message message, object?[] parameters)
@@ -181,7 +191,7 @@ public class WindowTutorial : WindowFarm
         currentPage = page;
         harvested &= page != Page.Base;
         if (page == Goal) CompleteStep();
-        else if (active && Step is TutorialStep.Sow or >= TutorialStep.Harvest) Hide();
+        else if (active) Hide();
     }
 
     void EndHarvest()
@@ -197,11 +207,9 @@ public class WindowTutorial : WindowFarm
         panel.Object.Active = false;
     }
 
-    /// <summary>Shows the text of the step. A player who has left the needed page too early sees the previous step's text again.</summary>
     void SetText()
     {
-        var hasLeft = (Step, currentPage) is (TutorialStep.Sow, not Page.Plant) or (TutorialStep.Harvest, not Page.Harvest);
-        var step = hasLeft ? Tutorial.PreviousStep : Tutorial.CurrentStep;
+        var step = StepToShow;
         var key = step?.Id ?? "tutorial.harvestAgain";
         var count = (double)(step?.count ?? 0);
         text.SetText(Words);
