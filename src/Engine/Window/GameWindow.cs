@@ -233,7 +233,8 @@ public sealed class GameWindow : IDisposable
     void Open(ConfigFlags wishes)
     {
         var size = WindowSizes.Min;
-        Raylib.SetConfigFlags(ConfigFlags.HiddenWindow | ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | wishes);
+        // Without AlwaysRunWindow, polling only returns once a minimized window is shown again. The game could not save or end until then.
+        Raylib.SetConfigFlags(ConfigFlags.HiddenWindow | ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow | wishes);
         Raylib.InitWindow((int)size.X, (int)size.Y, options.Title);
         if (!Raylib.IsWindowReady()) throw new InvalidOperationException("The screen lets no window open.");
     }
