@@ -255,7 +255,7 @@ public sealed class GameWindow : IDisposable
         {
             var seconds = framePacer.Wait(Poll, dozes: minimized || X11Events.IsWindowHidden);
             FollowAttention();
-            wakeLock.IsHeld = Device.KeepsScreenOn && !minimized;
+            wakeLock.IsHeld = Device.KeepsScreenOn && focused;
             if (minimized) continue;
             if (X11Events.IsWindowHidden || framePacer.SkipsDrawing || Scene.IsNew) FrameUnseen(seconds);
             else Frame(seconds);
