@@ -20,6 +20,9 @@ public sealed class GameWindow : IDisposable
     /// <summary>Number of the main screen, on which the system shows its own windows first.</summary>
     const int MainScreen = 0;
 
+    /// <summary>Frames a second that are enough while the player uses another window, and while nobody sees this one.</summary>
+    const int RateWithoutFocus = 30, HiddenRate = 20;
+
     readonly WindowOptions options;
     readonly WindowInput input = new();
     readonly Painter painter = new();
@@ -253,7 +256,7 @@ public sealed class GameWindow : IDisposable
         framePacer = new(Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()), TimeProvider.System);
         while (!Device.QuitRequested)
         {
-            var seconds = framePacer.Wait(Poll, dozes: minimized || X11Events.IsWindowHidden);
+            var seconds = framePacer.Wait(Poll, minimized || X11Events.IsWindowHidden ? HiddenRate : focused ? int.MaxValue : RateWithoutFocus);
             FollowAttention();
             wakeLock.IsHeld = Device.KeepsScreenOn && focused;
             if (minimized) continue;
