@@ -62,12 +62,20 @@ public sealed class GameWindow : IDisposable
     /// <summary>Whether the window covers the whole screen, at the screen's resolution.</summary>
     public bool IsFullScreen
     {
-        get => Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);
+        get => X11FullScreen.IsAvailable ? X11FullScreen.IsOn : Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);
         set
         {
             if (value == IsFullScreen) return;
+            if (X11FullScreen.IsAvailable)
+            {
+                X11FullScreen.Request(value);
+                PollUntil(() => IsFullScreen == value);
+                return;
+            }
             Unmaximize();
             Raylib.ToggleBorderlessWindowed();
+            // The library wants this window above all others. A program to which the player switches would stay behind it.
+            Raylib.ClearWindowState(ConfigFlags.TopmostWindow);
         }
     }
 
@@ -80,7 +88,7 @@ public sealed class GameWindow : IDisposable
     internal Vector2 WindowedSize { get; private set; }
 
     /// <summary>
-    /// Whether the window is neither maximized nor in full screen. Many desktops have their own key for full screen, which only
+    /// Whether the window is neither maximized nor in full screen. Some systems have their own key for full screen, which only
     /// shows in the window's size.
     /// </summary>
     bool IsWindowed => !IsFullScreen && !Raylib.IsWindowMaximized() && OwnSize != ScreenSize();
@@ -138,10 +146,10 @@ public sealed class GameWindow : IDisposable
     {
         var (wasFullScreen, before) = (IsFullScreen, WindowedSize);
         IsFullScreen = false;
-        Unmaximize();
         var density = Density;
         WindowedSize = Vector2.Round(size / density);
         if (wasFullScreen && WindowedSize == before) return;
+        Unmaximize();
         var corner = Raylib.GetMonitorPosition(screen) + Vector2.Max((SizeOf(screen) - WindowedSize) / 2, Vector2.Zero);
         Raylib.SetWindowSize((int)WindowedSize.X, (int)WindowedSize.Y);
         Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);
