@@ -3,13 +3,19 @@ namespace Engine;
 /// <summary>The main loop: runs the steps of a frame in order, and resets the engine.</summary>
 public static class Game
 {
+    static bool isWindowFocused = true;
+
     /// <summary>Raised when the engine is reset. Classes with static state clear it here.</summary>
     public static event Action? Resetting;
+
+    /// <summary>Whether something covers the whole game, such as an ad. From the next frame on, the game behaves as without the focus.</summary>
+    public static bool IsCovered { get; set; }
 
     /// <summary>Runs one frame of the game.</summary>
     /// <param name="seconds">Real time since the previous frame.</param>
     public static void Frame(float seconds)
     {
+        FollowFocus();
         Clock.Advance(seconds);
         InputState.Update();
         InputActions.Update();
@@ -26,12 +32,11 @@ public static class Game
         Scene.EndFrame();
     }
 
-    /// <summary>Tells the input and all working components that the window has gained or lost the focus.</summary>
+    /// <summary>Tells the game that its window has gained or lost the focus.</summary>
     public static void Focus(bool focused)
     {
-        InputState.Focus(focused);
-        if (!focused) Pointer.CancelClick();
-        Tell(component => component.TellFocus(focused));
+        isWindowFocused = focused;
+        FollowFocus();
     }
 
     /// <summary>Tells all working components that the window was minimised or restored.</summary>
@@ -48,6 +53,8 @@ public static class Game
     public static void Reset()
     {
         Scene.Reset();
+        isWindowFocused = true;
+        IsCovered = false;
         UpdateLoop.Reset();
         RoutineScheduler.Reset();
         Clock.Reset();
@@ -57,6 +64,16 @@ public static class Game
         Pointer.Reset();
         PhysicsLoop.Reset();
         Resetting?.Invoke();
+    }
+
+    /// <summary>Tells the input and all working components when the game has gained or lost the focus.</summary>
+    static void FollowFocus()
+    {
+        var focused = isWindowFocused && !IsCovered;
+        if (focused == InputState.HasFocus) return;
+        InputState.Focus(focused);
+        if (!focused) Pointer.Cancel();
+        Tell(static component => component.TellFocus(InputState.HasFocus));
     }
 
     static void Tell(Action<Component> step)

@@ -46,7 +46,7 @@ public class TopDownCar : PController
         anglesRotation.Y = steering * SettingsContainer.GetSetting(SettingName.AngularSpeed).current * deltaTime;
         // A turn past the stick would be taken back in the next step, for ever.
         if (controlType == ControlType.Absolute) anglesRotation.Y = float.MinMagnitude(anglesRotation.Y, StickAngle);
-        Transform.LocalRotation = Quaternion.Normalize(Transform.LocalRotation * EulerAngles.ToRotation(anglesRotation));
+        Transform.LocalRotation *= EulerAngles.ToRotation(anglesRotation);
         foreach (var wheel in steerWheels) wheel.LocalAngles = wheel.LocalAngles with { Y = Math.Abs(steering) > LeastSteering ? steering * WheelAngle : 0 };
     }
 

@@ -13,6 +13,5 @@ public class ObjectRotation : DescribedBehaviour, IPickUpSubscriber
         if (message == Message.PickedUp) Enabled = false;
     }
 
-    protected override void OnFrame() =>
-        Transform.LocalRotation = Quaternion.Normalize(Transform.LocalRotation * EulerAngles.ToRotation(euler * Clock.Delta));
+    protected override void OnFrame() => Transform.LocalRotation *= EulerAngles.ToRotation(euler * Clock.Delta);
 }

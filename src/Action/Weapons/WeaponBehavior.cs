@@ -202,6 +202,8 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
         {
             Event(Message.Button, parameters);
             if (how != mode) Prepare();
+            // A pause, such as one without the focus, also releases the keys.
+            else if (Clock.Scale == 0) Weapon.CancelPrepare();
             else if (Use()) ShowShot();
         }
         if (key == ButtonKey.Reload && how == ButtonMode.Down && Weapon.CanReload) Weapon.Reload();

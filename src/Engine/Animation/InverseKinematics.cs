@@ -83,7 +83,7 @@ public sealed class InverseKinematics
     {
         var from = Vector3.Normalize(child.Position - bone.Position);
         var between = Towards(from + Towards(direction, from), bone.Forward);
-        bone.Rotation = Quaternion.Normalize(new Quaternion(Vector3.Cross(from, between), Vector3.Dot(from, between)) * bone.Rotation);
+        bone.Rotation = new Quaternion(Vector3.Cross(from, between), Vector3.Dot(from, between)) * bone.Rotation;
     }
 
     /// <summary>Returns the part of a vector that is perpendicular to a direction.</summary>

@@ -9,14 +9,20 @@ namespace Engine;
 /// </summary>
 public static class InputState
 {
-    /// <summary>Events that may wait for a later frame: those of about two quick clicks.</summary>
-    const int MaxWaiting = 12;
+    /// <summary>Presses and releases of mouse buttons that may wait for a later frame: those of three quick clicks.</summary>
+    const int MaxWaiting = 6;
+
+    /// <summary>Seconds after the game has got the focus in which the click that gave it the focus can still arrive.</summary>
+    const double LongestReturn = 0.25;
 
     static readonly Queue<InputEvent> waiting = [];
     static readonly HashSet<Key> down = [], wentDown = [], wentUp = [], struck = [];
     static bool wantsLock;
 
-    /// <summary>Whether the window has the focus, so that the player's input goes to it.</summary>
+    /// <summary>Real time in seconds until which a click only brings the player back.</summary>
+    static double returnsUntil;
+
+    /// <summary>Whether the player's input is meant for the game: its window has the focus, and nothing such as an ad covers the game.</summary>
     public static bool HasFocus { get; private set; } = true;
 
     /// <summary>Position of the pointer in pixels from the window's lower left corner. While the pointer is locked, this is the window's centre.</summary>
@@ -39,6 +45,9 @@ public static class InputState
 
     /// <summary>Text typed in this frame.</summary>
     public static string TypedText { get; private set; } = "";
+
+    /// <summary>Whether a click in this frame only brings the player back, because the game is paused without the focus or was until a moment ago.</summary>
+    internal static bool IsReturning => Clock.RealTime < returnsUntil;
 
     /// <summary>Keys and mouse buttons that went down in this frame.</summary>
     internal static IReadOnlySet<Key> PressedNow => wentDown;
@@ -99,15 +108,23 @@ public static class InputState
     internal static void Update()
     {
         Forget();
-        while (waiting.TryPeek(out var next) && !SeparatesText(next) && (waiting.Count > MaxWaiting || !(next.EndsChord && struck.Count > 0)))
+        if (!HasFocus && Clock.Scale == 0) returnsUntil = Clock.RealTime + LongestReturn;
+        while (waiting.TryPeek(out var next) && !SeparatesText(next) && !(next.EndsChord && struck.Count > 0))
         {
             Take(waiting.Dequeue());
-            if (next.IsButton && waiting.Count <= MaxWaiting) break;
+            if (next.IsButton && waiting.Count(static later => later.IsButton) <= MaxWaiting) break;
         }
     }
 
+    /// <summary>Makes the game ignore mouse buttons that went down in this frame, until they are pressed again.</summary>
+    internal static void IgnoreClicks()
+    {
+        down.ExceptWith(wentDown.Where(Keys.IsMouseButton));
+        wentDown.RemoveWhere(Keys.IsMouseButton);
+    }
+
     /// <summary>
-    /// Reports that the window has gained or lost the focus. A loss unlocks the pointer and releases all keys and buttons,
+    /// Reports that the game has gained or lost the focus. A loss unlocks the pointer and releases all keys and buttons,
     /// since another window may get their release.
     /// </summary>
     internal static void Focus(bool focused)
@@ -127,6 +144,7 @@ public static class InputState
         HasFocus = true;
         wantsLock = false;
         IsLocked = false;
+        returnsUntil = 0;
     }
 
     /// <summary>Whether an event must wait, because it types text after a press that may move the cursor, or is such a press after typed text.</summary>
@@ -155,7 +173,7 @@ public static class InputState
             case InputKind.KeyRepeat: struck.Add(key); break;
             case InputKind.KeyUp when down.Remove(key): wentUp.Add(key); break;
             // The click that locks the pointer again after a loss of focus doesn't count as a click in the game.
-            case InputKind.KeyDown when key.IsMouseButton() && wantsLock && !IsLocked: IsLocked = true; break;
+            case InputKind.KeyDown when key.IsMouseButton() && wantsLock && !IsLocked && !Game.IsCovered: IsLocked = true; break;
             case InputKind.KeyDown when down.Add(key):
                 wentDown.Add(key);
                 if (!key.IsMouseButton()) struck.Add(key);

@@ -14,6 +14,9 @@ public static class Pointer
     /// </summary>
     const float LargestButton = 0.25f;
 
+    /// <summary>Longest distance between two places of a held pointer that are searched for widgets, as a fraction of the window's shorter side.</summary>
+    const float LongestStep = 0.05f;
+
     static Press? press;
     static SceneObject? entered, left;
     static Vector2 position;
@@ -32,10 +35,13 @@ public static class Pointer
     {
         MisclickGuard.Update();
         press?.LookForDrag(InputState.Pointer);
-        var pointer = Look();
+        if (press is { Dragged: null }) Cross(InputState.Pointer);
+        var pointer = Look(InputState.Pointer);
         press?.Move(pointer);
         Hover(pointer);
-        Aim(PointerEventDispatcher.FindHandler<IPointerClick>(Under));
+        var target = PointerEventDispatcher.FindHandler<IPointerClick>(Under);
+        Aim(target);
+        if (InputState.IsReturning && target?.Get<Button>() == null) InputState.IgnoreClicks();
         if (pointer.Wheel != Vector2.Zero) PointerEventDispatcher.Dispatch<IWheel>(PointerEventDispatcher.FindHandler<IWheel>(Under), pointer, static (handler, at) => handler.OnWheel(at));
         if (InputState.IsPressed) press ??= new(pointer);
         else if (press is { } ended)
@@ -54,8 +60,8 @@ public static class Pointer
     /// <summary>Makes the next press count as a deliberate tap on what is visible, however new a button there is.</summary>
     internal static void Lift() => MisclickGuard.Trust();
 
-    /// <summary>Makes the current press end without a click, because the player hasn't ended it himself.</summary>
-    internal static void CancelClick() => press?.CancelClick();
+    /// <summary>Makes the current press end without a click or a drop, because the player hasn't ended it himself.</summary>
+    internal static void Cancel() => press?.Cancel();
 
     internal static void Reset()
     {
@@ -64,11 +70,19 @@ public static class Pointer
         Under = HoveredButton = entered = left = null;
     }
 
-    /// <summary>Finds what lies under the pointer now, and describes the pointer for event handlers.</summary>
-    static PointerEvent Look()
+    /// <summary>Lets a held pointer enter and leave everything on its way since the last frame. With few frames a second, a swipe would otherwise miss most of it.</summary>
+    static void Cross(Vector2 goal)
     {
-        var delta = InputState.Pointer - position;
-        position = InputState.Pointer;
+        var (start, way) = (position, goal - position);
+        var steps = (int)(way.Length() / (LongestStep * Math.Min(Display.Size.X, Display.Size.Y)));
+        for (var step = 1; step <= steps; step++) Hover(Look(start + way * step / (steps + 1)));
+    }
+
+    /// <summary>Moves the pointer, finds what lies under it, and describes it for event handlers.</summary>
+    static PointerEvent Look(Vector2 place)
+    {
+        var delta = place - position;
+        position = place;
         Under = InputState.IsLocked || DebugGui.Covers(position) ? null : WidgetRenderer.HitTest(position, except: press?.Dragged);
         return new()
         {

@@ -8,12 +8,11 @@ sealed class Press
     /// <summary>How far the pointer must move before a press becomes a drag, as a fraction of the window's shorter side. A finger never rests quite still.</summary>
     const float DragThreshold = 0.015f;
 
-    readonly SceneObject? target, release;
-    SceneObject? click;
+    readonly SceneObject? target, release, click;
 
     /// <summary>Real time in seconds at which the press began.</summary>
     readonly double time = Clock.RealTime;
-    bool begun;
+    bool begun, isCancelled;
 
     internal Press(PointerEvent pointer)
     {
@@ -55,8 +54,8 @@ sealed class Press
         begun = true;
     }
 
-    /// <summary>Makes the release no click.</summary>
-    internal void CancelClick() => click = null;
+    /// <summary>Makes the release neither a click nor a drop.</summary>
+    internal void Cancel() => isCancelled = true;
 
     /// <summary>Handles the release of the pointer, as a click or as the end of a drag.</summary>
     internal void End(PointerEvent pointer)
@@ -64,6 +63,7 @@ sealed class Press
         PointerEventDispatcher.Dispatch<IPointerUp>(release, pointer, static (handler, at) => handler.OnPointerUp(at));
         if (Dragged == null)
         {
+            if (isCancelled) return;
             // The payment of the first click may come while the second one is down.
             var isRepeated = click?.Get<Button>() != null && MisclickGuard.IsRepeated(time, click);
             if (isRepeated || click != PointerEventDispatcher.FindHandler<IPointerClick>(pointer.Under)) return;
@@ -71,7 +71,7 @@ sealed class Press
             PointerEventDispatcher.Dispatch<IPointerClick>(click, pointer, static (handler, at) => handler.OnPointerClick(at));
             return;
         }
-        PointerEventDispatcher.Dispatch<IDrop>(PointerEventDispatcher.FindHandler<IDrop>(pointer.Under), pointer, static (handler, at) => handler.OnDrop(at));
+        if (!isCancelled) PointerEventDispatcher.Dispatch<IDrop>(PointerEventDispatcher.FindHandler<IDrop>(pointer.Under), pointer, static (handler, at) => handler.OnDrop(at));
         PointerEventDispatcher.Dispatch<IEndDrag>(Dragged, pointer, static (handler, at) => handler.OnEndDrag(at));
     }
 }

@@ -9,6 +9,9 @@ namespace Engine;
 /// </summary>
 public sealed class Transform
 {
+    /// <summary>How much the squared length of a rotation may differ from 1. Each calculation with rotations rounds it a little.</summary>
+    const float RotationTolerance = 1e-5f;
+
     readonly List<Transform> children = [];
     Vector2 anchorMin = new(0.5f), anchorMax = new(0.5f), pivot = new(0.5f), extraSize;
     Vector3 offset, scale = Vector3.One;
@@ -111,14 +114,14 @@ public sealed class Transform
         set => Offset3 = value - AnchorPoint - Variant.Offset;
     }
 
-    /// <summary>Rotation relative to the parent.</summary>
+    /// <summary>Rotation relative to the parent. Its length stays 1, also for an object that turns a little in each frame: rounding errors would distort it after some hours.</summary>
     public Quaternion LocalRotation
     {
         get => rotation;
         set
         {
             if (rotation == value) return;
-            rotation = value;
+            rotation = Math.Abs(value.LengthSquared() - 1) < RotationTolerance ? value : Quaternion.Normalize(value);
             Invalidate();
         }
     }

@@ -21,6 +21,18 @@ public class InputStateTests
         Assert.Equal([(true, 1), (false, 1), (false, 9)], seen);
     }
 
+    /// <summary>The window reads the pointer every few milliseconds, so many movements arrive in a long frame.</summary>
+    [Fact]
+    public void AClickIsSeenHoweverManyMovementsFollowInTheSameFrame()
+    {
+        using var play = new Play();
+        InputState.Press();
+        InputState.Release();
+        for (var i = 0; i < 50; i++) InputState.Move(new(i, 0));
+        Play.Frames(1);
+        Assert.True(InputState.IsPressed);
+    }
+
     [Fact]
     public void ManyClicksAreHandledWithinAFewFrames()
     {

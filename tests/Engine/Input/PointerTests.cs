@@ -62,6 +62,67 @@ public class PointerTests
         Assert.Equal(Play.MiddleOf("Right"), Play.MiddleOf("Left"));
     }
 
+    public static TheoryData<string, Action> Interruptions => new()
+    {
+        { "another window takes the focus", () => Game.Focus(false) },
+        { "an ad covers the game", () => Game.IsCovered = true },
+    };
+
+    [Theory]
+    [MemberData(nameof(Interruptions), DisableDiscoveryEnumeration = true)]
+    public void ADragThatThePlayerHasNotEndedHimselfIsNoDrop(string moment, Action interrupt)
+    {
+        _ = moment;
+        using var play = OpenQuay();
+        Play.Press(Play.MiddleOf("Left"));
+        Play.MoveTo(Play.MiddleOf("Right"));
+        told.Clear();
+        interrupt();
+        Play.Frames(3);
+        Assert.Equal(["Left up", "Left end"], told);
+        Assert.False(InputState.IsPressed);
+    }
+
+    [Fact]
+    public void AQuickSwipeReachesEverythingOnItsWayEvenWithinOneFrame()
+    {
+        using var play = OpenQuay();
+        Play.Press(new(5, Play.MiddleOf("Left").Y));
+        InputState.Move(new(Display.Size.X - 5, Play.MiddleOf("Left").Y));
+        Play.Release();
+        Assert.Equal(["Left enter", "Left exit", "Right enter", "Right exit"], told.Where(line => line.EndsWith("enter") || line.EndsWith("exit")).Except(["Quay enter", "Quay exit"]));
+    }
+
+    /// <summary>A click on the world would otherwise be a move in a round that continues at that moment.</summary>
+    [Theory]
+    [InlineData(true, "Buy")]
+    [InlineData(false, "World Buy World")]
+    public void TheClickThatReturnsToAPausedRoundOnlyReachesButtons(bool isRound, string reached)
+    {
+        using var play = new Play(("scene.json", """
+            { "children": [{ "name": "Canvas", "Canvas": {}, "children": [
+                { "name": "World", "rect": { "fill": true }, "PointerTests.Witness": {}, "ColorBox": {} },
+                { "name": "Buy", "rect": { "size": [200, 80] }, "ColorBox": {}, "Button": {} }] }] }
+            """));
+        Play.Open("scene");
+        told.Clear();
+        Play.Find("Buy").Get<Button>()!.Clicked.Add(() => told.Add("Buy click"));
+        Clock.PausesWithoutFocus = isRound;
+        foreach (var place in (Vector2[])[new(5, 5), Display.Size / 2, new(5, 5)])
+        {
+            Game.Focus(false);
+            Play.Wait(1);
+            Game.Focus(true);
+            Play.Tap(place);
+        }
+        Assert.Equal(reached, string.Join(' ', told.Where(line => line.EndsWith("click")).Select(line => line.Split(' ')[0])));
+
+        told.Clear();
+        Play.Wait(0.5);
+        Play.Tap(new Vector2(5, 5));
+        Assert.Contains("World click", told);
+    }
+
     [Fact]
     public void APressIsNoClickIfThePointerLeavesTheObjectOrTheObjectGoes()
     {

@@ -23,6 +23,17 @@ public class TransformTests
         Assert.Equal(new Vector3(300, -150, 0), Of("corner").Position);
     }
 
+    /// <summary>Each turn rounds the rotation a little. Its length would grow or shrink, and the objects below would move away.</summary>
+    [Fact]
+    public void AnObjectThatTurnsInEachFrameOfANightKeepsItsShape()
+    {
+        using var play = new Play();
+        var ship = new SceneObject("ship").Transform;
+        var turn = EulerAngles.ToRotation(new(0, 10f / 60, 0));
+        for (var frame = 0; frame < 10 * 3600 * 60; frame++) ship.LocalRotation *= turn;
+        Assert.Equal(1, ship.PointToWorld(Vector3.UnitZ).Length(), 0.0001f);
+    }
+
     [Fact]
     public void ChangingTheParentKeepsTheWorldPositionUnlessAskedNotTo()
     {

@@ -59,6 +59,23 @@ public class ScrollViewTests
         Assert.Equal(1, list.NormalizedPosition.Y);
     }
 
+    [Theory, InlineData(60), InlineData(10)]
+    public void AQuickFlickLetsTheListGlideAtAnyFrameRate(int rate)
+    {
+        var list = OpenList(out var play);
+        using var _ = play;
+        Play.FrameRate = rate;
+        var middle = Play.MiddleOf("List");
+        Play.Press(middle);
+        var frames = rate / 10;
+        for (var i = 1; i < frames; i++) Play.MoveTo(middle + new Vector2(0, 150f * i / frames));
+        InputState.Move(middle + new Vector2(0, 150));
+        Play.Release();
+        var released = list.NormalizedPosition.Y;
+        Play.Wait(1);
+        Assert.InRange(released - list.NormalizedPosition.Y, 0.2f, 0.6f);
+    }
+
     [Fact]
     public void AScrollPositionSetTogetherWithNewRowsIncludesThem()
     {

@@ -102,12 +102,20 @@ public sealed class HubTests : IDisposable
     [InlineData(Page.Fail, true)]
     [InlineData(Page.Base, false)]
     [InlineData(Page.Result, false)]
-    public void WithoutFocusOnlyARoundAndTheOfferToContinueItArePaused(Page page, bool pauses)
+    public void WithoutFocusOrBehindAnAdOnlyARoundAndTheOfferToContinueItArePaused(Page page, bool pauses)
     {
         Game.Focus(false);
         Request(page);
         Assert.Equal(pauses ? 0 : 1, Clock.Scale);
         Game.Focus(true);
+        Assert.Equal(1, Clock.Scale);
+
+        var ad = new SceneObject("Ad");
+        ad.Add<HouseAd>();
+        Play.Frames(2);
+        Assert.Equal(pauses ? 0 : 1, Clock.Scale);
+        ad.Destroy();
+        Play.Frames(2);
         Assert.Equal(1, Clock.Scale);
     }
 

@@ -60,6 +60,24 @@ public class PauseTests
         Assert.Equal(Page.Settings, CurrentPage);
     }
 
+    /// <summary>The loss of the focus releases the key, which would otherwise place the turret.</summary>
+    [Fact]
+    public void AHeldTurretIsNotPlacedWhenTheGameLosesFocus()
+    {
+        using var game = WithIdleBots();
+        Play.Wait(2);
+        Play.Hold(Key.T);
+        Play.Wait(0.5);
+        Game.Focus(false);
+        Play.Wait(0.5);
+        Tell(Message.EndPause);
+        Game.Focus(true);
+        Play.Wait(0.5);
+        Assert.Empty(Scene.FindComponents<PlacedTurret>());
+        Play.Hold(Key.T, 0.5);
+        Assert.Single(Scene.FindComponents<PlacedTurret>());
+    }
+
     [Fact]
     public void LeavingABattleEarlyPaysNothingAndTheNextOneStartsNormally()
     {

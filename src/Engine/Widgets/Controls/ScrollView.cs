@@ -109,7 +109,12 @@ public sealed class ScrollView : Widget, IWidgetContextModifier, IPointerDown, I
         Seen += new Vector2(beyond.X * way.X > 0 ? way.X / 3 : way.X, beyond.Y * way.Y > 0 ? way.Y / 3 : way.Y);
     }
 
-    public void OnEndDrag(PointerEvent pointer) => held = false;
+    /// <summary>Lets the content glide on. With few frames a second, all movement of a quick flick may be in this one.</summary>
+    public void OnEndDrag(PointerEvent pointer)
+    {
+        if (seen != seenBefore) MeasureSpeed();
+        held = false;
+    }
 
     public void OnWheel(PointerEvent pointer)
     {

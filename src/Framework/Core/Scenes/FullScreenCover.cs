@@ -34,8 +34,8 @@ public abstract class FullScreenCover : Component
     }
 
     protected override void OnCreated() => buttonClose?.Clicked.Add(Close);
-    protected override void OnEnabled() => shown++;
-    protected override void OnDisabled() => shown--;
+    protected override void OnEnabled() => Game.IsCovered = ++shown > 0;
+    protected override void OnDisabled() => Game.IsCovered = --shown > 0;
 
     protected override void OnFrame()
     {

@@ -218,9 +218,10 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
         if (Clock.RealTime - savedAt >= autoSaveInterval) SaveImmediate();
     }
 
+    /// <summary>Saves when the player turns to another window, but not for an ad or a notice, which also take the focus.</summary>
     protected override void OnFocus(bool focused)
     {
-        if (!focused) SaveImmediate();
+        if (!focused && !FullScreenCover.IsShown) SaveImmediate();
     }
 
     protected override void OnPause(bool paused)

@@ -1,7 +1,8 @@
 namespace Vrex.CROWD;
 
-/// <summary>Pauses a match while the player is asked whether to leave.</summary>
+/// <summary>Pauses a match while the player is asked whether to leave, and without the focus also while a notice is shown.</summary>
 public class MatchPause : MonoBehaviourBase
 {
-    protected override void OnFrame() => Clock.IsPaused = ActionServices.AIDispacther is AIDispatcherSingle { Started: true } && UI?.CurrentPage == Page.ExitMenu;
+    protected override void OnFrame() =>
+        Clock.IsPaused = ActionServices.AIDispacther is AIDispatcherSingle { Started: true } && (UI?.CurrentPage == Page.ExitMenu || !InputState.HasFocus);
 }

@@ -42,9 +42,6 @@ public class WindowDeathContinueHero : WindowLostHero
         }
     }
 
-    /// <summary>Whether the countdown is paused, by an ad or by another window that covers the screen.</summary>
-    bool IsHeld => IsWatching || FullScreenCover.IsShown;
-
     public override void UpdateData()
     {
         base.UpdateData();
@@ -94,7 +91,7 @@ public class WindowDeathContinueHero : WindowLostHero
 
     IEnumerator<Wait> CountDown()
     {
-        for (; counter > 0 || IsHeld; counter -= IsHeld ? 0 : Clock.Delta)
+        for (; counter > 0 || IsWatching; counter -= IsWatching ? 0 : Clock.Delta)
         {
             ShowSeconds((int)(counter + LabelLag));
             yield return Wait.NextFrame;

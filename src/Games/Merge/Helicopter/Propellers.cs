@@ -9,7 +9,7 @@ public class Propellers : Component
     /// <summary>Main rotor and tail rotor.</summary>
     public Transform rotor = null!, tail = null!;
 
-    protected override void OnFrame() => Turn(Clock.Time * speed * Math.Tau);
+    protected override void OnFrame() => Turn(Clock.Time * speed % 1 * Math.Tau);
     protected override void OnDisabled() => Turn(0);
 
     void Turn(double angle)

@@ -8,9 +8,6 @@ sealed class HoldInput
 
     readonly Touch touch = new();
 
-    /// <summary>Whether the game was paused in the previous frame, as it is while the window has no focus.</summary>
-    bool wasPaused;
-
     public bool IsHeld { get; private set; }
 
     /// <param name="counts">
@@ -20,8 +17,6 @@ sealed class HoldInput
     public void Update(bool counts)
     {
         touch.Update();
-        // The click with which the player returns to the window must not lead an animal on to the road.
-        IsHeld = counts && !wasPaused && (touch.Began || InputActions.WentDown(Control) || (IsHeld && (touch.IsHeld || InputActions.IsDown(Control))));
-        wasPaused = Clock.Delta == 0;
+        IsHeld = counts && (touch.Began || InputActions.WentDown(Control) || (IsHeld && (touch.IsHeld || InputActions.IsDown(Control))));
     }
 }
