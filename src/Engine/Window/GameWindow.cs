@@ -66,16 +66,18 @@ public sealed class GameWindow : IDisposable
         set
         {
             if (value == IsFullScreen) return;
+            Unmaximize();
             if (X11FullScreen.IsAvailable)
             {
                 X11FullScreen.Request(value);
                 PollUntil(() => IsFullScreen == value);
-                return;
             }
-            Unmaximize();
-            Raylib.ToggleBorderlessWindowed();
-            // The library wants this window above all others. A program to which the player switches would stay behind it.
-            Raylib.ClearWindowState(ConfigFlags.TopmostWindow);
+            else
+            {
+                Raylib.ToggleBorderlessWindowed();
+                // The library keeps this window above all others. A program to which the player switches would stay behind it.
+                Raylib.ClearWindowState(ConfigFlags.TopmostWindow);
+            }
         }
     }
 
@@ -146,10 +148,10 @@ public sealed class GameWindow : IDisposable
     {
         var (wasFullScreen, before) = (IsFullScreen, WindowedSize);
         IsFullScreen = false;
+        Unmaximize();
         var density = Density;
         WindowedSize = Vector2.Round(size / density);
         if (wasFullScreen && WindowedSize == before) return;
-        Unmaximize();
         var corner = Raylib.GetMonitorPosition(screen) + Vector2.Max((SizeOf(screen) - WindowedSize) / 2, Vector2.Zero);
         Raylib.SetWindowSize((int)WindowedSize.X, (int)WindowedSize.Y);
         Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);
