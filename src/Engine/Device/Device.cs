@@ -52,7 +52,7 @@ public static class Device
 
     /// <summary>
     /// Whether the screen stays on when the player does nothing for a while. Has an effect on Windows and on Linux
-    /// desktops, while the window is not minimized.
+    /// desktops, while the window has the focus.
     /// </summary>
     public static bool KeepsScreenOn { get; set; }
 

@@ -9,16 +9,12 @@ sealed class FramePacer(int rate, TimeProvider time)
     /// <summary>Share of a frame's time that the pacer waits. The rest is left for the display, which may wait for its refresh, too.</summary>
     const double OwnPart = 0.9;
 
-    /// <summary>Longest pause in milliseconds between two calls of other work. A quick click could be missed in a longer one.</summary>
-    const int MaxSleep = 4;
-
-    /// <summary>Extra wait in milliseconds for each frame while nobody sees the window. The game's clock still counts such frames in full.</summary>
-    const int HiddenDelay = 50;
+    /// <summary>Number of times that other work is called during a wait. With fewer, a quick click could be missed.</summary>
+    const int CallsPerWait = 4;
 
     /// <summary>Longest time without drawing while frames start without waiting. A progress bar still seems to move.</summary>
     static readonly TimeSpan longestUnseen = TimeSpan.FromSeconds(0.1);
 
-    readonly TimeSpan length = TimeSpan.FromSeconds(OwnPart / (rate > 0 ? rate : UsualRate));
     long last = time.GetTimestamp();
     long shown;
     bool skipsWait;
@@ -31,16 +27,16 @@ sealed class FramePacer(int rate, TimeProvider time)
 
     /// <summary>Waits for the next frame.</summary>
     /// <param name="meanwhile">Work that is repeated during the wait.</param>
-    /// <param name="dozes">Whether few frames are enough, because nobody sees the window.</param>
+    /// <param name="maxRate">Frames a second that are enough at the moment.</param>
     /// <returns>Seconds since the last frame.</returns>
-    internal float Wait(Action meanwhile, bool dozes)
+    internal float Wait(Action meanwhile, int maxRate)
     {
         if (!SkipsDrawing) shown = time.GetTimestamp();
-        if (dozes) Thread.Sleep(HiddenDelay);
-        for (var left = Left; left > TimeSpan.Zero && !skipsWait; left = Left)
+        var length = 1000 * OwnPart / Math.Min(rate > 0 ? rate : UsualRate, maxRate);
+        while (!skipsWait && length - time.GetElapsedTime(last).TotalMilliseconds is var left and > 0)
         {
             meanwhile();
-            Thread.Sleep(Math.Clamp((int)left.TotalMilliseconds, 1, MaxSleep));
+            Thread.Sleep((int)Math.Max(Math.Min(left, length / CallsPerWait), 1));
         }
         meanwhile();
         SkipsDrawing = skipsWait && time.GetElapsedTime(shown) < longestUnseen;
@@ -49,6 +45,4 @@ sealed class FramePacer(int rate, TimeProvider time)
         last = time.GetTimestamp();
         return (float)passed.TotalSeconds;
     }
-
-    TimeSpan Left => length - time.GetElapsedTime(last);
 }

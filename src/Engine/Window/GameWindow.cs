@@ -20,6 +20,9 @@ public sealed class GameWindow : IDisposable
     /// <summary>Number of the main screen, on which the system shows its own windows first.</summary>
     const int MainScreen = 0;
 
+    /// <summary>Frames a second that are enough while the player uses another window, and while nobody sees this one.</summary>
+    const int RateWithoutFocus = 30, HiddenRate = 20;
+
     readonly WindowOptions options;
     readonly WindowInput input = new();
     readonly Painter painter = new();
@@ -59,12 +62,22 @@ public sealed class GameWindow : IDisposable
     /// <summary>Whether the window covers the whole screen, at the screen's resolution.</summary>
     public bool IsFullScreen
     {
-        get => Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);
+        get => X11FullScreen.IsAvailable ? X11FullScreen.IsOn : Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);
         set
         {
             if (value == IsFullScreen) return;
             Unmaximize();
-            Raylib.ToggleBorderlessWindowed();
+            if (X11FullScreen.IsAvailable)
+            {
+                X11FullScreen.Request(value);
+                PollUntil(() => IsFullScreen == value);
+            }
+            else
+            {
+                Raylib.ToggleBorderlessWindowed();
+                // The library keeps this window above all others. A program to which the player switches would stay behind it.
+                Raylib.ClearWindowState(ConfigFlags.TopmostWindow);
+            }
         }
     }
 
@@ -77,7 +90,7 @@ public sealed class GameWindow : IDisposable
     internal Vector2 WindowedSize { get; private set; }
 
     /// <summary>
-    /// Whether the window is neither maximized nor in full screen. Many desktops have their own key for full screen, which only
+    /// Whether the window is neither maximized nor in full screen. Some systems have their own key for full screen, which only
     /// shows in the window's size.
     /// </summary>
     bool IsWindowed => !IsFullScreen && !Raylib.IsWindowMaximized() && OwnSize != ScreenSize();
@@ -233,7 +246,8 @@ public sealed class GameWindow : IDisposable
     void Open(ConfigFlags wishes)
     {
         var size = WindowSizes.Min;
-        Raylib.SetConfigFlags(ConfigFlags.HiddenWindow | ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | wishes);
+        // Without AlwaysRunWindow, polling only returns once a minimized window is shown again. The game could not save or end until then.
+        Raylib.SetConfigFlags(ConfigFlags.HiddenWindow | ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow | wishes);
         Raylib.InitWindow((int)size.X, (int)size.Y, options.Title);
         if (!Raylib.IsWindowReady()) throw new InvalidOperationException("The screen lets no window open.");
     }
@@ -252,9 +266,9 @@ public sealed class GameWindow : IDisposable
         framePacer = new(Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()), TimeProvider.System);
         while (!Device.QuitRequested)
         {
-            var seconds = framePacer.Wait(Poll, dozes: minimized || X11Events.IsWindowHidden);
+            var seconds = framePacer.Wait(Poll, minimized || X11Events.IsWindowHidden ? HiddenRate : focused ? int.MaxValue : RateWithoutFocus);
             FollowAttention();
-            wakeLock.IsHeld = Device.KeepsScreenOn && !minimized;
+            wakeLock.IsHeld = Device.KeepsScreenOn && focused;
             if (minimized) continue;
             if (X11Events.IsWindowHidden || framePacer.SkipsDrawing || Scene.IsNew) FrameUnseen(seconds);
             else Frame(seconds);

@@ -21,13 +21,16 @@ static unsafe partial class X11Events
     /// <summary>The window's connection to X11; 0 without one.</summary>
     internal static nint Connection => OperatingSystem.IsLinux() ? GetDisplay() : 0;
 
+    /// <summary>The window's number in X11, or 0 until the window has been shown.</summary>
+    internal static nint Window { get; private set; }
+
     /// <summary>Whether the window is covered or on another desktop.</summary>
     internal static bool IsWindowHidden { get; private set; }
 
     /// <summary>Starts reading events. Needs an open window, since it uses the window's connection.</summary>
     internal static void Listen()
     {
-        IsWindowHidden = false;
+        (IsWindowHidden, Window) = (false, 0);
         if (Connection is 0) return;
         foreach (var type in (ReadOnlySpan<int>)[Press, Release, Visibility, Unmap]) usual = SetReader(Connection, type, &Read);
     }
@@ -37,7 +40,7 @@ static unsafe partial class X11Events
     static int Read(nint display, Event* read, nint raw)
     {
         var isKept = usual(display, read, raw);
-        if (read->Type is Visibility or Unmap) IsWindowHidden = read->Type == Unmap || read->State == AllCovered;
+        if (read->Type is Visibility or Unmap) (Window, IsWindowHidden) = (read->Window, read->Type == Unmap || read->State == AllCovered);
         else if (KeyOf(read->Button) is { } button) MouseEvents.Add(button, read->Type == Press, new(read->X, read->Y));
         else if (read->Type == Press) AddWheel(read->Button);
         return isKept;
@@ -55,6 +58,7 @@ static unsafe partial class X11Events
     struct Event
     {
         [FieldOffset(0)] internal int Type;
+        [FieldOffset(32)] internal nint Window;
         [FieldOffset(40)] internal int State;
         [FieldOffset(64)] internal int X;
         [FieldOffset(68)] internal int Y;

@@ -30,9 +30,18 @@ public class FramePacerTests
         Assert.Equal([100, 200], shown);
     }
 
+    [Theory]
+    [InlineData(int.MaxValue, 9)]
+    [InlineData(30, 30)]
+    public void FewerFramesAreRunWhereTheyAreEnough(int maxRate, int milliseconds)
+    {
+        var pace = new FramePacer(Rate, time);
+        Assert.Equal(milliseconds, (int)MathF.Round(1000 * pace.Wait(() => time.Milliseconds++, maxRate)), 1.0);
+    }
+
     /// <summary>Waits for the next frame, while each poll of the input takes a millisecond. Returns how long that took, and whether drawing is skipped.</summary>
     (int Milliseconds, bool SkipsPicture) Await(FramePacer pace) =>
-        ((int)MathF.Round(1000 * pace.Wait(() => time.Milliseconds++, dozes: false)), pace.SkipsDrawing);
+        ((int)MathF.Round(1000 * pace.Wait(() => time.Milliseconds++, int.MaxValue)), pace.SkipsDrawing);
 
     sealed class SteppedTime : TimeProvider
     {
