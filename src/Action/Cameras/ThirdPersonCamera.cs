@@ -144,5 +144,5 @@ public class ThirdPersonCamera : AimingCamera
     float Room(Vector3 from, Vector3 direction, float wanted, LayerMask walls) =>
         PhysicsWorld.Spherecast(new(from, direction), Clearance * seat.Length(), wanted, out var wall, walls) ? wall.Distance : wanted;
 
-    static float Approach(float now, float wanted) => float.Lerp(now, wanted, Math.Min(ReturnRate * Clock.Delta, 1));
+    static float Approach(float now, float wanted) => float.Lerp(now, wanted, Clock.SmoothingFactor(ReturnRate));
 }

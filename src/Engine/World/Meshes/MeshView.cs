@@ -55,7 +55,7 @@ public sealed class MeshView : WorldView<MeshView>
     float Fade(Mesh mesh, in Matrix4x4 placed, SeenMeshes seenMeshes)
     {
         var wanted = seenMeshes.LineOfSight is { } line && line.IsBlockedBy(mesh, placed, seenMeshes.Eye) ? line.Opacity : 1;
-        var next = float.Lerp(presence, wanted, Math.Min(FadeRate * Clock.Delta, 1));
+        var next = float.Lerp(presence, wanted, Clock.SmoothingFactor(FadeRate));
         return next < Opaque ? next : 1;
     }
 }

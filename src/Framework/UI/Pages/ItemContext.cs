@@ -10,7 +10,7 @@ public class ItemContext : UIBase
     const float LongestGlide = 200, LeastMove = 0.25f;
 
     /// <summary>How quickly the element glides to its position, as a rate per second.</summary>
-    const float Haste = 15;
+    const float Haste = 17;
 
     /// <summary>Angle in degrees between the camera's axis and the target at which the element is fully transparent.</summary>
     const float FadedAt = 90;
@@ -49,7 +49,7 @@ public class ItemContext : UIBase
     void GlideTo(Vector2 wanted)
     {
         var now = Transform.Offset;
-        var next = Vector2.Distance(now, wanted) > LongestGlide ? wanted : Vector2.Lerp(now, wanted, Math.Min(Clock.Delta * Haste, 1));
+        var next = Vector2.Distance(now, wanted) > LongestGlide ? wanted : Vector2.Lerp(now, wanted, Clock.SmoothingFactor(Haste));
         if (Vector2.Distance(now, next) > LeastMove) Transform.Offset = next;
     }
 

@@ -27,13 +27,19 @@ static class GiftExtensions
     /// <summary>Whether a new month begins tomorrow. The daily gifts then start again with the first one.</summary>
     public static bool IsLastDayOfMonth => Clock.Now.ToLocalTime().AddDays(1).Day == 1;
 
-    /// <summary>Gives a reward to the player. If it would have no effect, the player gets gems instead.</summary>
+    /// <summary>
+    /// Gives a reward to the player. If it would have no effect, the player gets gems instead. One that multiplies his gold also counts what
+    /// he has not collected yet.
+    /// </summary>
     /// <param name="announce">Whether to show a notice.</param>
     public static void Give(this ReferenceRewardUniversal reward, IPayer payer, bool announce)
     {
-        if (reward.UnavailableReason(payer) != null) reward = new() { ResourceId = "resources.gems", amount = GemsFor(reward), category = "gifts" };
-        if (announce && PopupOf(reward, payer) is { } popup) SendToUI(Message.NewPopup, popup);
-        reward.Do(payer, null, (long)reward.amount);
+        var given = reward.rewardType == RRUType.Multiplication
+            ? ReferenceRewardUniversal.CopyWithAmount(reward, (reward.amount - 1) * DataFarm.Current.GoldWithUncollected)
+            : reward;
+        if (given.UnavailableReason(payer) != null) given = new() { ResourceId = "resources.gems", amount = GemsFor(reward), category = "gifts" };
+        if (announce && PopupOf(given, payer) is { } popup) SendToUI(Message.NewPopup, popup);
+        given.Do(payer, null, (long)given.amount);
     }
 
     /// <summary>Returns the gems that replace a reward: the price of a jump in time, or the value of as many duplicates as the reward has pieces.</summary>

@@ -105,6 +105,9 @@ public partial class DataFarm : DataCollection, ISubscriber
         }
     }
 
+    /// <summary>The player's gold, with what he can still collect from the plots and the silo.</summary>
+    public double GoldWithUncollected => Gold.Value + CurrentTotalReadyIncome + Silos.IdleProfit;
+
     /// <summary>Whether the player has been away for long while automated plots were earning, with the game closed or open.</summary>
     bool IsBackFromAbsence => Slots.Plots.Exists(plot => plot.Automation)
         && (CurrentTime() - nonIdleTimeStamp > Reference.idleResultWindowDeltaTime || WasClockAhead && CurrentTotalReadyIncome > 0);
@@ -237,7 +240,6 @@ public partial class DataFarm : DataCollection, ISubscriber
     public override void Init()
     {
         base.Init();
-        Gold.Uncollected = () => CurrentTotalReadyIncome + Silos.IdleProfit;
         UpdateOpenedSlots(init: true);
         UpdateOpenedPlants();
         UpdatePurchaseWithPriority();

@@ -308,7 +308,7 @@ public class UnitResque : MonoBehaviourBase, ITriggerListener
     {
         var wanted = NextUnit != null && (CheckStageAndIndex(CurrentStage) || CheckInMove(CurrentStage)) ? Backwards : 0;
         if (Heading == wanted) return;
-        Heading = float.Lerp(Heading, wanted, Math.Min(Clock.Delta * TurnRate, 1));
+        Heading = float.Lerp(Heading, wanted, Clock.SmoothingFactor(TurnRate));
         if (Math.Abs(Heading - wanted) < Snap) Heading = wanted;
         Transform.WorldAngles = new(0, Heading, 0);
     }

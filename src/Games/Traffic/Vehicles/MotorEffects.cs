@@ -13,7 +13,7 @@ public class MotorEffects : MonoBehaviourBase
     const float BrakingPitch = 6;
 
     /// <summary>How fast the pitch of the body and the volume of the sound change, as a rate per second.</summary>
-    const float ChangeRate = 12;
+    const float ChangeRate = 13;
 
     /// <summary>Height in metres by which the body shakes while the vehicle stands.</summary>
     const float ShakeHeight = 0.02f;
@@ -43,7 +43,7 @@ public class MotorEffects : MonoBehaviourBase
         var isDriven = vehicle.CanMove;
         var pulls = isDriven && Pedal.IsHeld;
         var brakes = isDriven ? !pulls && !speed.Minimum : !vehicle.IsCrashed && vehicle.rigidbody.Velocity.Length() > 1;
-        var share = Math.Min(ChangeRate * Clock.Delta, 1);
+        var share = Clock.SmoothingFactor(ChangeRate);
         pitch = float.Lerp(pitch, pulls && !speed.Peaked ? AcceleratingPitch : brakes ? BrakingPitch : 0, share);
         vehicle.Model?.Lean(pitch, vehicle.IsCrashed || isDriven ? 0 : ShakeHeight * (float)Math.Sin(Clock.Time * ShakesPerSecond * Math.Tau));
         EmitSmoke(pulls);
