@@ -40,7 +40,7 @@ public class ItemContextTests
         var before = item.Transform.Offset;
         target.Position += new Vector3(10, 0, 0); // 96 units
         Play.Frames(1);
-        Assert.Equal(24, item.Transform.Offset.X - before.X, 0.01f);
+        Assert.Equal(96 * Clock.SmoothingFactor(15), item.Transform.Offset.X - before.X, 0.01f);
 
         foreach (var (place, opacity) in new[] { (new Vector3(10, 0, 10), 0.5f), (new(0, 0, -10), 0) })
         {

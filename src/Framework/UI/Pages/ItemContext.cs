@@ -10,7 +10,7 @@ public class ItemContext : UIBase
     const float LongestGlide = 200, LeastMove = 0.25f;
 
     /// <summary>How quickly the element glides to its position, as a rate per second.</summary>
-    const float Haste = 17;
+    const float Haste = 15;
 
     /// <summary>Angle in degrees between the camera's axis and the target at which the element is fully transparent.</summary>
     const float FadedAt = 90;

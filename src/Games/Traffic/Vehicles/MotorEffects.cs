@@ -13,7 +13,7 @@ public class MotorEffects : MonoBehaviourBase
     const float BrakingPitch = 6;
 
     /// <summary>How fast the pitch of the body and the volume of the sound change, as a rate per second.</summary>
-    const float ChangeRate = 13;
+    const float ChangeRate = 12;
 
     /// <summary>Height in metres by which the body shakes while the vehicle stands.</summary>
     const float ShakeHeight = 0.02f;
