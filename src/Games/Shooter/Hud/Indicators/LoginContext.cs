@@ -71,7 +71,7 @@ public class LoginContext : ItemContext, ISubscriber, IUIItem
         {
             for (var timer = 0f; timer < FlashTime; timer += Clock.Delta)
             {
-                label.Color = Color.Lerp(label.Color, goal, Math.Min(Clock.Delta / FlashTime, 1));
+                label.Color = Color.Lerp(label.Color, goal, Clock.SmoothingFactor(1 / FlashTime));
                 yield return Wait.NextFrame;
             }
             label.Color = goal;
