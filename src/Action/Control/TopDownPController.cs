@@ -28,7 +28,7 @@ public class TopDownPController : PController, IAnimatorHandler
         CalculateMovement();
         Rigidbody.Velocity = velocity = movement;
         var shown = Interpolator.Position;
-        Interpolator.Position = Vector3.Lerp(shown, Position with { Y = shown.Y }, Clock.SmoothingFactor(GlideRate));
+        Interpolator.Position = Vector3.Lerp(shown, Position with { Y = shown.Y }, Math.Min(deltaTime * GlideRate, 1));
     }
 
     protected override Body AddBody() => Object.Add<Body>(body => body.Kind = BodyKind.Sliding);

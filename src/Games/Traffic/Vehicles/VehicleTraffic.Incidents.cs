@@ -193,8 +193,8 @@ public partial class VehicleTraffic : IContactListener, ITriggerListener
         for (var walker = waiting.Transform; Vector3.Distance(walker.Position, Transform.Position) > BoardingDistance;)
         {
             var toDoor = Transform.Position - walker.Position;
-            walker.Position = walker.Position.Slerp(Transform.Position, Clock.SmoothingFactor(1));
-            walker.Rotation = Quaternion.Lerp(walker.Rotation, EulerAngles.LookRotation(toDoor), Clock.SmoothingFactor(1));
+            walker.Position = walker.Position.Slerp(Transform.Position, Clock.Delta);
+            walker.Rotation = Quaternion.Lerp(walker.Rotation, EulerAngles.LookRotation(toDoor), Clock.Delta);
             yield return Wait.NextFrame;
         }
         Board(waiting);

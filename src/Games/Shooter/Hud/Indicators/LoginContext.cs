@@ -71,7 +71,7 @@ public class LoginContext : ItemContext, ISubscriber, IUIItem
         {
             for (var timer = 0f; timer < FlashTime; timer += Clock.Delta)
             {
-                label.Color = Color.Lerp(label.Color, goal, Clock.SmoothingFactor(1 / FlashTime));
+                label.Color = Color.Lerp(label.Color, goal, Math.Min(Clock.Delta / FlashTime, 1));
                 yield return Wait.NextFrame;
             }
             label.Color = goal;
