@@ -70,7 +70,7 @@ sealed class WindowInput
     {
         if (place != mouse && readsToIgnore == 0) InputState.MoveMouse(new(place.X - mouse.X, mouse.Y - place.Y));
         mouse = place;
-        if (locked) return;
+        if (locked || Raylib.IsWindowMinimized()) return; // a minimized window has no size on Windows
         place /= new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
         place = Display.WindowArea.Min + new Vector2(place.X, 1 - place.Y) * Display.WindowSize;
         if (place == pointer) return;
