@@ -46,7 +46,7 @@ sealed class WindowInput
         while (MouseEvents.TryDequeue(out var next))
         {
             if (!locked) MoveTo(next.Place);
-            Report(next.Button, next.IsDown);
+            if (next.Button is { } button) Report(button, next.IsDown);
         }
         MoveTo(Raylib.GetMousePosition());
         var isFollowed = locked || Array.Exists(buttons, static button => InputState.IsDown(button.Button)) || Raylib.IsCursorOnScreen();
