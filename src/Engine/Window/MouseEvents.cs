@@ -4,8 +4,8 @@ namespace Engine;
 
 /// <summary>
 /// Events of the mouse, as Linux and Windows report them. The graphics library only keeps the latest state. It loses a click
-/// that is over before the next look, such as each tap on a touch screen, all but the last turn of the wheel, and the bends of
-/// a quick swipe.
+/// that is over before the next look, such as each tap on a touch screen, and all but the last turn of the wheel. It also loses
+/// the bends of a quick swipe, which only Linux reports: Windows itself keeps no movement but the latest.
 /// </summary>
 static class MouseEvents
 {

@@ -6,8 +6,8 @@ using Raylib_cs;
 namespace Engine;
 
 /// <summary>
-/// Reads messages directly from Windows that the graphics library does not report: each event of the mouse, and the
-/// end of the user's session.
+/// Reads messages directly from Windows that the graphics library does not report: each event of the mouse buttons and the
+/// wheel, and the end of the user's session.
 /// </summary>
 static unsafe partial class WindowsMessages
 {
@@ -27,7 +27,7 @@ static unsafe partial class WindowsMessages
     enum Message
     {
         EndSession = 0x16,
-        Move = 0x200, LeftDown, LeftUp, RightDown = 0x204, RightUp, MiddleDown = 0x207, MiddleUp, SideDown = 0x20B, SideUp,
+        LeftDown = 0x201, LeftUp, RightDown = 0x204, RightUp, MiddleDown = 0x207, MiddleUp, SideDown = 0x20B, SideUp,
         Wheel = 0x20A, SidewaysWheel = 0x20E,
         GestureQuery = 0x2CC,
     }
@@ -48,7 +48,6 @@ static unsafe partial class WindowsMessages
         {
             case Message.EndSession when first != 0: return WindowSystem.End("The session is over");
             case Message.GestureQuery: return NoPressAndHold;
-            case Message.Move: MouseEvents.Add(null, isDown: false, place); break;
             case Message.LeftDown or Message.LeftUp: MouseEvents.Add(Key.MouseLeft, message == Message.LeftDown, place); break;
             case Message.RightDown or Message.RightUp: MouseEvents.Add(Key.MouseRight, message == Message.RightDown, place); break;
             case Message.MiddleDown or Message.MiddleUp: MouseEvents.Add(Key.MouseMiddle, message == Message.MiddleDown, place); break;
