@@ -84,6 +84,23 @@ public sealed class SettingsTests : IDisposable
         Assert.Equal((new Vector2(1080, 900), "1080 × 900"), (Display.Size, Choice("Resolution")));
     }
 
+    [Fact]
+    public void TheSwitchShowsFullScreenThatTheDesktopHasStartedOrEnded()
+    {
+        foreach (var (isFull, size) in new[] { (true, new Vector2(1080, 1900)), (false, new Vector2(540, 960)) })
+        {
+            (Display.IsFullScreen, Display.Size) = (isFull, size);
+            Play.Wait(0.5);
+            Assert.Equal(isFull, Play.Find(Lines + "FullScreen/Switch").Get<Toggle>()!.Checked);
+        }
+        Play.Tap("UI/Windows/Settings/Panel/Close");
+        Play.Wait(0.5);
+        Display.IsFullScreen = true;
+        Open();
+        Play.Tap(Lines + "FullScreen/Switch");
+        Assert.False(Display.IsFullScreen);
+    }
+
     /// <summary>The number was the place in a list that depended on the screen. Only the sizes in the game's own shape were always at the same place.</summary>
     [Theory]
     [InlineData(3, 540, 960)]

@@ -21,6 +21,9 @@ public class Options : StaticBehaviour, IOptions
 
     public override StaticType StaticType => StaticType.Options;
 
+    /// <summary>Value of the option for full screen that matches the window. Some desktops have their own key for full screen.</summary>
+    static float ShownFullScreen => Display.IsFullScreen ? 1 : 0;
+
     public float GetValue(OptionType optionItemType) => Find(optionItemType)?.Value.current ?? 0;
 
     public void RequestOptions(OptionsGroupType group)
@@ -70,7 +73,8 @@ public class Options : StaticBehaviour, IOptions
     {
         if (!isOpen || followedSize == Display.WindowSize) return;
         followedSize = Display.WindowSize;
-        if (Find(OptionType.Resolution) is { } size && (Vector2)size.GetValue() != Display.WindowedSize) FollowWindow(size);
+        if (Find(OptionType.Resolution) is { } size && (Vector2)size.GetValue() != Display.WindowedSize) Follow(size);
+        if (Find(OptionType.FullScreen) is { } fullScreen && fullScreen.Value.current != ShownFullScreen) Follow(fullScreen);
     }
 
     protected override void OnClosing()
@@ -90,7 +94,7 @@ public class Options : StaticBehaviour, IOptions
     {
         // The player's own language is only known since the profile was loaded.
         Find(OptionType.Language)?.Load();
-        if (Find(OptionType.Resolution) is { } size) LoadWindowSize(size);
+        foreach (var option in options) LoadWindow(option);
         StorePreviousValues();
         RefreshOptionUIElements();
     }
@@ -156,19 +160,25 @@ public class Options : StaticBehaviour, IOptions
         }
     }
 
-    /// <summary>Shows the size to which the player has dragged the window. Cancelling the settings keeps it.</summary>
-    void FollowWindow(IOptionEntity size)
+    /// <summary>Shows what the player has done to the window outside the settings. Cancelling the settings keeps it.</summary>
+    void Follow(IOptionEntity option)
     {
-        LoadWindowSize(size);
-        previousValues[size] = size.Value.current;
+        LoadWindow(option);
+        previousValues[option] = option.Value.current;
         RefreshOptionUIElements();
     }
 
-    /// <summary>Updates the window's size, and the list of sizes, which depends on the screen.</summary>
-    static void LoadWindowSize(IOptionEntity size)
+    /// <summary>Updates an option that the player can also change outside the settings. The list of sizes depends on the screen.</summary>
+    static void LoadWindow(IOptionEntity option)
     {
-        size.FillValues();
-        size.Load();
+        switch (option.Type)
+        {
+            case OptionType.FullScreen: option.Value.current = ShownFullScreen; break;
+            case OptionType.Resolution:
+                option.FillValues();
+                option.Load();
+                break;
+        }
     }
 
     /// <summary>Gives the window the size that an earlier version has saved as a number, unless the player has chosen one since.</summary>
