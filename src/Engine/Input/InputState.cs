@@ -47,7 +47,7 @@ public static class InputState
     public static string TypedText { get; private set; } = "";
 
     /// <summary>Whether a click in this frame only brings the player back, because the game is paused without the focus or was until a moment ago.</summary>
-    internal static bool IsReturning => Clock.RealTime < returnsUntil;
+    internal static bool IsReturning => IsPausedWithoutFocus || Clock.RealTime < returnsUntil;
 
     /// <summary>Keys and mouse buttons that went down in this frame.</summary>
     internal static IReadOnlySet<Key> PressedNow => wentDown;
@@ -108,7 +108,8 @@ public static class InputState
     internal static void Update()
     {
         Forget();
-        if (!HasFocus && Clock.Scale == 0) returnsUntil = Clock.RealTime + LongestReturn;
+        // Who closes an ad has not been away, so his next click counts.
+        if (IsPausedWithoutFocus && !Game.IsCovered) returnsUntil = Clock.RealTime + LongestReturn;
         while (waiting.TryPeek(out var next) && !SeparatesText(next) && !(next.EndsChord && struck.Count > 0))
         {
             Take(waiting.Dequeue());
@@ -146,6 +147,8 @@ public static class InputState
         IsLocked = false;
         returnsUntil = 0;
     }
+
+    static bool IsPausedWithoutFocus => !HasFocus && Clock.Scale == 0;
 
     /// <summary>Whether an event must wait, because it types text after a press that may move the cursor, or is such a press after typed text.</summary>
     static bool SeparatesText(InputEvent next) =>
