@@ -43,10 +43,12 @@ public class OcclusionFader : Component
     /// <summary>Keeps the unit in sight. If the player aims with the camera, also what is beside it up to the crosshair, where he must see what comes.</summary>
     void KeepInSight(Vector3 unit)
     {
-        var right = Transform.Right;
-        var toCrosshair = Object.GetAbove<AimingCamera>() != null ? Vector3.Dot(Transform.Position - unit, right) : 0;
-        var (first, last) = (Math.Min(toCrosshair - BesideCrosshair, -width), Math.Max(toCrosshair + BesideCrosshair, width));
-        Get<Camera>()?.LineOfSight = new(unit + right * first, unit + right * last, opacity);
+        var (eye, ahead, right) = (Transform.Position, Transform.Forward, Transform.Right);
+        var crosshair = Object.GetAbove<AimingCamera>() != null ? eye + ahead * Vector3.Dot(unit - eye, ahead) : unit;
+        var aside = Vector3.Dot(crosshair - unit, right);
+        var first = unit + right * Math.Min(aside - BesideCrosshair, -width);
+        var last = unit + right * Math.Max(aside + BesideCrosshair, width);
+        Get<Camera>()?.LineOfSight = new(first, last with { Y = Math.Max(crosshair.Y, unit.Y) }, opacity);
     }
 
     void PaleMates(Transform unit, Vector3 eye)
