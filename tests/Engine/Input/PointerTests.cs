@@ -84,11 +84,28 @@ public class PointerTests
     }
 
     [Fact]
-    public void AQuickSwipeReachesEverythingOnItsWayEvenWithinOneFrame()
+    public void AnObjectThatWasHiddenMeanwhileIsDraggedNoFurther()
     {
         using var play = OpenQuay();
-        Play.Press(new(5, Play.MiddleOf("Left").Y));
-        InputState.Move(new(Display.Size.X - 5, Play.MiddleOf("Left").Y));
+        var box = Play.Find("Left");
+        Play.Press(Play.MiddleOf("Left"));
+        Play.MoveTo(Play.MiddleOf("Left") + new Vector2(100, 0));
+        var place = box.Transform.Position;
+        box.Active = false;
+        Play.MoveTo(Play.MiddleOf("Right"));
+        Play.Release();
+        Assert.Equal(place, box.Transform.Position);
+        Assert.Equal("Left end", told[^1]);
+    }
+
+    [Fact]
+    public void AQuickSwipeThereAndBackReachesEverythingOnItsWayEvenWithinOneFrame()
+    {
+        using var play = OpenQuay();
+        var start = new Vector2(5, Play.MiddleOf("Left").Y);
+        Play.Press(start);
+        InputState.Move(start with { X = Display.Size.X - 5 });
+        InputState.Move(start);
         Play.Release();
         Assert.Equal(["Left enter", "Left exit", "Right enter", "Right exit"], told.Where(line => line.EndsWith("enter") || line.EndsWith("exit")).Except(["Quay enter", "Quay exit"]));
     }
