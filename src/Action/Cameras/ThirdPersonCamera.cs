@@ -14,7 +14,7 @@ public class ThirdPersonCamera : AimingCamera
     /// <summary>How quickly the camera moves back once a wall is gone, as a rate per second.</summary>
     const float ReturnRate = 6;
 
-    /// <summary>Share of its sideways offset that the camera needs. It rises by what a wall takes of that. Otherwise the unit's head would hide the target.</summary>
+    /// <summary>Share of its sideways offset that the camera needs. It rises by what is missing. Otherwise the unit's head would hide the target.</summary>
     const float LeastSide = 0.6f;
 
     /// <summary>Objects that turn up and down (<c>xJoint</c>) and to the sides (<c>yJoint</c>). They carry the camera.</summary>
@@ -128,16 +128,17 @@ public class ThirdPersonCamera : AimingCamera
     }
 
     /// <summary>
-    /// Moves the shoulder in beside a wall, and up if that leaves no room. If the wall also stops the camera, the shoulder moves to
-    /// the unit's other side. Otherwise a slight turn away from the wall would bring the camera close to the unit.
+    /// Moves the shoulder in beside a wall, and up while it is close to the head. If the wall also stops the camera, the shoulder
+    /// moves to the unit's other side. Otherwise a slight turn away from the wall would bring the camera close to the unit.
     /// </summary>
     void Place(Transform shoulder)
     {
         var (head, right, left) = (Transform.Position, shoulder.Right, -shoulder.Right);
         var aside = Room(head, right, side, UnitLayers.Level);
         var across = Room(head, left, side - Room(head, right, side, stoppedBy), UnitLayers.Level);
-        var above = Room(head, shoulder.Up, Math.Max(side * LeastSide - aside, 0), UnitLayers.Level);
-        shoulder.LocalPosition = new(Approach(shoulder.LocalPosition.X, aside - across), Approach(shoulder.LocalPosition.Y, above), 0);
+        var sideways = Approach(shoulder.LocalPosition.X, aside - across);
+        var above = Room(head, shoulder.Up, Math.Max(side * LeastSide - Math.Abs(sideways), 0), UnitLayers.Level);
+        shoulder.LocalPosition = new(sideways, Approach(shoulder.LocalPosition.Y, above), 0);
     }
 
     /// <summary>Returns how many of the wanted metres are free in a direction.</summary>

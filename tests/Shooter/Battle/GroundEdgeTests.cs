@@ -19,17 +19,29 @@ public class GroundEdgeTests
         }
     }
 
+    [Fact]
+    public void TheHeadNeverHidesTheTargetWhileASoldierTurnsBeforeTheEdge()
+    {
+        using var game = WithIdleBots();
+        for (var angle = 0; angle < 360; angle += 15)
+        {
+            LookFrom(new(-16.2f, 0, 17.2f), angle);
+            var head = Camera.Main!.ToViewport(Me.Transform.Position + 1.7f * Vector3.UnitY);
+            Assert.True(Math.Abs(head.X - 0.5f) > 0.1f || head.Y < 0.4f, $"{head} at {angle}°");
+        }
+    }
+
     [Theory]
-    [InlineData(26, 16, 1280, 800), InlineData(-26, -16, 1280, 800), InlineData(26, -16, 450, 800)]
-    public void TheViewFromAboveShowsMostlyGroundAndTheCarInACorner(float x, float z, int width, int height)
+    [InlineData(26, 16, 1280, 800), InlineData(-26, -16, 1280, 800), InlineData(26, -16, 450, 800), InlineData(-26, 16, 450, 800)]
+    public void TheViewFromAboveShowsMostlyGroundAndTheCarInACornerClearOfThePanels(float x, float z, int width, int height)
     {
         using var game = WithIdleBots("tank_pit");
         Display.Size = new(width, height);
         LookFrom(new(x, 0, z), 0);
         var car = Camera.Main!.ToViewport(Me.Transform.Position);
-        Assert.True(car is { X: > 0.1f and < 0.9f, Y: > 0.15f and < 0.9f }, $"{car}");
+        Assert.True(car is { X: > 0.2f and < 0.8f, Y: > 0.2f and < 0.8f }, $"{car}");
         var middle = NavigationArea.Current!.Transform.Position;
-        Assert.InRange(Math.Abs((Camera.Main.RayThrough(new(x > 0 ? width : 0, height / 2f)).AtHeight(0)!.Value - middle).X), 28, 35);
+        Assert.InRange(Math.Abs((Camera.Main.RayThrough(new(x > 0 ? width : 0, height / 2f)).AtHeight(0)!.Value - middle).X), 28, 37);
     }
 
     /// <summary>Moves the player's unit, turns it by an angle from z to x, and returns the camera's place on the ground.</summary>

@@ -10,6 +10,7 @@ public class OcclusionFaderTests
     [InlineData("sandpit", -4.5f, -0.6f, -6, 0)] // behind a gatepost that hides only the crosshair, and in the gate
     [InlineData("sandpit", -3.2f, -4.8f, -16, 0)] // with a tower at his back, which surrounds the camera
     [InlineData("tank_pit", -6, 7.5f, 14, 0)] // behind a tower and in the open
+    [InlineData("tank_pit", -6, 7.5f, -24.6f, -13.6f)] // in a corner, where a block is between the car and the middle of the picture
     [InlineData("pool", -7, 0, -30, 8)] // with the duck at its stern, and in the open
     public void WallsAreTransparentOnlyWhileOneHidesTheUnitOrTheCrosshair(string map, float hiddenX, float hiddenZ, float openX, float openZ)
     {

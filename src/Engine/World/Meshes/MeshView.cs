@@ -8,6 +8,9 @@ public sealed class MeshView : WorldView<MeshView>
     /// <summary>How quickly a mesh becomes transparent and opaque again when it gives way, as a rate per second.</summary>
     const float FadeRate = 8;
 
+    /// <summary>Seconds for which a mesh still gives way when it hides nothing any more. Otherwise a flag or a handle would flicker while the camera passes it.</summary>
+    const float Linger = 0.4f;
+
     /// <summary>Opacity from which on nobody notices it.</summary>
     const float Opaque = 0.99f;
 
@@ -15,6 +18,9 @@ public sealed class MeshView : WorldView<MeshView>
 
     /// <summary>Factor on the opacity, below 1 while the mesh gives way.</summary>
     float presence = 1;
+
+    /// <summary>Time at which the mesh last hid what a camera keeps in sight, as <see cref="Clock.Time"/> counts it.</summary>
+    double hidAt = double.NegativeInfinity;
 
     public Mesh? Mesh { get; set; }
     public Material Material { get; set => field = value ?? Material.Default; } = Material.Default;
@@ -54,9 +60,10 @@ public sealed class MeshView : WorldView<MeshView>
     /// <summary>Returns the next <see cref="presence"/> of a mesh that gives way.</summary>
     float Fade(Mesh mesh, in Matrix4x4 placed, SeenMeshes seenMeshes)
     {
-        var wanted = seenMeshes.LineOfSight is { } line && line.IsBlockedBy(mesh, placed, seenMeshes.Eye) ? line.Opacity : 1;
+        if (seenMeshes.LineOfSight?.IsBlockedBy(mesh, placed, seenMeshes.Eye) == true) hidAt = Clock.Time;
+        var wanted = seenMeshes.LineOfSight is { } line && Clock.Time - hidAt < Linger ? line.Opacity : 1;
         var next = float.Lerp(presence, wanted, Clock.SmoothingFactor(FadeRate));
-        return next < Opaque ? next : 1;
+        return wanted < 1 || next < Opaque ? next : 1;
     }
 }
 

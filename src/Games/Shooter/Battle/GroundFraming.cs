@@ -6,20 +6,26 @@ namespace Vrex;
 /// </summary>
 public class GroundFraming : Component
 {
-    /// <summary>Metres beyond the edge that the picture may show.</summary>
+    /// <summary>Metres beyond the edge that the picture should show at most.</summary>
     public float margin = 6;
+
+    /// <summary>Share of the picture's width and height by which the unit may leave the middle. Further out, panels would hide it.</summary>
+    public float leeway = 0.25f;
 
     protected override void OnFrame()
     {
         Transform.LocalPosition = Vector3.Zero;
         if (Object.GetBelow<Camera>() is not { } camera || NavigationArea.Current is not { } ground) return;
-        var (middle, reach) = (ground.Transform.Position, ground.size / 2 + new Vector2(margin));
-        var (left, right) = (Seen(0, 0.5f).X - middle.X, Seen(1, 0.5f).X - middle.X);
-        var (near, far) = (Seen(0.5f, 0).Z - middle.Z, Seen(0.5f, 1).Z - middle.Z);
-        Transform.Position += new Vector3(Shift(left, right, reach.X), 0, Shift(near, far, reach.Y));
+        var middle = ground.Transform.Position;
+        var (from, to, reach) = (Seen(0), Seen(1), ground.size / 2 + new Vector2(margin));
+        var unit = new Vector2(Transform.Position.X - middle.X, Transform.Position.Z - middle.Z);
+        var shift = new Vector2(Shift(from.X, to.X, reach.X), Shift(from.Y, to.Y, reach.Y));
+        shift = Vector2.Clamp(shift, unit - Seen(0.5f + leeway), unit - Seen(0.5f - leeway));
+        Transform.Position += new Vector3(shift.X, 0, shift.Y);
 
-        // Returns the place on the ground that appears at a share of the picture's width and height.
-        Vector3 Seen(float x, float y) => camera.RayThrough(Display.Size * new Vector2(x, y)).AtHeight(0) ?? Transform.Position;
+        // Returns the x that appears at a share of the picture's width, and the z at that share of its height, counted from the middle of the ground.
+        Vector2 Seen(float share) => new(Place(share, 0.5f).X - middle.X, Place(0.5f, share).Z - middle.Z);
+        Vector3 Place(float x, float y) => camera.RayThrough(Display.Size * new Vector2(x, y)).AtHeight(0) ?? Transform.Position;
     }
 
     /// <summary>Returns how far a range must move to lie within a distance from 0. One that is too long is centred.</summary>

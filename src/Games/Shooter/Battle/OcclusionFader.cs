@@ -12,6 +12,9 @@ public class OcclusionFader : Component
     /// <summary>Distance in metres from the camera within which a team mate would fill much of the picture.</summary>
     const float Close = 2.8f;
 
+    /// <summary>Metres beyond the crosshair that stay in sight. The camera keeps a larger distance from a wall beside it, which therefore stays opaque.</summary>
+    const float BesideCrosshair = 0.2f;
+
     /// <summary>Half the unit's width in metres.</summary>
     public float width = 0.3f;
 
@@ -37,11 +40,15 @@ public class OcclusionFader : Component
         RestoreOthers();
     }
 
-    /// <summary>Keeps the unit in sight, and what is beside it up to the crosshair, where the player must see what comes.</summary>
+    /// <summary>Keeps the unit in sight. If the player aims with the camera, also what is beside it up to the crosshair, where he must see what comes.</summary>
     void KeepInSight(Vector3 unit)
     {
-        var (right, toCrosshair) = (Transform.Right, Vector3.Dot(Transform.Position - unit, Transform.Right));
-        Get<Camera>()?.LineOfSight = new(unit + right * Math.Min(toCrosshair, -width), unit + right * Math.Max(toCrosshair, width), opacity);
+        var (eye, ahead, right) = (Transform.Position, Transform.Forward, Transform.Right);
+        var crosshair = Object.GetAbove<AimingCamera>() != null ? eye + ahead * Vector3.Dot(unit - eye, ahead) : unit;
+        var aside = Vector3.Dot(crosshair - unit, right);
+        var first = unit + right * Math.Min(aside - BesideCrosshair, -width);
+        var last = unit + right * Math.Max(aside + BesideCrosshair, width);
+        Get<Camera>()?.LineOfSight = new(first, last with { Y = Math.Max(crosshair.Y, unit.Y) }, opacity);
     }
 
     void PaleMates(Transform unit, Vector3 eye)
