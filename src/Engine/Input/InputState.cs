@@ -46,7 +46,10 @@ public static class InputState
     /// <summary>Text typed in this frame.</summary>
     public static string TypedText { get; private set; } = "";
 
-    /// <summary>Whether a click in this frame only brings the player back, because the game is paused without the focus or was until a moment ago.</summary>
+    /// <summary>
+    /// Whether a click in this frame only brings the player back to a round, which is paused without the focus or was until a moment ago.
+    /// A menu that pauses the game itself takes the click.
+    /// </summary>
     internal static bool IsReturning => Clock.RealTime < returnsUntil;
 
     /// <summary>Keys and mouse buttons that went down in this frame.</summary>
@@ -108,7 +111,7 @@ public static class InputState
     internal static void Update()
     {
         Forget();
-        if (!HasFocus && Clock.Scale == 0) returnsUntil = Clock.RealTime + LongestReturn;
+        if (!HasFocus && Clock.PausesWithoutFocus) returnsUntil = Clock.RealTime + LongestReturn;
         while (waiting.TryPeek(out var next) && !SeparatesText(next) && !(next.EndsChord && struck.Count > 0))
         {
             Take(waiting.Dequeue());
@@ -116,9 +119,11 @@ public static class InputState
         }
     }
 
-    /// <summary>Makes the game ignore mouse buttons that went down in this frame, until they are pressed again.</summary>
-    internal static void IgnoreClicks()
+    /// <summary>Makes the game ignore the click that brings the player back, if it comes in this frame. The next click counts again.</summary>
+    internal static void IgnoreReturn()
     {
+        if (!wentDown.Any(Keys.IsMouseButton)) return;
+        returnsUntil = 0;
         down.ExceptWith(wentDown.Where(Keys.IsMouseButton));
         wentDown.RemoveWhere(Keys.IsMouseButton);
     }
