@@ -107,6 +107,21 @@ public class BuildingTests
     }
 
     [Fact]
+    public void APressAndKeysThatTheLossOfTheFocusEndsChangeNothing()
+    {
+        using var game = new CubesGame();
+        Click(0.5f, 0, 0.5f);
+        Strike(Key.Right);
+        Play.Press(Play.PlaceOf(new(2.5f, 1, 0.5f)));
+        Play.Hold(Key.E, Key.Tab);
+        Game.Focus(false);
+        Play.Wait(0.2);
+        Game.Focus(true);
+        Play.Wait(0.2);
+        Assert.Equal((1, 0.5f, true), (Field.Cubes.Count, Opacities.First(), Field.plane!.Active));
+    }
+
+    [Fact]
     public void TheChosenKindIsSavedButTheBuiltCubesAreNot()
     {
         using var game = new CubesGame();

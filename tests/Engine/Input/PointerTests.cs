@@ -124,6 +124,19 @@ public class PointerTests
     }
 
     [Fact]
+    public void AClickRightAfterAnAdInARoundCounts()
+    {
+        using var play = OpenQuay();
+        Clock.PausesWithoutFocus = true;
+        Game.IsCovered = true;
+        Play.Wait(1);
+        Game.IsCovered = false;
+        told.Clear();
+        Play.Tap(Play.MiddleOf("Left"));
+        Assert.Contains("Left click", told);
+    }
+
+    [Fact]
     public void APressIsNoClickIfThePointerLeavesTheObjectOrTheObjectGoes()
     {
         using var play = OpenQuay();

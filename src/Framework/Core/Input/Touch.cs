@@ -12,6 +12,7 @@ public sealed class Touch
     public bool Began { get; private set; }
     public bool IsHeld { get; private set; }
 
+    /// <summary>Whether the player has ended the touch in this frame. False if it ends because the game loses the focus.</summary>
     public bool Ended { get; private set; }
 
     /// <summary>Position in pixels from the lower left corner of the window.</summary>
@@ -26,8 +27,8 @@ public sealed class Touch
         var pointer = InputState.Pointer;
         Began = InputState.WentDown(Key.MouseLeft) && Pointer.IsOverWorld;
         Moved = IsHeld && !InputState.WentDown(Key.MouseLeft) ? pointer - Position : Vector2.Zero;
-        Ended = IsHeld && !InputState.IsPressed;
-        IsHeld = InputState.WentDown(Key.MouseLeft) ? Began : IsHeld && !Ended;
+        Ended = IsHeld && !InputState.IsPressed && InputState.HasFocus;
+        IsHeld = InputState.WentDown(Key.MouseLeft) ? Began : IsHeld && InputState.IsPressed;
         Position = pointer;
     }
 }
