@@ -17,6 +17,7 @@ public static class InputState
 
     static readonly Queue<InputEvent> waiting = [];
     static readonly HashSet<Key> down = [], wentDown = [], wentUp = [], struck = [];
+    static readonly List<Vector2> path = [];
     static bool wantsLock;
 
     /// <summary>Real time in seconds until which a click only brings the player back.</summary>
@@ -27,6 +28,9 @@ public static class InputState
 
     /// <summary>Position of the pointer in pixels from the window's lower left corner. While the pointer is locked, this is the window's centre.</summary>
     public static Vector2 Pointer { get => IsLocked ? Display.Size / 2 : field; private set; }
+
+    /// <summary>Positions to which the pointer has moved in this frame, in pixels from the window's lower left corner. The last one is its current position.</summary>
+    internal static IReadOnlyList<Vector2> PointerPath => path;
 
     /// <summary>Whether the left mouse button is held down.</summary>
     public static bool IsPressed => IsDown(Key.MouseLeft);
@@ -165,6 +169,7 @@ public static class InputState
         wentDown.Clear();
         wentUp.Clear();
         struck.Clear();
+        path.Clear();
         Wheel = MouseDelta = Vector2.Zero;
         TypedText = "";
     }
@@ -174,7 +179,7 @@ public static class InputState
         var key = (Key)next.Number;
         switch (next.Kind)
         {
-            case InputKind.Move: Pointer = next.Vector; break;
+            case InputKind.Move: path.Add(Pointer = next.Vector); break;
             case InputKind.MoveMouse when IsLocked || !wantsLock: MouseDelta += next.Vector; break;
             case InputKind.Scroll: Wheel += next.Vector; break;
             case InputKind.Type: TypedText += new Rune(next.Number); break;
