@@ -17,6 +17,7 @@ public static class InputState
 
     static readonly Queue<InputEvent> waiting = [];
     static readonly HashSet<Key> down = [], wentDown = [], wentUp = [], struck = [];
+    static readonly List<Vector2> path = [];
     static bool wantsLock;
 
     /// <summary>Real time in seconds until which a click only brings the player back.</summary>
@@ -27,6 +28,9 @@ public static class InputState
 
     /// <summary>Position of the pointer in pixels from the window's lower left corner. While the pointer is locked, this is the window's centre.</summary>
     public static Vector2 Pointer { get => IsLocked ? Display.Size / 2 : field; private set; }
+
+    /// <summary>Positions to which the pointer has moved in this frame, in pixels from the window's lower left corner. The last one is its current position.</summary>
+    internal static IReadOnlyList<Vector2> PointerPath => path;
 
     /// <summary>Whether the left mouse button is held down.</summary>
     public static bool IsPressed => IsDown(Key.MouseLeft);
@@ -50,7 +54,7 @@ public static class InputState
     /// Whether a click in this frame only brings the player back to a round, which is paused without the focus or was until a moment ago.
     /// A menu that pauses the game itself takes the click.
     /// </summary>
-    internal static bool IsReturning => IsRoundPaused || Clock.RealTime < returnsUntil;
+    internal static bool IsReturning => IsPausedWithoutFocus || Clock.RealTime < returnsUntil;
 
     /// <summary>Keys and mouse buttons that went down in this frame.</summary>
     internal static IReadOnlySet<Key> PressedNow => wentDown;
@@ -112,7 +116,7 @@ public static class InputState
     {
         Forget();
         // Who closes an ad has not been away, so his next click counts.
-        if (IsRoundPaused && !Game.IsCovered) returnsUntil = Clock.RealTime + LongestReturn;
+        if (IsPausedWithoutFocus && !Game.IsCovered) returnsUntil = Clock.RealTime + LongestReturn;
         while (waiting.TryPeek(out var next) && !SeparatesText(next) && !(next.EndsChord && struck.Count > 0))
         {
             Take(waiting.Dequeue());
@@ -153,8 +157,7 @@ public static class InputState
         returnsUntil = 0;
     }
 
-    /// <summary>Whether a round is paused because the game has no focus.</summary>
-    static bool IsRoundPaused => !HasFocus && Clock.PausesWithoutFocus;
+    static bool IsPausedWithoutFocus => !HasFocus && Clock.PausesWithoutFocus;
 
     /// <summary>Whether an event must wait, because it types text after a press that may move the cursor, or is such a press after typed text.</summary>
     static bool SeparatesText(InputEvent next) =>
@@ -166,6 +169,7 @@ public static class InputState
         wentDown.Clear();
         wentUp.Clear();
         struck.Clear();
+        path.Clear();
         Wheel = MouseDelta = Vector2.Zero;
         TypedText = "";
     }
@@ -175,7 +179,7 @@ public static class InputState
         var key = (Key)next.Number;
         switch (next.Kind)
         {
-            case InputKind.Move: Pointer = next.Vector; break;
+            case InputKind.Move: path.Add(Pointer = next.Vector); break;
             case InputKind.MoveMouse when IsLocked || !wantsLock: MouseDelta += next.Vector; break;
             case InputKind.Scroll: Wheel += next.Vector; break;
             case InputKind.Type: TypedText += new Rune(next.Number); break;

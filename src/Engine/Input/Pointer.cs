@@ -35,7 +35,8 @@ public static class Pointer
     {
         MisclickGuard.Update();
         press?.LookForDrag(InputState.Pointer);
-        if (press is { Dragged: null }) Cross(InputState.Pointer);
+        if (press is { Dragged: null })
+            foreach (var place in InputState.PointerPath) Cross(place);
         var pointer = Look(InputState.Pointer);
         press?.Move(pointer);
         Hover(pointer);
@@ -70,7 +71,7 @@ public static class Pointer
         Under = HoveredButton = entered = left = null;
     }
 
-    /// <summary>Lets a held pointer enter and leave everything on its way since the last frame. With few frames a second, a swipe would otherwise miss most of it.</summary>
+    /// <summary>Lets a held pointer enter and leave everything on its way to the next position. With few frames a second, a swipe would otherwise miss most of it.</summary>
     static void Cross(Vector2 goal)
     {
         var (start, way) = (position, goal - position);

@@ -157,8 +157,11 @@ struct Particle
     public void Advance(float seconds, Vector3 gravity, float drag)
     {
         Age += seconds;
-        Velocity = Velocity * MathF.Exp(-drag * seconds) + gravity * seconds;
-        Position += Velocity * seconds;
+        // Half of the pull acts before the drag and half after it, and the way follows from the mean speed. So a few long frames
+        // bring the particle as far as many short ones.
+        var (before, pull) = (Velocity, gravity * seconds / 2);
+        Velocity = (before + pull) * MathF.Exp(-drag * seconds) + pull;
+        Position += (before + Velocity) / 2 * seconds;
         Angle += Spin * seconds;
     }
 }

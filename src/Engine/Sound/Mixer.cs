@@ -114,6 +114,6 @@ public interface ISoundOutput
     /// <summary>Starts playing, or does so as soon as the machine has a sound device.</summary>
     void Start(Mixer mixer);
 
-    /// <summary>Fades out and releases the device until the next start. Waits for that, but at most a second.</summary>
+    /// <summary>Fades out and releases the device until the next start. Doesn't wait for that, so that the game goes on.</summary>
     void Stop();
 }

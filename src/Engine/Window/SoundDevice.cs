@@ -22,7 +22,7 @@ public sealed unsafe partial class SoundDevice : ISoundOutput
     /// <summary>Milliseconds in which the last sounds fade out and leave the device's buffer. Closing the device earlier would cause a click.</summary>
     const int FadeOut = 150;
 
-    /// <summary>Longest time in milliseconds that the end of the game waits for the device.</summary>
+    /// <summary>Longest time in milliseconds that the end of the program waits for the device.</summary>
     const int LongestClosing = 1000;
 
     /// <summary>Milliseconds between two signals to a device that does not close.</summary>
@@ -42,6 +42,9 @@ public sealed unsafe partial class SoundDevice : ISoundOutput
 
     Thread? thread;
 
+    /// <summary>The program ends only after the device has been closed. An earlier end would cause a click.</summary>
+    public SoundDevice() => AppDomain.CurrentDomain.ProcessExit += (_, _) => thread?.Join(LongestClosing);
+
     public bool IsPlaying => Environment.TickCount64 - Volatile.Read(ref lastRequest) < LongestSilence;
 
     public void Start(Mixer mixer)
@@ -53,11 +56,7 @@ public sealed unsafe partial class SoundDevice : ISoundOutput
         thread.Start();
     }
 
-    public void Stop()
-    {
-        stopping.Set();
-        thread?.Join(LongestClosing);
-    }
+    public void Stop() => stopping.Set();
 
     /// <summary>Opens the device, and opens it again after each loss.</summary>
     /// <param name="previous">Thread that may still be closing the device.</param>

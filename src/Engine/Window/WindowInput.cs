@@ -46,7 +46,7 @@ sealed class WindowInput
         while (MouseEvents.TryDequeue(out var next))
         {
             if (!locked) MoveTo(next.Place);
-            Report(next.Button, next.IsDown);
+            if (next.Button is { } button) Report(button, next.IsDown);
         }
         MoveTo(Raylib.GetMousePosition());
         var isFollowed = locked || Array.Exists(buttons, static button => InputState.IsDown(button.Button)) || Raylib.IsCursorOnScreen();
@@ -70,7 +70,7 @@ sealed class WindowInput
     {
         if (place != mouse && readsToIgnore == 0) InputState.MoveMouse(new(place.X - mouse.X, mouse.Y - place.Y));
         mouse = place;
-        if (locked) return;
+        if (locked || Raylib.IsWindowMinimized()) return; // a minimized window has no size on Windows
         place /= new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
         place = Display.WindowArea.Min + new Vector2(place.X, 1 - place.Y) * Display.WindowSize;
         if (place == pointer) return;

@@ -5,12 +5,12 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// Reads events directly from X11 that the graphics library does not report: each event of the mouse buttons and the wheel,
-/// and whether the window is visible.
+/// Reads events directly from X11 that the graphics library does not report: each event of the mouse, and whether the
+/// window is visible.
 /// </summary>
 static unsafe partial class X11Events
 {
-    const int Press = 4, Release = 5, Visibility = 15, Unmap = 18;
+    const int Press = 4, Release = 5, Motion = 6, Visibility = 15, Unmap = 18;
 
     /// <summary>Number by which X11 reports that a window is completely covered.</summary>
     const int AllCovered = 2;
@@ -32,7 +32,7 @@ static unsafe partial class X11Events
     {
         (IsWindowHidden, Window) = (false, 0);
         if (Connection is 0) return;
-        foreach (var type in (ReadOnlySpan<int>)[Press, Release, Visibility, Unmap]) usual = SetReader(Connection, type, &Read);
+        foreach (var type in (ReadOnlySpan<int>)[Press, Release, Motion, Visibility, Unmap]) usual = SetReader(Connection, type, &Read);
     }
 
     /// <summary>Called for each event when the graphics library fetches new ones.</summary>
@@ -41,6 +41,7 @@ static unsafe partial class X11Events
     {
         var isKept = usual(display, read, raw);
         if (read->Type is Visibility or Unmap) (Window, IsWindowHidden) = (read->Window, read->Type == Unmap || read->State == AllCovered);
+        else if (read->Type == Motion) MouseEvents.Add(null, isDown: false, new(read->X, read->Y));
         else if (KeyOf(read->Button) is { } button) MouseEvents.Add(button, read->Type == Press, new(read->X, read->Y));
         else if (read->Type == Press) AddWheel(read->Button);
         return isKept;
@@ -53,7 +54,7 @@ static unsafe partial class X11Events
     /// <summary>Reports one notch of the wheel. X11 has a button number for each direction: up, down, left and right.</summary>
     static void AddWheel(uint button) => MouseEvents.AddWheel(button switch { 6 => -1, 7 => 1, _ => 0 }, button switch { 4 => 1, 5 => -1, _ => 0 });
 
-    /// <summary>Fields needed from the X11 structures XButtonEvent and XVisibilityEvent.</summary>
+    /// <summary>Fields needed from the X11 structures XButtonEvent, XMotionEvent and XVisibilityEvent.</summary>
     [StructLayout(LayoutKind.Explicit)]
     struct Event
     {

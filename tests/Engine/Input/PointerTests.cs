@@ -84,11 +84,13 @@ public class PointerTests
     }
 
     [Fact]
-    public void AQuickSwipeReachesEverythingOnItsWayEvenWithinOneFrame()
+    public void AQuickSwipeThereAndBackReachesEverythingOnItsWayEvenWithinOneFrame()
     {
         using var play = OpenQuay();
-        Play.Press(new(5, Play.MiddleOf("Left").Y));
-        InputState.Move(new(Display.Size.X - 5, Play.MiddleOf("Left").Y));
+        var start = new Vector2(5, Play.MiddleOf("Left").Y);
+        Play.Press(start);
+        InputState.Move(start with { X = Display.Size.X - 5 });
+        InputState.Move(start);
         Play.Release();
         Assert.Equal(["Left enter", "Left exit", "Right enter", "Right exit"], told.Where(line => line.EndsWith("enter") || line.EndsWith("exit")).Except(["Quay enter", "Quay exit"]));
     }

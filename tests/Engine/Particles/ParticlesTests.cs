@@ -45,4 +45,16 @@ public class ParticlesTests
         Play.Wait(0.6);
         Assert.False(effect.IsAlive());
     }
+
+    [Theory]
+    [InlineData(20), InlineData(144)]
+    public void AParticleFliesEquallyFarAtAnyFrameRate(int frameRate)
+    {
+        var particleSystem = new ParticleSystem();
+        particleSystem.Play(new() { burst = 1, life = new(2), speed = new(10), direction = 0, spread = 0, gravity = 10, drag = 4 });
+        for (var frame = 0; frame <= frameRate; frame++) particleSystem.Advance(1f / frameRate, EmissionSource.Local);
+        var place = particleSystem.Alive[0].Position;
+        Assert.Equal(2.45, place.X, 0.02);
+        Assert.Equal(-1.89, place.Y, 0.02);
+    }
 }

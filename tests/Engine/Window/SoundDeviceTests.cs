@@ -26,7 +26,7 @@ public sealed class SoundDeviceTests : IDisposable
     }
 
     [Fact(Skip = "pulseaudio is not installed.", SkipUnless = nameof(HasServer))]
-    public void TheSoundComesBackWithItsServerAndAfterAStopAndTheGameEndsWithoutTheServer()
+    public void TheSoundComesBackWithItsServerAndAfterAStopWithAndWithoutTheServer()
     {
         Set("PULSE_SERVER", "unix:" + Socket, 1);
         device.Start(mixer);
@@ -44,9 +44,10 @@ public sealed class SoundDeviceTests : IDisposable
         AwaitSound();
 
         EndServer();
-        var start = Stopwatch.GetTimestamp();
         device.Stop();
-        Assert.InRange(Stopwatch.GetElapsedTime(start).TotalSeconds, 0, 3);
+        StartServer();
+        device.Start(mixer);
+        AwaitSound();
     }
 
     /// <summary>Waits until the device has played a sound of one second. Nobody else reads from the mixer.</summary>

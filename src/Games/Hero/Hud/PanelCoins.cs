@@ -101,8 +101,9 @@ public class ItemCoin : UIBase, IUIItem
         for (var time = 0f; time < collectTime && Target.IsAlive(); time += Clock.Delta)
         {
             yield return Wait.NextFrame;
-            velocity.Y -= PhysicsWorld.Gravity * gravityScale * Clock.Delta;
-            Transform.Position += velocity * Metre * Clock.Delta;
+            var fall = Vector3.UnitY * PhysicsWorld.Gravity * gravityScale * Clock.Delta;
+            Transform.Position += (velocity - fall / 2) * Metre * Clock.Delta;
+            velocity -= fall;
             Transform.LocalAngles = new(0, 0, spin * time);
         }
         for (var time = 0f; time < maxTimeToCollect && Target.IsAlive() && Vector3.Distance(Transform.Position, Target.Position) > Metre; time += Clock.Delta)
