@@ -45,10 +45,10 @@ sealed class Press
                 if (component is IDrag drag && component.IsOn && drag.CanDrag(way)) Dragged = at.Object;
     }
 
-    /// <summary>Notifies the dragged object, if there is one, that the pointer has moved.</summary>
+    /// <summary>Notifies the dragged object, if there is one, that the pointer has moved. One that was hidden meanwhile, such as a slider in a closed window, stays as it is.</summary>
     internal void Move(PointerEvent pointer)
     {
-        if (Dragged == null) return;
+        if (Dragged is not { ActiveInScene: true }) return;
         if (!begun) PointerEventDispatcher.Dispatch<IBeginDrag>(Dragged, pointer, static (handler, at) => handler.OnBeginDrag(at));
         if (!begun || pointer.Delta != Vector2.Zero) PointerEventDispatcher.Dispatch<IDrag>(Dragged, pointer, static (handler, at) => handler.OnDrag(at));
         begun = true;

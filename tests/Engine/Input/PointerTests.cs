@@ -84,6 +84,21 @@ public class PointerTests
     }
 
     [Fact]
+    public void AnObjectThatWasHiddenMeanwhileIsDraggedNoFurther()
+    {
+        using var play = OpenQuay();
+        var box = Play.Find("Left");
+        Play.Press(Play.MiddleOf("Left"));
+        Play.MoveTo(Play.MiddleOf("Left") + new Vector2(100, 0));
+        var place = box.Transform.Position;
+        box.Active = false;
+        Play.MoveTo(Play.MiddleOf("Right"));
+        Play.Release();
+        Assert.Equal(place, box.Transform.Position);
+        Assert.Equal("Left end", told[^1]);
+    }
+
+    [Fact]
     public void AQuickSwipeThereAndBackReachesEverythingOnItsWayEvenWithinOneFrame()
     {
         using var play = OpenQuay();
