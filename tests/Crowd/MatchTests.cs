@@ -156,6 +156,8 @@ public sealed class MatchTests : IDisposable
 
         Game.Focus(false);
         AssertTime(stands: true);
+        Tell(Message.RequestPage, Page.BattleInfo);
+        AssertTime(stands: true);
         Tell(Message.RequestPage, Page.ExitMenu);
         Game.Focus(true);
         AssertTime(stands: true);
@@ -166,6 +168,8 @@ public sealed class MatchTests : IDisposable
         Play.Frames(1);
         Tap("Leave/Panel/Leave");
         Play.Until(() => CurrentPage == Page.Base);
+        Game.Focus(false);
+        Play.Frames(2);
         Assert.Equal(1, Clock.Scale);
 
         void AssertTime(bool stands)

@@ -50,7 +50,10 @@ public static class InputState
     /// <summary>Text typed in this frame.</summary>
     public static string TypedText { get; private set; } = "";
 
-    /// <summary>Whether a click in this frame only brings the player back, because the game is paused without the focus or was until a moment ago.</summary>
+    /// <summary>
+    /// Whether a click in this frame only brings the player back to a round, which is paused without the focus or was until a moment ago.
+    /// A menu that pauses the game itself takes the click.
+    /// </summary>
     internal static bool IsReturning => IsPausedWithoutFocus || Clock.RealTime < returnsUntil;
 
     /// <summary>Keys and mouse buttons that went down in this frame.</summary>
@@ -121,9 +124,11 @@ public static class InputState
         }
     }
 
-    /// <summary>Makes the game ignore mouse buttons that went down in this frame, until they are pressed again.</summary>
-    internal static void IgnoreClicks()
+    /// <summary>Makes the game ignore the click that brings the player back, if it comes in this frame. The next click counts again.</summary>
+    internal static void IgnoreReturn()
     {
+        if (!wentDown.Any(Keys.IsMouseButton)) return;
+        returnsUntil = 0;
         down.ExceptWith(wentDown.Where(Keys.IsMouseButton));
         wentDown.RemoveWhere(Keys.IsMouseButton);
     }
@@ -152,7 +157,7 @@ public static class InputState
         returnsUntil = 0;
     }
 
-    static bool IsPausedWithoutFocus => !HasFocus && Clock.Scale == 0;
+    static bool IsPausedWithoutFocus => !HasFocus && Clock.PausesWithoutFocus;
 
     /// <summary>Whether an event must wait, because it types text after a press that may move the cursor, or is such a press after typed text.</summary>
     static bool SeparatesText(InputEvent next) =>

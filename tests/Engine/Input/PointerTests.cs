@@ -114,7 +114,7 @@ public class PointerTests
     [Theory]
     [InlineData(true, "Buy")]
     [InlineData(false, "World Buy World")]
-    public void TheClickThatReturnsToAPausedRoundOnlyReachesButtons(bool isRound, string reached)
+    public void TheClickThatReturnsToARoundOnlyReachesButtonsButNotThatToAMenu(bool isRound, string reached)
     {
         using var play = new Play(("scene.json", """
             { "children": [{ "name": "Canvas", "Canvas": {}, "children": [
@@ -125,6 +125,7 @@ public class PointerTests
         told.Clear();
         Play.Find("Buy").Get<Button>()!.Clicked.Add(() => told.Add("Buy click"));
         Clock.PausesWithoutFocus = isRound;
+        Clock.IsPaused = !isRound;
         foreach (var place in (Vector2[])[new(5, 5), Display.Size / 2, new(5, 5)])
         {
             Game.Focus(false);
@@ -135,7 +136,6 @@ public class PointerTests
         Assert.Equal(reached, string.Join(' ', told.Where(line => line.EndsWith("click")).Select(line => line.Split(' ')[0])));
 
         told.Clear();
-        Play.Wait(0.5);
         Play.Tap(new Vector2(5, 5));
         Assert.Contains("World click", told);
     }
