@@ -54,7 +54,7 @@ public static class InputState
     /// Whether a click in this frame only brings the player back to a round, which is paused without the focus or was until a moment ago.
     /// A menu that pauses the game itself takes the click.
     /// </summary>
-    internal static bool IsReturning => IsPausedWithoutFocus || Clock.RealTime < returnsUntil;
+    internal static bool IsReturning => Clock.RealTime < returnsUntil;
 
     /// <summary>Keys and mouse buttons that went down in this frame.</summary>
     internal static IReadOnlySet<Key> PressedNow => wentDown;
@@ -115,8 +115,7 @@ public static class InputState
     internal static void Update()
     {
         Forget();
-        // Who closes an ad has not been away, so his next click counts.
-        if (IsPausedWithoutFocus && !Game.IsCovered) returnsUntil = Clock.RealTime + LongestReturn;
+        if (!HasFocus && Clock.PausesWithoutFocus) returnsUntil = Clock.RealTime + LongestReturn;
         while (waiting.TryPeek(out var next) && !SeparatesText(next) && !(next.EndsChord && struck.Count > 0))
         {
             Take(waiting.Dequeue());
@@ -156,8 +155,6 @@ public static class InputState
         IsLocked = false;
         returnsUntil = 0;
     }
-
-    static bool IsPausedWithoutFocus => !HasFocus && Clock.PausesWithoutFocus;
 
     /// <summary>Whether an event must wait, because it types text after a press that may move the cursor, or is such a press after typed text.</summary>
     static bool SeparatesText(InputEvent next) =>

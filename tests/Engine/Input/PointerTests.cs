@@ -141,16 +141,19 @@ public class PointerTests
     }
 
     [Fact]
-    public void AClickRightAfterAnAdInARoundCounts()
+    public void TheSecondHalfOfADoubleClickThatClosesANoticeDoesNotReachTheRound()
     {
         using var play = OpenQuay();
         Clock.PausesWithoutFocus = true;
         Game.IsCovered = true;
         Play.Wait(1);
         Game.IsCovered = false;
-        told.Clear();
-        Play.Tap(Play.MiddleOf("Left"));
-        Assert.Contains("Left click", told);
+        foreach (var isClick in (bool[])[false, true])
+        {
+            told.Clear();
+            Play.Tap(Play.MiddleOf("Left"));
+            Assert.Equal(isClick, told.Contains("Left click"));
+        }
     }
 
     [Fact]
