@@ -77,6 +77,7 @@ public class TutorialTests : GardenTest
     [InlineData(TutorialStep.OpenShop, Page.Plant, false, "Tap \"Done\" to go back")]
     [InlineData(TutorialStep.Automate, Page.Base, false, "Open the shop")]
     [InlineData(TutorialStep.Automate, Page.Shop, false, "Buy automation for your first plot")]
+    [InlineData(TutorialStep.SixPlots, Page.Plant, false, "Tap \"Done\" to go back")]
     [InlineData(TutorialStep.SixPlots, Page.Base, false, "Plant 6 plots to open the market")]
     [InlineData(TutorialStep.SixPlots, Page.Base, true, "")]
     public void AHintOnlyAsksForWhatThePlayerCanDoOnThePage(TutorialStep step, Page page, bool sunShines, string hint)

@@ -92,10 +92,15 @@ public class WindowTutorial : WindowFarm
         _ => true,
     };
 
+    /// <summary>The step that leads from planting mode to the garden.</summary>
+    ReferenceTutorialStep WayBack => Tutorial.Reference!.steps.items[(int)TutorialStep.Back];
+
     /// <summary>The current step or, on a page where it can't be done, an earlier one that leads to the right page. Null after the last step.</summary>
     ReferenceTutorialStep? StepToShow => (Step, currentPage) switch
     {
-        (TutorialStep.SecondPlot or TutorialStep.OpenShop or TutorialStep.Automate or TutorialStep.Market, Page.Plant) => Tutorial.Reference!.steps.items[(int)TutorialStep.Back],
+        (TutorialStep.SecondPlot or TutorialStep.OpenShop or TutorialStep.Automate or TutorialStep.Market, Page.Plant) => WayBack,
+        // Seedlings help to save for the next plot. Once there is enough gold, it can only be planted in the garden.
+        (TutorialStep.SixPlots, Page.Plant) when Farm.Slots.Plots.Any(plot => plot.State == SlotState.Enabled) => WayBack,
         (TutorialStep.Sow, not Page.Plant) or (TutorialStep.Automate, not Page.Shop) or (TutorialStep.Harvest, not Page.Harvest) => Tutorial.PreviousStep,
         _ => Tutorial.CurrentStep,
     };
