@@ -42,6 +42,8 @@ public class GroundEdgeTests
         Assert.True(car is { X: > 0.2f and < 0.8f, Y: > 0.2f and < 0.8f }, $"{car}");
         var middle = NavigationArea.Current!.Transform.Position;
         Assert.InRange(Math.Abs((Camera.Main.RayThrough(new(x > 0 ? width : 0, height / 2f)).AtHeight(0)!.Value - middle).X), 28, 37);
+        var scenery = Enumerable.Range(0, height).Count(y => Math.Abs((Camera.Main.RayThrough(new(width / 2f, y)).AtHeight(0)!.Value - middle).Z) > 19);
+        Assert.True(scenery < 0.35f * height, $"{scenery} of {height} pixels from top to bottom");
     }
 
     /// <summary>Moves the player's unit, turns it by an angle from z to x, and returns the camera's place on the ground.</summary>

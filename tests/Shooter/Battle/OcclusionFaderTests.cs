@@ -20,6 +20,14 @@ public class OcclusionFaderTests
         Assert.Empty(GivingWay(middle + new Vector3(openX, 0, openZ), facing: Vector3.UnitX));
     }
 
+    /// <summary>An upright window also shows what is above the camera.</summary>
+    [Fact]
+    public void ATowersRoofGivesWayWithTheTower()
+    {
+        using var game = WithIdleBots();
+        Assert.Contains(GivingWay(new(-3.2f, 0, -4.8f), facing: Vector3.UnitX), path => path.EndsWith("Roof"));
+    }
+
     /// <summary>Without this, a wall would hide the unit of a player who stands behind it.</summary>
     [Theory, InlineData("sandpit"), InlineData("tank_pit"), InlineData("pool")]
     public void WhateverStandsInAnArenaGivesWayButNoFloorAndNoUnit(string map)

@@ -60,11 +60,13 @@ public class PauseTests
         Assert.Equal(Page.Settings, CurrentPage);
     }
 
-    /// <summary>The loss of the focus releases the key, which would otherwise place the turret.</summary>
+    /// <summary>The loss of the focus releases the keys, which would otherwise place the turret and show another throw.</summary>
     [Fact]
-    public void AHeldTurretIsNotPlacedWhenTheGameLosesFocus()
+    public void HeldTurretAndGrenadeKeysDoNothingWhenTheGameLosesFocus()
     {
         using var game = WithIdleBots();
+        Play.Wait(2);
+        Play.Hold(Key.G);
         Play.Wait(2);
         Play.Hold(Key.T);
         Play.Wait(0.5);
@@ -72,7 +74,8 @@ public class PauseTests
         Play.Wait(0.5);
         Tell(Message.EndPause);
         Game.Focus(true);
-        Play.Wait(0.5);
+        Play.Wait(0.2);
+        Assert.NotEqual("throw", Me.Transform.Object.GetBelow<Animator>()!.CurrentClip(1));
         Assert.Empty(Scene.FindComponents<PlacedTurret>());
         Play.Hold(Key.T, 0.5);
         Assert.Single(Scene.FindComponents<PlacedTurret>());

@@ -57,10 +57,11 @@ public sealed class MeshView : WorldView<MeshView>
         if (Shadow == Shadow.Blob) seenMeshes.AddBlob(mesh, placed, Floor?.Position.Y ?? placed.M42, Material.Color.A);
     }
 
-    /// <summary>Returns the next <see cref="presence"/> of a mesh that gives way.</summary>
+    /// <summary>Returns the next <see cref="presence"/> of a mesh that gives way. It follows its parent's mesh, or a roof would float over a transparent tower.</summary>
     float Fade(Mesh mesh, in Matrix4x4 placed, SeenMeshes seenMeshes)
     {
         if (seenMeshes.LineOfSight?.IsBlockedBy(mesh, placed, seenMeshes.Eye) == true) hidAt = Clock.Time;
+        if (Transform.Parent?.Object.Get<MeshView>() is { } support) hidAt = Math.Max(hidAt, support.hidAt);
         var wanted = seenMeshes.LineOfSight is { } line && Clock.Time - hidAt < Linger ? line.Opacity : 1;
         var next = float.Lerp(presence, wanted, Clock.SmoothingFactor(FadeRate));
         return wanted < 1 || next < Opaque ? next : 1;

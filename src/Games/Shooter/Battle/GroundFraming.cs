@@ -17,9 +17,9 @@ public class GroundFraming : Component
         Transform.LocalPosition = Vector3.Zero;
         if (Object.GetBelow<Camera>() is not { } camera || NavigationArea.Current is not { } ground) return;
         var middle = ground.Transform.Position;
-        var (from, to, reach) = (Seen(0), Seen(1), ground.size / 2 + new Vector2(margin));
+        var (from, centre, to, reach) = (Seen(0), Seen(0.5f), Seen(1), ground.size / 2 + new Vector2(margin));
         var unit = new Vector2(Transform.Position.X - middle.X, Transform.Position.Z - middle.Z);
-        var shift = new Vector2(Shift(from.X, to.X, reach.X), Shift(from.Y, to.Y, reach.Y));
+        var shift = new Vector2(Shift(from.X, centre.X, to.X, reach.X), Shift(from.Y, centre.Y, to.Y, reach.Y));
         shift = Vector2.Clamp(shift, unit - Seen(0.5f + leeway), unit - Seen(0.5f - leeway));
         Transform.Position += new Vector3(shift.X, 0, shift.Y);
 
@@ -28,7 +28,10 @@ public class GroundFraming : Component
         Vector3 Place(float x, float y) => camera.RayThrough(Display.Size * new Vector2(x, y)).AtHeight(0) ?? Transform.Position;
     }
 
-    /// <summary>Returns how far a range must move to lie within a distance from 0. One that is too long is centred.</summary>
-    static float Shift(float from, float to, float reach) =>
-        to - from > 2 * reach ? -(from + to) / 2 : Math.Max(-reach - from, 0) + Math.Min(reach - to, 0);
+    /// <summary>
+    /// Returns how far the view must move to show nothing beyond a distance from 0. If it shows too much for that, 0 moves to the
+    /// centre of the picture. The centre of the range would be higher up, with a strip of scenery below that fills a third.
+    /// </summary>
+    static float Shift(float from, float centre, float to, float reach) =>
+        to - from > 2 * reach ? -centre : Math.Max(-reach - from, 0) + Math.Min(reach - to, 0);
 }
