@@ -76,7 +76,6 @@ public static class Game
         var focused = isWindowFocused && !IsCovered;
         if (focused == InputState.HasFocus) return;
         InputState.Focus(focused);
-        if (!focused) Pointer.Cancel();
         Tell(static component => component.TellFocus(InputState.HasFocus));
     }
 

@@ -45,8 +45,7 @@ public abstract class SteeredAnimatorHandler : AnimatorHandlerBase
             case Message.Axis: axis = new(parameters.GetAxis(Axis.Horizontal) ?? axis.X, 0, parameters.GetAxis(Axis.Vertical) ?? axis.Z); break;
             case Message.Hit: Request(AnimationType.Hit); break;
             case Message.Button when parameters.IsButton(ButtonKey.Grenade): Request(AnimationType.Grenade, 1); break;
-            // A pause, such as one without the focus, also releases the keys.
-            case Message.Button when parameters.IsButton(ButtonKey.Grenade, ButtonMode.Up) && Clock.Scale > 0: Request(AnimationType.Grenade, 0); break;
+            case Message.Button when parameters.IsButton(ButtonKey.Grenade, ButtonMode.Up): Request(AnimationType.Grenade, 0); break;
             case Message.Button when parameters.IsButton(stanceKey):
                 state = state == AnimationState.Normal ? AnimationState.Guard : AnimationState.Normal;
                 Request(AnimationType.State, (int)state);

@@ -209,7 +209,7 @@ public class SimpleController : SenderBehaviour, IUnitController
         if (Enabled) Event(Message.Button, parameters);
         if (parameters.IsButton(ButtonKey.Walk) && CurrentState != SpeedState.Sprint) ToggleWalk();
         if (parameters.IsButton(ButtonKey.Sprint)) sprinted = true;
-        if (parameters.IsButton(ButtonKey.Sprint, ButtonMode.Up)) sprinted = false;
+        if (parameters.IsEndOf(ButtonKey.Sprint)) sprinted = false;
         ChooseGait();
     }
 

@@ -201,9 +201,8 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
         if (key == keyShoot)
         {
             Event(Message.Button, parameters);
-            if (how != mode) Prepare();
-            // A pause, such as one without the focus, also releases the keys.
-            else if (Clock.Scale == 0) Weapon.CancelPrepare();
+            if (how == ButtonMode.Lost) Weapon.CancelPrepare();
+            else if (how != mode) Prepare();
             else if (Use()) ShowShot();
         }
         if (key == ButtonKey.Reload && how == ButtonMode.Down && Weapon.CanReload) Weapon.Reload();
@@ -324,7 +323,7 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
     void ReleaseTrigger()
     {
         weapon?.CancelPrepare();
-        Event(Message.Button, keyShoot, ButtonMode.Up);
+        Event(Message.Button, keyShoot, ButtonMode.Lost);
     }
 }
 

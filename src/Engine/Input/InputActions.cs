@@ -21,19 +21,15 @@ public static class InputActions
         var went = false;
         foreach (var key in KeysOf(button))
             if (InputState.WentDown(key)) went |= IsForGame(key);
-            else if (InputState.IsDown(key) || InputState.WentUp(key)) return false;
+            else if (InputState.IsDown(key) || InputState.WentUp(key) || InputState.WasLost(key)) return false;
         return went;
     }
 
-    /// <summary>Whether the button was released in this frame: its last held key went up.</summary>
-    public static bool WentUp(string button)
-    {
-        var went = false;
-        foreach (var key in KeysOf(button))
-            if (InputState.IsDown(key)) return false;
-            else went |= InputState.WentUp(key);
-        return went;
-    }
+    /// <summary>Whether the player has released the button in this frame: he has let go of its last held key.</summary>
+    public static bool WentUp(string button) => HasEnded(button, InputState.WentUp);
+
+    /// <summary>Whether the button no longer counts as held from this frame on, although the player hasn't released it.</summary>
+    public static bool WasLost(string button) => HasEnded(button, InputState.WasLost);
 
     /// <summary>Value of an axis. For keys, it moves gradually between -1 and 1. For the mouse, it is the movement in this frame times the axis' scale.</summary>
     public static float Axis(string axis) => AxisOf(axis).Value;
@@ -63,6 +59,16 @@ public static class InputActions
     {
         Log.Error($"{File}.json: there is no {kind} \"{name}\".");
         return instead;
+    }
+
+    /// <summary>Whether the last held key of a button has ended in one of two ways.</summary>
+    static bool HasEnded(string button, Func<Key, bool> way)
+    {
+        var hasEnded = false;
+        foreach (var key in KeysOf(button))
+            if (InputState.IsDown(key)) return false;
+            else hasEnded |= way(key);
+        return hasEnded;
     }
 
     static bool AnyIsDown(Key[] keys)

@@ -16,7 +16,7 @@ public static class InputState
     const double LongestReturn = 0.25;
 
     static readonly Queue<InputEvent> waiting = [];
-    static readonly HashSet<Key> down = [], wentDown = [], wentUp = [], struck = [];
+    static readonly HashSet<Key> down = [], wentDown = [], wentUp = [], lost = [], struck = [];
     static readonly List<Vector2> path = [];
     static bool wantsLock;
 
@@ -65,8 +65,11 @@ public static class InputState
     /// <summary>Whether a key or mouse button went down in this frame.</summary>
     public static bool WentDown(Key key) => wentDown.Contains(key);
 
-    /// <summary>Whether a key or mouse button went up in this frame.</summary>
+    /// <summary>Whether the player has let go of a key or mouse button in this frame.</summary>
     public static bool WentUp(Key key) => wentUp.Contains(key);
+
+    /// <summary>Whether a held key or mouse button no longer counts as held from this frame on, although the player hasn't let go of it: the game has lost the focus.</summary>
+    public static bool WasLost(Key key) => lost.Contains(key);
 
     /// <summary>Whether a key went down in this frame or repeats because it is held, as needed for editing text.</summary>
     public static bool WentDownOrRepeated(Key key) => struck.Contains(key);
@@ -133,8 +136,8 @@ public static class InputState
     }
 
     /// <summary>
-    /// Reports that the game has gained or lost the focus. A loss unlocks the pointer and releases all keys and buttons,
-    /// since another window may get their release.
+    /// Reports that the game has gained or lost the focus. A loss unlocks the pointer and ends all presses, since another window
+    /// may get their release.
     /// </summary>
     internal static void Focus(bool focused)
     {
@@ -142,7 +145,7 @@ public static class InputState
         IsLocked &= focused;
         if (focused) return;
         var pressed = waiting.Where(static next => next.Kind == InputKind.KeyDown).Select(static next => (Key)next.Number).Union(down);
-        foreach (var key in pressed.ToArray()) KeyUp(key);
+        foreach (var key in pressed.ToArray()) waiting.Enqueue(new(InputKind.KeyLost, Number: (int)key));
     }
 
     internal static void Reset()
@@ -165,6 +168,7 @@ public static class InputState
     {
         wentDown.Clear();
         wentUp.Clear();
+        lost.Clear();
         struck.Clear();
         path.Clear();
         Wheel = MouseDelta = Vector2.Zero;
@@ -182,6 +186,7 @@ public static class InputState
             case InputKind.Type: TypedText += new Rune(next.Number); break;
             case InputKind.KeyRepeat: struck.Add(key); break;
             case InputKind.KeyUp when down.Remove(key): wentUp.Add(key); break;
+            case InputKind.KeyLost when down.Remove(key): lost.Add(key); break;
             // The click that locks the pointer again after a loss of focus doesn't count as a click in the game.
             case InputKind.KeyDown when key.IsMouseButton() && wantsLock && !IsLocked && !Game.IsCovered: IsLocked = true; break;
             case InputKind.KeyDown when down.Add(key):
@@ -192,13 +197,13 @@ public static class InputState
     }
 }
 
-enum InputKind { Move, MoveMouse, Scroll, KeyDown, KeyUp, KeyRepeat, Type }
+enum InputKind { Move, MoveMouse, Scroll, KeyDown, KeyUp, KeyLost, KeyRepeat, Type }
 
 /// <summary>A reported input event. Which values it uses depends on its kind: a position or movement, or the number of a key or character.</summary>
 readonly record struct InputEvent(InputKind Kind, Vector2 Vector = default, int Number = 0)
 {
     /// <summary>Whether the event presses or releases a mouse button.</summary>
-    internal bool IsButton => Kind is InputKind.KeyDown or InputKind.KeyUp && ((Key)Number).IsMouseButton();
+    internal bool IsButton => Kind is InputKind.KeyDown or InputKind.KeyUp or InputKind.KeyLost && ((Key)Number).IsMouseButton();
 
     /// <summary>Whether the event releases a modifier key, such as Ctrl.</summary>
     internal bool EndsChord => Kind == InputKind.KeyUp && ((Key)Number).IsModifier();

@@ -61,9 +61,6 @@ public static class Pointer
     /// <summary>Makes the next press count as a deliberate tap on what is visible, however new a button there is.</summary>
     internal static void Lift() => MisclickGuard.Trust();
 
-    /// <summary>Makes the current press end without a click or a drop, because the player hasn't ended it himself.</summary>
-    internal static void Cancel() => press?.Cancel();
-
     internal static void Reset()
     {
         MisclickGuard.Reset();

@@ -12,7 +12,7 @@ sealed class Press
 
     /// <summary>Real time in seconds at which the press began.</summary>
     readonly double time = Clock.RealTime;
-    bool begun, isCancelled;
+    bool begun;
 
     internal Press(PointerEvent pointer)
     {
@@ -54,16 +54,14 @@ sealed class Press
         begun = true;
     }
 
-    /// <summary>Makes the release neither a click nor a drop.</summary>
-    internal void Cancel() => isCancelled = true;
-
-    /// <summary>Handles the release of the pointer, as a click or as the end of a drag.</summary>
+    /// <summary>Handles the end of the press, as a click or as the end of a drag. If the player hasn't let go himself, it is neither a click nor a drop.</summary>
     internal void End(PointerEvent pointer)
     {
+        var isLost = InputState.WasLost(Key.MouseLeft);
         PointerEventDispatcher.Dispatch<IPointerUp>(release, pointer, static (handler, at) => handler.OnPointerUp(at));
         if (Dragged == null)
         {
-            if (isCancelled) return;
+            if (isLost) return;
             // The payment of the first click may come while the second one is down.
             var isRepeated = click?.Get<Button>() != null && MisclickGuard.IsRepeated(time, click);
             if (isRepeated || click != PointerEventDispatcher.FindHandler<IPointerClick>(pointer.Under)) return;
@@ -71,7 +69,7 @@ sealed class Press
             PointerEventDispatcher.Dispatch<IPointerClick>(click, pointer, static (handler, at) => handler.OnPointerClick(at));
             return;
         }
-        if (!isCancelled) PointerEventDispatcher.Dispatch<IDrop>(PointerEventDispatcher.FindHandler<IDrop>(pointer.Under), pointer, static (handler, at) => handler.OnDrop(at));
+        if (!isLost) PointerEventDispatcher.Dispatch<IDrop>(PointerEventDispatcher.FindHandler<IDrop>(pointer.Under), pointer, static (handler, at) => handler.OnDrop(at));
         PointerEventDispatcher.Dispatch<IEndDrag>(Dragged, pointer, static (handler, at) => handler.OnEndDrag(at));
     }
 }

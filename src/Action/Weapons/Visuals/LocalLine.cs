@@ -12,7 +12,7 @@ public class LocalLine : MonoBehaviourBase, ISubscriber
 
     public void Reaction(Message message, object?[] parameters)
     {
-        if (message == Message.WeaponUsed || (message == Message.Button && parameters.Get<ButtonMode>(0) == ButtonMode.Up)) Line.Points.Clear();
+        if (message == Message.WeaponUsed || (message == Message.Button && parameters.Get<ButtonMode>(0) is ButtonMode.Up or ButtonMode.Lost)) Line.Points.Clear();
         if (message != Message.WeaponPrepared || parameters.Get<Vector3[]>(0) is not { } arc || weapon?.Holder is not { IsMine: true }) return;
         Line.Points.Clear();
         Line.Points.AddRange(arc);

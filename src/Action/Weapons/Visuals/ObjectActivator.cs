@@ -12,7 +12,7 @@ public class ObjectActivator : MonoBehaviourBase, ISubscriber
 
     public void Reaction(Message message, object?[] parameters)
     {
-        if (message == Message.Button && parameters.Get<ButtonKey>(0) == ButtonKey.Fire1) Enable(parameters.Get<ButtonMode>(0) != ButtonMode.Up);
+        if (message == Message.Button && parameters.Get<ButtonKey>(0) == ButtonKey.Fire1) Enable(parameters.Get<ButtonMode>(0) is ButtonMode.Down or ButtonMode.Press);
     }
 
     protected override void OnFirstFrame()

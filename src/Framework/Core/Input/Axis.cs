@@ -23,4 +23,7 @@ public static partial class ExtensionMethods
     /// <summary>Whether the parameters of a <see cref="Message.Button"/> contain this button and this change.</summary>
     public static bool IsButton(this object?[] parameters, ButtonKey key, ButtonMode mode = ButtonMode.Down) =>
         parameters is [ButtonKey told, ButtonMode how, ..] && told == key && how == mode;
+
+    /// <summary>Whether the parameters of a <see cref="Message.Button"/> say that this button is no longer held.</summary>
+    public static bool IsEndOf(this object?[] parameters, ButtonKey key) => parameters.IsButton(key, ButtonMode.Up) || parameters.IsButton(key, ButtonMode.Lost);
 }

@@ -35,5 +35,8 @@ public enum ButtonKey
     F11 = 111,
 }
 
-/// <summary>Changes of a button: it went down, is held, or came up.</summary>
-public enum ButtonMode { Down = 0, Press = 1, Up = 2 }
+/// <summary>
+/// Changes of a button: it went down, is held, or came up. Lost: it no longer counts as held, although the player hasn't let go of
+/// it, because the game has lost the focus or a window has taken over the keys.
+/// </summary>
+public enum ButtonMode { Down = 0, Press = 1, Up = 2, Lost = 3 }

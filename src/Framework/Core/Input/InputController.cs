@@ -49,8 +49,8 @@ public class InputController : StaticBehaviour, IInput
     public VirtualJoystick Joystick { get; } = new();
 
     /// <summary>
-    /// Whether a window has taken over mouse and keys. Axes are then 0 and new key presses are ignored. The release of a key
-    /// pressed before is still sent.
+    /// Whether a window has taken over mouse and keys. Axes are then 0 and new key presses are ignored. A key pressed before is
+    /// reported as lost when it comes up.
     /// </summary>
     public bool Muted { get; set; }
 
@@ -108,7 +108,8 @@ public class InputController : StaticBehaviour, IInput
         }
         if (InputActions.WentDown(name)) Send(button, ButtonMode.Down);
         if (InputActions.IsDown(name) && !Muted) Send(button, ButtonMode.Press);
-        if (InputActions.WentUp(name)) Send(button, ButtonMode.Up);
+        if (InputActions.WentUp(name)) Send(button, Muted ? ButtonMode.Lost : ButtonMode.Up);
+        if (InputActions.WasLost(name)) Send(button, ButtonMode.Lost);
     }
 
     void Send(ButtonKey button, ButtonMode mode)

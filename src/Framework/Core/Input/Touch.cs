@@ -12,7 +12,7 @@ public sealed class Touch
     public bool Began { get; private set; }
     public bool IsHeld { get; private set; }
 
-    /// <summary>Whether the player has ended the touch in this frame. False if it ends because the game loses the focus.</summary>
+    /// <summary>Whether the player has ended the touch in this frame.</summary>
     public bool Ended { get; private set; }
 
     /// <summary>Position in pixels from the lower left corner of the window.</summary>
@@ -27,7 +27,7 @@ public sealed class Touch
         var pointer = InputState.Pointer;
         Began = InputState.WentDown(Key.MouseLeft) && Pointer.IsOverWorld;
         Moved = IsHeld && !InputState.WentDown(Key.MouseLeft) ? pointer - Position : Vector2.Zero;
-        Ended = IsHeld && !InputState.IsPressed && InputState.HasFocus;
+        Ended = IsHeld && InputState.WentUp(Key.MouseLeft);
         IsHeld = InputState.WentDown(Key.MouseLeft) ? Began : IsHeld && InputState.IsPressed;
         Position = pointer;
     }

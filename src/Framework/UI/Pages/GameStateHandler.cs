@@ -79,7 +79,7 @@ public class GameStateHandler : StaticBehaviour, IGameStateHandler
             case (ButtonKey.Tab, ButtonMode.Down) when CurrentPage == Page.Battle:
                 Event(Message.Result, true, ResultContext.TabPressed);
                 break;
-            case (ButtonKey.Tab, ButtonMode.Up):
+            case (ButtonKey.Tab, ButtonMode.Up or ButtonMode.Lost):
                 Event(Message.Result, false, ResultContext.TabPressed);
                 Event(Message.LockCursor, true);
                 break;

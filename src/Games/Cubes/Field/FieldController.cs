@@ -54,8 +54,6 @@ public class FieldController : StaticBehaviour, IFieldController
             case Message.Hit when parameters.Get<SceneObject>(0).AliveOrNull() is { Tag: "Cube" } cube: PutIntoPull(cube); break;
             case Message.Hit: CreateBlock(parameters.Get<Vector3>(0)); break;
             case Message.Movement: ChangeStage(parameters.Int()); break;
-            // The loss of the focus also releases the keys.
-            case Message.Button when !InputState.HasFocus: break;
             case Message.Button when parameters.IsButton(ButtonKey.Use, ButtonMode.Up): FlipTransparency(); break;
             case Message.Button when parameters.IsButton(ButtonKey.Tab, ButtonMode.Up): plane?.Active = !plane.Active; break;
         }

@@ -24,7 +24,7 @@ public class DebugOutfitter : Component
         if (InputState.WentDown(Key.MouseLeft)) HandOut(equipment[handedOut++ % equipment.Length]);
         if (InputState.WentDown(Key.MouseRight)) ChangeSides();
         if (InputState.WentDown(Key.Space)) Scene.FindComponents<CustomizationToon>().ForEach(toon => toon.Init());
-        if (InputState.WentDown(Key.L) || InputState.WentUp(Key.L)) Highlight(InputState.IsDown(Key.L));
+        if (InputState.WentDown(Key.L) || InputState.WentUp(Key.L) || InputState.WasLost(Key.L)) Highlight(InputState.IsDown(Key.L));
     }
 
     static void HandOut(WeaponEntity item) => SendToUI(Message.Use, item, item.Slot);

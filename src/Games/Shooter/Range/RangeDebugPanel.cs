@@ -17,7 +17,7 @@ public class RangeDebugPanel : DescribedBehaviour, ISubscriber
             case (Message.Hit, [float damage, _, Transform victim, ColliderType part]): lastEvent?.Text = $"{victim.Object.Name}  {part}  -{damage}"; break;
             case (Message.ShowDropedItem, [Transform item]): lastEvent?.Text = item.Object.Name; break;
             case (Message.Button, _) when parameters.IsButton(ButtonKey.LightItems): ShowItems(true); break;
-            case (Message.Button, _) when parameters.IsButton(ButtonKey.LightItems, ButtonMode.Up): ShowItems(false); break;
+            case (Message.Button, _) when parameters.IsEndOf(ButtonKey.LightItems): ShowItems(false); break;
         }
     }
 

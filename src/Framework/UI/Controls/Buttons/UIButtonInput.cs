@@ -17,7 +17,7 @@ public class UIButtonInput : UIButtonBase
         Send(ButtonMode.Down);
     }
 
-    public void OnUp(PointerEvent pointer) => Release();
+    public void OnUp(PointerEvent pointer) => End(InputState.WasLost(Key.MouseLeft) ? ButtonMode.Lost : ButtonMode.Up);
 
     protected override void Init()
     {
@@ -32,18 +32,18 @@ public class UIButtonInput : UIButtonBase
         if (pressed) Send(ButtonMode.Press);
     }
 
-    /// <summary>Releases the button if it disappears while it is held.</summary>
+    /// <summary>Ends the press if the button disappears while it is held.</summary>
     protected override void OnDisabled()
     {
         base.OnDisabled();
-        Release();
+        End(ButtonMode.Lost);
     }
 
-    void Release()
+    void End(ButtonMode how)
     {
         if (!pressed) return;
         pressed = false;
-        Send(ButtonMode.Up);
+        Send(how);
     }
 
     void Send(ButtonMode mode) => ExtensionsBase.Event(StaticType.Input, Message.Button, buttonKey, mode);
