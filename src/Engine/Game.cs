@@ -37,6 +37,7 @@ public static class Game
     {
         isWindowFocused = focused;
         FollowFocus();
+        if (!focused) InputState.LosePresses();
     }
 
     /// <summary>Tells all working components that the window was minimised or restored.</summary>

@@ -118,7 +118,8 @@ public static class InputState
     internal static void Update()
     {
         Forget();
-        if (!HasFocus && Clock.PausesWithoutFocus) returnsUntil = Clock.RealTime + LongestReturn;
+        // An ad that ends by itself brings nobody back. After a click on its button, the second half of a double click may follow.
+        if (!HasFocus && Clock.PausesWithoutFocus && (!Game.IsCovered || IsPressed)) returnsUntil = Clock.RealTime + LongestReturn;
         while (waiting.TryPeek(out var next) && !SeparatesText(next) && !(next.EndsChord && struck.Count > 0))
         {
             Take(waiting.Dequeue());
@@ -135,15 +136,17 @@ public static class InputState
         wentDown.RemoveWhere(Keys.IsMouseButton);
     }
 
-    /// <summary>
-    /// Reports that the game has gained or lost the focus. A loss unlocks the pointer and ends all presses, since another window
-    /// may get their release.
-    /// </summary>
+    /// <summary>Reports that the game has gained or lost the focus. A loss unlocks the pointer and ends all presses.</summary>
     internal static void Focus(bool focused)
     {
         HasFocus = focused;
         IsLocked &= focused;
-        if (focused) return;
+        if (!focused) LosePresses();
+    }
+
+    /// <summary>Ends all presses, since another window may get their release.</summary>
+    internal static void LosePresses()
+    {
         var pressed = waiting.Where(static next => next.Kind == InputKind.KeyDown).Select(static next => (Key)next.Number).Union(down);
         foreach (var key in pressed.ToArray()) waiting.Enqueue(new(InputKind.KeyLost, Number: (int)key));
     }
@@ -188,7 +191,7 @@ public static class InputState
             case InputKind.KeyUp when down.Remove(key): wentUp.Add(key); break;
             case InputKind.KeyLost when down.Remove(key): lost.Add(key); break;
             // The click that locks the pointer again after a loss of focus doesn't count as a click in the game.
-            case InputKind.KeyDown when key.IsMouseButton() && wantsLock && !IsLocked && !Game.IsCovered: IsLocked = true; break;
+            case InputKind.KeyDown when key.IsMouseButton() && wantsLock && !IsLocked && !Game.IsCovered: (IsLocked, returnsUntil) = (true, 0); break;
             case InputKind.KeyDown when down.Add(key):
                 wentDown.Add(key);
                 if (!key.IsMouseButton()) struck.Add(key);

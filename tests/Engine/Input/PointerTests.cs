@@ -147,6 +147,7 @@ public class PointerTests
         Clock.PausesWithoutFocus = true;
         Game.IsCovered = true;
         Play.Wait(1);
+        Play.Tap(Play.MiddleOf("Left"));
         Game.IsCovered = false;
         foreach (var isClick in (bool[])[false, true])
         {
