@@ -17,6 +17,9 @@ sealed class SeenMeshes
     /// <summary>Opacity of a blob shadow on its own, and beside a real shadow.</summary>
     const float BlobAlone = 0.42f, BlobBeside = 0.26f;
 
+    /// <summary>Opacity up to which nobody notices a mesh.</summary>
+    const float LeastOpacity = 0.01f;
+
     static readonly Mesh blob = MakeBlob();
 
     ViewFrustum viewFrustum;
@@ -100,8 +103,10 @@ sealed class SeenMeshes
         var farness = (long)(Math.Clamp(depth / viewFrustum.Far, 0, 1) * ushort.MaxValue);
         if (presence < 1)
         {
-            // From inside a mesh, one would see only what sticks out inwards.
-            if (!IsAroundEye(kind.Mesh, placed)) GivingWay.Add(kind, instance, ushort.MaxValue - farness);
+            // From inside a mesh, one would see only what sticks out inwards. So it fades away completely.
+            var least = LineOfSight?.Opacity ?? 0;
+            var shown = IsAroundEye(kind.Mesh, placed) ? (presence - least) / (1 - least) : presence;
+            if (shown > LeastOpacity) GivingWay.Add(kind, instance with { Color = material.Color.Fade(shown).Bytes }, ushort.MaxValue - farness);
         }
         else if (opacity >= 1) Opaque.Add(kind, instance, Rank(kind) | (kind.Picture == null ? farness : (ushort)kind.Picture.GetHashCode()));
         else if (opacity > 0 && material.Joined) Joined.Add(kind, instance, Rank(kind));
