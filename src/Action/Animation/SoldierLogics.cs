@@ -50,7 +50,10 @@ public class AnimatorSoldier : AnimatorParameterLogic
     public override void Reload(bool value) => Animator?.Trigger("Reload");
     public override void State(int state) => Animator?.Set("State", state);
     public override void Shoot(int state) => Animator?.Set("ShootState", state);
-    public override void Grenade(int state) => Animator?.Trigger("Grenade");
+    public override void Grenade(int state)
+    {
+        if (state > 0) Animator?.Trigger("Grenade");
+    }
 
     public override void Climb(bool enable, float direction)
     {
