@@ -51,6 +51,7 @@ public class DataSilos : DataCollection
     /// <param name="multiply">Factor on the gold, such as 2 after an ad.</param>
     public void Collect(double multiply)
     {
+        Check();
         DataFarm.Current.AddGold(IdleProfit * multiply);
         Reset();
     }
@@ -98,6 +99,8 @@ public class DataSilos : DataCollection
     /// <summary>Starts to check for absences. Called only after all bonuses are loaded, since they affect the income.</summary>
     internal void ProfileLoaded() => MonoBehaviourBase.Coroutines?.StartStaticCoroutine(this, Watch());
 
+    double lastCheck;
+
     DataSilo? At(long level) => level < Reference.items.Count ? GetItem<DataSilo>(Reference.items[(int)level].id) : null;
 
     void Enlarge()
@@ -110,15 +113,21 @@ public class DataSilos : DataCollection
 
     IEnumerator<Wait> Watch()
     {
-        for (var lastCheck = 0.0; ; lastCheck = CurrentTime())
+        while (true)
         {
             yield return Wait.Seconds(1);
-            var away = Math.Min(CurrentTime() - LastActiveTS, CurrentSilo.Reference.period * 60);
-            // The game was closed until now, or the computer has slept with the game open.
-            var stoodStill = CurrentTime() - lastCheck >= ShortestAbsence;
-            if (!SiloReceived || away < ShortestAbsence) SaveTS();
-            else if (IdleProfit == 0 || stoodStill) Fill(away);
+            Check();
         }
+    }
+
+    void Check()
+    {
+        var away = Math.Min(CurrentTime() - LastActiveTS, CurrentSilo.Reference.period * 60);
+        // The game was closed until now, or the computer has slept with the game open.
+        var stoodStill = CurrentTime() - lastCheck >= ShortestAbsence;
+        lastCheck = CurrentTime();
+        if (!SiloReceived || away < ShortestAbsence) SaveTS();
+        else if (IdleProfit == 0 || stoodStill) Fill(away);
     }
 
     void Fill(double seconds)

@@ -25,6 +25,9 @@ public class WindowQuestsMergeGame : Window
     /// <summary>Parent of the daily quests.</summary>
     public Transform dailyQuestsElementsPlacer = null!;
 
+    /// <summary>Whether the window has made room for a reward that the player collects.</summary>
+    bool isCollecting;
+
     ReferenceQuests? referenceQuests;
     DataQuests? dataQuests;
     Dictionary<DataQuest, ItemQuestMergeGames>? achieveItems, daylyItems;
@@ -69,9 +72,15 @@ public class WindowQuestsMergeGame : Window
         dataQuests ??= GetDatas<DataQuests>(ReferenceType.Quests);
         dataQuests?.OnChangedCollection += UpdateBonuses;
         PanelPlayer.Instance?.SetForShops();
-        OpenTabWithReward();
+        if (!isCollecting) OpenTabWithReward();
         UpdateBonuses();
         scroller.NormalizedPosition = new(0, 1);
+    }
+
+    protected override void AfterHide(object?[] parameters)
+    {
+        base.AfterHide(parameters);
+        isCollecting = parameters.Get<Page>(0) == Page.CongratulatePrice;
     }
 
     protected override void Unsubscribe() => dataQuests?.OnChangedCollection -= UpdateBonuses;
