@@ -91,7 +91,8 @@ public class WindowResources : WindowFarm
     {
         if ((reached ?? Farm.Rank.Current) is not { } rank) return;
         levelValue.Text = $"{rank.Level}";
-        levelBar.Amount = rank.Expa?.Percent ?? 0;
+        // After the last rank, the bar stays full.
+        levelBar.Amount = rank.Expa is { Peaked: true } ? 1 : rank.Expa?.Percent ?? 0;
         gemsButton.Object.Active = rank.Level > 1;
     }
 

@@ -151,9 +151,13 @@ public class WindowConverter : Window
         buttonExchange.Interactable = fullPrice.Check(player, 1);
     }
 
+    /// <summary>Whether an upgrade is left that costs what the player would get.</summary>
+    bool HasUse => GetDatas<DataPermanentBonuses>(ReferenceType.PermatentBonuses)?.Items.Exists(item => item is DataPermanentBonus bonus && bonus.NextGrade?.price.ResourceId == fullReward.ResourceId) == true;
+
     void Exchange()
     {
-        if (Payer is not { } player || !fullPrice.Pay(player, null, 1)) return;
+        if (!HasUse) SendToUI(Message.ShowWarning, "obstacle_nothing");
+        if (!HasUse || Payer is not { } player || !fullPrice.Pay(player, null, 1)) return;
         fullReward.Pay(player, null, 1);
         if (soundBuyPremiumCurrency >= 0) Sounds?.Play(soundBuyPremiumCurrency);
         SendToUI(Message.Exchange);

@@ -15,7 +15,7 @@ readonly record struct LeaderboardWeek(long Number, double HighScore, double Low
     const double FirstMonday = 4 * 24 * 3600;
 
     /// <summary>Usual progress in a week as a part of the remaining way to the high score, and the least progress. Both in powers of ten.</summary>
-    const double Pace = 0.4, LeastWay = 0.3;
+    const double Pace = 0.4, LeastWay = 0.02;
 
     /// <summary>Largest difference between the rivals' start scores, and progress of the fastest rival. Both as multiples of a week's usual progress.</summary>
     const double Spread = 0.8, Fastest = 1.3;
