@@ -35,7 +35,7 @@ public class ButtonToBattle : UISender, ISubscriber
 
     protected override void OnFrame()
     {
-        if (key is { } wanted && InputState.WentDown(wanted) && !FullScreenCover.IsShown) button.Press();
+        if (key is { } wanted && InputState.WentDown(wanted)) button.Press();
     }
 
     void Announce(params object?[] parameters)

@@ -62,8 +62,11 @@ public static class InputState
     /// <summary>Whether a key or mouse button is held down.</summary>
     public static bool IsDown(Key key) => down.Contains(key);
 
-    /// <summary>Whether a key or mouse button went down in this frame.</summary>
-    public static bool WentDown(Key key) => wentDown.Contains(key);
+    /// <summary>Whether a key or mouse button went down in this frame. Keys don't reach a game that something covers, only <see cref="WentDownOnCover"/>.</summary>
+    public static bool WentDown(Key key) => wentDown.Contains(key) && (!Game.IsCovered || key.IsMouseButton());
+
+    /// <summary>Whether a key went down in this frame, for what covers the game.</summary>
+    public static bool WentDownOnCover(Key key) => Game.IsCovered && wentDown.Contains(key);
 
     /// <summary>Whether the player has let go of a key or mouse button in this frame.</summary>
     public static bool WentUp(Key key) => wentUp.Contains(key);

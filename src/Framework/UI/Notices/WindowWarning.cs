@@ -20,7 +20,7 @@ public class WindowWarning : Window
     /// </summary>
     public static bool IsCapturingEscape => shown > 0 || goneInFrame == Clock.Frame;
 
-    protected override bool CanCloseWithEscape => !FullScreenCover.IsShown;
+    protected override bool CanCloseWithEscape => true;
 
     public override void Reaction(Message message, object?[] parameters)
     {

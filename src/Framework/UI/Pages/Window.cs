@@ -147,7 +147,7 @@ public class Window : UISender, ISubscriber
     Transform? CloseButton => closeWindowButton?.Transform ?? Transform.FindRecursively("Close");
 
     bool IsInTutorial => DataTutorial is { IsCompleted: false };
-    static bool IsEscapeFree => !FullScreenCover.IsShown && !WindowWarning.IsCapturingEscape && !TextInput.TakesEscape && !DropDown.TakesEscape;
+    static bool IsEscapeFree => !WindowWarning.IsCapturingEscape && !TextInput.TakesEscape && !DropDown.TakesEscape;
 
     protected override void OnDisabled()
     {

@@ -67,7 +67,7 @@ public class PanelStates : Window
 
     protected override void OnFrame()
     {
-        if (InputState.WentDown(Key.Escape) && !FullScreenCover.IsShown) OnSettingsClick();
+        if (InputState.WentDown(Key.Escape)) OnSettingsClick();
     }
 
     protected override void AfterShow(object?[] parameters)

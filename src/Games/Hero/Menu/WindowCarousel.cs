@@ -35,8 +35,8 @@ public abstract class WindowCarousel : Window
     protected override void OnFrame()
     {
         UpdateMinimalContainerWidth();
-        if (!FullScreenCover.IsShown && InputState.WentDown(Key.Left)) OnScrollLeftSkins();
-        if (!FullScreenCover.IsShown && InputState.WentDown(Key.Right)) OnScrollRightSkins();
+        if (InputState.WentDown(Key.Left)) OnScrollLeftSkins();
+        if (InputState.WentDown(Key.Right)) OnScrollRightSkins();
         base.OnFrame();
     }
 }

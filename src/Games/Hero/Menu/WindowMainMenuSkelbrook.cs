@@ -176,7 +176,7 @@ public class WindowMainMenuSkelbrook : Window
     /// <summary>Reacts to Escape. Ignores the key press that has just closed another window.</summary>
     protected override void OnFrame()
     {
-        if (InputState.WentDown(Key.Escape) && !isLocked && !FullScreenCover.IsShown && Clock.Frame != shownAtFrame)
+        if (InputState.WentDown(Key.Escape) && !isLocked && Clock.Frame != shownAtFrame)
             SendToUI(Message.RequestPage, Page.ApplyExit);
         if (TowerPoint is { } point) nextGradeParent?.Offset = point.Position.From3DToUI(MainCamera) * Transform.Size;
     }

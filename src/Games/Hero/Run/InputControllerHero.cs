@@ -25,7 +25,7 @@ public class InputControllerHero : DescribedBehaviour, ISubscriber, IPointerDown
 
     protected override void OnFrame()
     {
-        if (InputState.WentDown(Key.Space) && UI?.CurrentPage == Page.GameMode && !FullScreenCover.IsShown) CheckTouch();
+        if (InputState.WentDown(Key.Space) && UI?.CurrentPage == Page.GameMode) CheckTouch();
     }
 
     protected override void OnClosing() => DataFolder.Current.Preferences.Set(APPLICATION_HOLDER_PREFS, 0);

@@ -227,7 +227,7 @@ public class GameControllerResque : LevelManager<LevelResque>
     /// </summary>
     protected override void OnFrame()
     {
-        holdInput.Update(counts: UI?.CurrentPage == Page.GameMode && !FullScreenCover.IsShown);
+        holdInput.Update(counts: UI?.CurrentPage == Page.GameMode);
         if (!holdInput.IsHeld || Clock.Time < waitsUntil) return;
         for (var i = 0; i < currentUnits.Count; i++) currentUnits[i].CheckInput();
     }

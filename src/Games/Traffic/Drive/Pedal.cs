@@ -7,6 +7,6 @@ static class Pedal
 
     public static bool IsHeld => InputState.IsPressed || Array.Exists(keys, static key => InputState.IsDown(key));
 
-    /// <summary>Whether one of the keys was pressed in this frame. False while an advertisement covers the screen.</summary>
-    public static bool KeyWentDown => !FullScreenCover.IsShown && Array.Exists(keys, static key => InputState.WentDown(key));
+    /// <summary>Whether one of the keys was pressed in this frame.</summary>
+    public static bool KeyWentDown => Array.Exists(keys, static key => InputState.WentDown(key));
 }

@@ -28,7 +28,7 @@ public abstract class WindowEndTraffic : WindowTraffic
 
     protected override void OnFrame()
     {
-        if (InputState.WentDown(Key.Escape) && !FullScreenCover.IsShown) OnOkClick();
+        if (InputState.WentDown(Key.Escape)) OnOkClick();
         else if (Pedal.KeyWentDown) okButton.Press();
     }
 

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Lets a key press the button on the same object, unless an advertisement or the store covers the screen.</summary>
+/// <summary>Lets a key press the button on the same object.</summary>
 public class ButtonHotkey : Component
 {
     /// <summary>Name of the input action that presses the button.</summary>
@@ -8,6 +8,6 @@ public class ButtonHotkey : Component
 
     protected override void OnFrame()
     {
-        if (InputActions.WentDown(control) && !FullScreenCover.IsShown) Get<Button>()?.Press();
+        if (InputActions.WentDown(control)) Get<Button>()?.Press();
     }
 }
