@@ -132,7 +132,7 @@ public sealed class ButtonTests : IDisposable
         button.Object.Active = false;
         Play.Frames(2);
 
-        Assert.Equal([ButtonMode.Down, ButtonMode.Press, ButtonMode.Press, ButtonMode.Up],
+        Assert.Equal([ButtonMode.Down, ButtonMode.Press, ButtonMode.Press, ButtonMode.Lost],
             others.Heard.Where(heard => heard.Message == Message.Button).Select(heard => heard.Parameters.Get<ButtonMode>(0)));
     }
 

@@ -14,9 +14,15 @@ public class WindowPlaceInformer : Window
     /// <summary>Scroll position at which the list slows down, from 0 for the bottom to 1 for the top.</summary>
     const float HighestView = 0.95f;
 
+    /// <summary>Opacity of the rows while they rush past. Too quick to be read, they would only flicker.</summary>
+    const float RushingOpacity = 0.08f;
+
     /// <summary>Parent of the leaderboard's rows.</summary>
     public Transform parent = null!;
     public ScrollView scroll = null!;
+
+    /// <summary>Group of all rows but the player's own during the animation.</summary>
+    public WidgetGroup rows = null!;
 
     /// <summary>Parent of the player's row during the animation.</summary>
     public Transform itemParent = null!;
@@ -50,6 +56,7 @@ public class WindowPlaceInformer : Window
     {
         foreach (var item in items) item.DestroySelf();
         items.Clear();
+        rows.Opacity = 1;
         foreach (var member in top.Members.Items.Cast<DataMember>()) Add(member, member.IsMe ? delta : 0);
         if (items.Find(item => item.DataMember.IsMe) is { } mine) StartRoutine(PlaceAnimation(mine));
     }
@@ -73,7 +80,9 @@ public class WindowPlaceInformer : Window
         if (neighbour != null)
         {
             mine.Transform.SetParentEmpty(itemParent);
+            rows.Opacity = RushingOpacity;
             foreach (var wait in ClimbPast(mine, neighbour)) yield return wait;
+            rows.Opacity = 1;
         }
         mine.SetPosition(mine.DataMember.Place + 1);
         mine.Transform.SetParent(parent, stay: false);
