@@ -13,8 +13,8 @@ public class BattleRankSystem : StaticBehaviour, IBattleRankSystem
     /// <summary>Number of frags since the start of the battle that completes the current rank.</summary>
     public int Summ => levels.Take(currentLevel + 1).Sum();
 
-    /// <summary>Returns the number of frags that completes the current rank, counted from its start. Once all ranks are complete, returns that of the last one.</summary>
-    public int GetData() => levels.Length == 0 ? 0 : levels[Math.Min(currentLevel, levels.Length - 1)];
+    /// <summary>Returns the number of frags that completes the current rank, counted from its start; 0 once all ranks are complete.</summary>
+    public int GetData() => levels.ElementAtOrDefault(currentLevel);
 
     public override void Reaction(Message message, object?[] parameters)
     {

@@ -178,7 +178,7 @@ public sealed class MatchTests : LocalMatch
         Play.Frames(1);
         for (var i = 0; i < 7; i++) ranks.Reaction(Message.StatisticUpdate, [StatisticParameter.Frags, 5f]);
         Assert.Equal([1, 2, 3, 1, 2], Shown(Message.FragUp).Select(frag => frag.Int()));
-        Assert.Equal([[1, 2], [2, 2]], Shown(Message.RankUp));
+        Assert.Equal([[1, 2], [2, 0]], Shown(Message.RankUp));
 
         ranks.Reaction(Message.LevelLoaded, []);
         Assert.Equal(3, ranks.GetData());

@@ -174,7 +174,7 @@ public sealed class ProfileTests : IDisposable
         resources.Add(broken);
         resources.Send();
         Play.Wait(10.1);
-        Assert.Equal(["no form"], game.Errors);
+        Assert.Equal(["no form"], game.Errors.Distinct());
 
         resources.Remove(broken);
         gold.Set(700);

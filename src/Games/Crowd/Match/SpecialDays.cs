@@ -6,6 +6,9 @@ class SpecialDays(Statuettes statuettes, StarterOffer offer) : GameEventManager
     static bool AreCoinsOfUse => ((DataObjectsCrowd?[])[MonoBehaviourGangs.DataUnits, MonoBehaviourGangs.DataEffects])
         .Any(objects => objects?.Items.OfType<DataObjectCrowd>().Any(item => item is { Bought: false, Reference.CanBuy: true }) == true);
 
+    /// <summary>Whether the reward of a match brings the player anything.</summary>
+    internal static bool AreRewardsOfUse => AreCoinsOfUse || IsExperienceOfUse;
+
     /// <summary>Whether there is another rank to reach.</summary>
     static bool IsExperienceOfUse => MonoBehaviourBase.RankSystem?.Current?.Expa is { } progress && progress.max > progress.min;
 
@@ -15,7 +18,7 @@ class SpecialDays(Statuettes statuettes, StarterOffer offer) : GameEventManager
         "events.doubleFollowers" => !offer.IsBought,
         "events.doubleCoins" => AreCoinsOfUse,
         "events.doubleExperience" => IsExperienceOfUse,
-        "events.lucky" => AreCoinsOfUse || IsExperienceOfUse,
+        "events.lucky" => AreRewardsOfUse,
         _ => true,
     };
 }

@@ -82,7 +82,7 @@ public class WindowResult : WindowMatchEnd
         rewardAmountText?.SetText(() => single.Coins?.GetAmountString(Payer!) ?? "");
         doubleAmountText?.SetText(() => withAd.Coins?.GetAmountString(Payer!) ?? "");
         var factor = AmountOf(withAd.Coins) / AmountOf(single.Coins);
-        buttonDoubleReward.Object.Active = factor > 1;
+        buttonDoubleReward.Object.Active = factor > 1 && SpecialDays.AreRewardsOfUse;
         factorText?.Text = $"x{factor:0}";
         SetPendingRewards(single.Coins, single.Experience);
     }

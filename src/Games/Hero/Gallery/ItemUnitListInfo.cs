@@ -41,6 +41,9 @@ public class ItemUnitListInfo : UIBase, IUIItem
     int currentGroup;
     bool isRolling;
 
+    /// <summary>Whether the list was only covered by the popup for a new hero.</summary>
+    bool hasDrawn;
+
     public UIItemType ItemType => UIItemType.ItemUnitListInfo;
 
     EnamNames? ShownGroup => availableGroups.ElementAtOrDefault(currentGroup);
@@ -105,6 +108,7 @@ public class ItemUnitListInfo : UIBase, IUIItem
     {
         var price = Price.GetAmount(Payer!, 1);
         if (!Heroes.Pay(Payer!, skin)) return;
+        hasDrawn = true;
         Log.Info($"A roll has brought {skin.ReferenceId}");
         ItemHero.Greet(skin);
         soundsContainer.PlayAtHero("getRandomSkin");
@@ -132,6 +136,8 @@ public class ItemUnitListInfo : UIBase, IUIItem
         gold = goldCoinsResource.Data;
         units?.OnChangedCollection += UpdateData;
         gold?.OnChangedItem += UpdateUnlockButton;
+        if (!hasDrawn) SkipCompleteGroups();
+        hasDrawn = false;
         if (skins.Count > 0) UpdateData();
     }
 
@@ -143,6 +149,12 @@ public class ItemUnitListInfo : UIBase, IUIItem
         gold?.OnChangedItem -= UpdateUnlockButton;
         LockElements(false);
         foreach (var tile in skins.Values) tile.SetSpinImage(false);
+    }
+
+    /// <summary>Goes on to a group of which the player can still draw a hero. If he owns all, the group stays.</summary>
+    void SkipCompleteGroups()
+    {
+        for (var tries = availableGroups.Length; tries > 0 && AvailableToBuy.Count == 0; tries--) currentGroup = (currentGroup + 1) % availableGroups.Length;
     }
 
     void StepGroup(int step)

@@ -48,7 +48,7 @@ public class WindowGameModeSplat : WindowSplat
         buttonSkip.Interactable = false;
         lesson?.Active = Levels.Current == 0;
         ShowControls();
-        StartRoutine(OfferSkip());
+        if (Levels.CurrentLevel is not { Completed: true }) StartRoutine(OfferSkip());
     }
 
     protected override void OnFrame()

@@ -55,7 +55,7 @@ public class WindowResultTraffic : WindowEndTraffic
         sumText?.SetText(() => (reward + bonus).ToFormatNumber());
         bonusParent.Active = bonus > 0;
         var offersGarage = OffersGarage(reward + bonus);
-        (buttonToGarage.Object.Active, x2Button.Object.Active) = (offersGarage, !offersGarage);
+        (buttonToGarage.Object.Active, x2Button.Object.Active) = (offersGarage, !offersGarage && dataUnits.GetDatas<DataUnitsTraffic>()!.ReadyToBuy);
         ApplyDisablers(Levels!.Current);
         pendingRewardId = Drive;
         PendingRewards!.Set(Drive, record.reward, level.RewardNearMiss);
