@@ -128,7 +128,7 @@ public sealed class QuestsTests : IDisposable
         quest.Reference!.Check();
         Game.Return(hours: 24);
         Play.Wait(1);
-        Assert.Equal(("Quests from last time", "Gems", "2"), (TextOf("Congratulation/Panel/Title/Label"), TextOf("Congratulation/Panel/Name"), TextOf("Congratulation/Panel/Text")));
+        Assert.Equal(("Reward from last time", "Gems", "2"), (TextOf("Congratulation/Panel/Title/Label"), TextOf("Congratulation/Panel/Name"), TextOf("Congratulation/Panel/Text")));
     }
 
     static ItemQuestMergeGames RowOf(string id) =>
