@@ -30,7 +30,10 @@ sealed class WindowInput
     /// <summary>Number of reads to come in which a pointer movement is a jump, not the player's.</summary>
     int readsToIgnore = ReadsOfJump;
 
-    bool locked;
+    bool locked, hasFocus;
+
+    /// <summary>Whether the pointer was freed since the window last got the focus.</summary>
+    bool wasFreed;
     MouseCursor cursor;
 
     internal void Read()
@@ -86,11 +89,29 @@ sealed class WindowInput
 
     void FollowLock()
     {
+        if (!hasFocus && Raylib.IsWindowFocused() && wasFreed && !InputState.IsLocked)
+        {
+            Raylib.DisableCursor();
+            Raylib.EnableCursor();
+            wasFreed = false;
+        }
+        hasFocus = Raylib.IsWindowFocused();
         if (locked == InputState.IsLocked) return;
         locked = InputState.IsLocked;
         readsToIgnore = ReadsOfJump;
         if (locked) Raylib.DisableCursor();
-        else Raylib.EnableCursor();
+        else Free();
+    }
+
+    /// <summary>
+    /// Frees the pointer. The library only does so while the window has the focus: if that has just gone, the pointer would stay
+    /// caught for all programs. It is therefore freed here, and by the library once more when the focus returns.
+    /// </summary>
+    void Free()
+    {
+        Raylib.EnableCursor();
+        X11Events.FreePointer();
+        wasFreed = true;
     }
 
     void UpdateCursor()

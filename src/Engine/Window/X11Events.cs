@@ -35,6 +35,12 @@ static unsafe partial class X11Events
         foreach (var type in (ReadOnlySpan<int>)[Press, Release, Motion, Visibility, Unmap]) usual = SetReader(Connection, type, &Read);
     }
 
+    /// <summary>Lets the pointer leave the window, also if another window has the focus.</summary>
+    internal static void FreePointer()
+    {
+        if (Connection is not 0) XUngrabPointer(Connection, 0);
+    }
+
     /// <summary>Called for each event when the graphics library fetches new ones.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static int Read(nint display, Event* read, nint raw)
@@ -68,6 +74,9 @@ static unsafe partial class X11Events
 
     [LibraryImport("libGL.so.1", EntryPoint = "glXGetCurrentDisplay")]
     private static partial nint GetDisplay();
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XUngrabPointer(nint display, nint time);
 
     [LibraryImport("libX11.so.6", EntryPoint = "XESetWireToEvent")]
     private static partial delegate* unmanaged[Cdecl]<nint, Event*, nint, int> SetReader(nint display, int type, delegate* unmanaged[Cdecl]<nint, Event*, nint, int> reader);
