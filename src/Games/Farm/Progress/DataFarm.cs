@@ -39,6 +39,9 @@ public partial class DataFarm : DataCollection, ISubscriber
     public Weather Weather => field ??= new(GetDatas<DataTimeBonuses>(ReferenceType.TimeBonuses)!);
     public IRankSystem Rank => field ??= MonoBehaviourBase.RankSystem!;
 
+    /// <summary>Whether the player has the last rank. Then more experience brings nothing.</summary>
+    public bool HasLastRank => Rank.Current?.Expa is { Peaked: true };
+
     public DataResource Gold => field ??= Resource("resources.gold");
 
     /// <summary>Gold earned in this season. It decides how many seeds the market brings.</summary>
