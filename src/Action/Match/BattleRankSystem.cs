@@ -13,7 +13,6 @@ public class BattleRankSystem : StaticBehaviour, IBattleRankSystem
     /// <summary>Number of frags since the start of the battle that completes the current rank.</summary>
     public int Summ => levels.Take(currentLevel + 1).Sum();
 
-    /// <inheritdoc/>
     public int GetData() => levels.ElementAtOrDefault(currentLevel);
 
     public override void Reaction(Message message, object?[] parameters)
