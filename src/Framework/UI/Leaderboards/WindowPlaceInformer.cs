@@ -3,8 +3,8 @@ namespace Vrex;
 /// <summary>Animates the player's climb on a leaderboard: his row changes places with some of those that he has overtaken.</summary>
 public class WindowPlaceInformer : Window
 {
-    /// <summary>Duration of the climb in seconds, however many places it is.</summary>
-    const float ClimbTime = 2.5f;
+    /// <summary>Seconds until the climb begins, in which the window opens, and duration of the climb, however many places it is.</summary>
+    const float OpeningTime = 0.5f, ClimbTime = 2.5f;
 
     /// <summary>Parent of the leaderboard's rows.</summary>
     public Transform parent = null!;
@@ -52,9 +52,9 @@ public class WindowPlaceInformer : Window
         column.Enabled = false;
         mine.Transform.SiblingIndex = items.Count;
         var top = mine.Transform.LocalPosition.Y;
-        for (var time = 0f; time < ClimbTime; time += Clock.UiDelta)
+        for (var time = -OpeningTime; time < ClimbTime; time += Clock.UiDelta)
         {
-            Show(overtaken.Count * (1 - Easing.InOut(Easing.SineIn, time / ClimbTime)));
+            Show(overtaken.Count * (1 - Easing.InOut(Easing.SineIn, Math.Max(time / ClimbTime, 0))));
             yield return Wait.NextFrame;
         }
         column.Enabled = true;
