@@ -1,7 +1,7 @@
 namespace Vrex;
 
 /// <summary>
-/// Keeps the player's unit in sight. Walls that hide it become transparent, and so do team mates directly in front of the camera.
+/// Keeps the player's unit in sight. Walls that hide it become transparent, and so do walls and team mates directly in front of the camera.
 /// Belongs on the camera.
 /// </summary>
 public class OcclusionFader : Component
@@ -12,8 +12,14 @@ public class OcclusionFader : Component
     /// <summary>Distance in metres from the camera within which a team mate would fill much of the picture.</summary>
     const float Close = 2.8f;
 
-    /// <summary>Metres beyond the crosshair that stay in sight. The camera keeps a larger distance from a wall beside it, which therefore stays opaque.</summary>
+    /// <summary>Metres beyond the crosshair that stay in sight, as far from the camera as the unit. A wall beside the unit is further away, and stays opaque.</summary>
     const float BesideCrosshair = 0.2f;
+
+    /// <summary>
+    /// Ball in front of the camera in which a wall would fill much of the picture: distance of its centre and its radius, in
+    /// metres. It ends before the unit, so that cover beside the unit stays opaque.
+    /// </summary>
+    const float BallDistance = 1, BallRadius = 1.4f;
 
     /// <summary>Half the unit's width in metres.</summary>
     public float width = 0.3f;
@@ -21,6 +27,7 @@ public class OcclusionFader : Component
     /// <summary>Opacity of what is made transparent, 0 to 1.</summary>
     public float opacity = 0.12f;
 
+    readonly Collider[] near = new Collider[16];
     readonly Dictionary<MeshView, Material> paled = [];
     readonly HashSet<MeshView> hiding = [];
 
@@ -28,6 +35,7 @@ public class OcclusionFader : Component
     {
         if (ActionServices.GameManager?.CurrentTransform.AliveOrNull() is not { } unit) return;
         KeepInSight(unit.Position + Vector3.UnitY * Knees);
+        OpenNearWalls(unit.Position);
         hiding.Clear();
         PaleMates(unit, Transform.Position);
         RestoreOthers();
@@ -49,6 +57,15 @@ public class OcclusionFader : Component
         var first = unit + right * Math.Min(aside - BesideCrosshair, -width);
         var last = unit + right * Math.Max(aside + BesideCrosshair, width);
         Get<Camera>()?.LineOfSight = new(first, last with { Y = Math.Max(crosshair.Y, unit.Y) }, opacity);
+    }
+
+    /// <summary>Lets walls close to the camera give way even if they hide nothing that it keeps in sight. The ground's edge has no mesh on its colliders, and stays.</summary>
+    void OpenNearWalls(Vector3 unit)
+    {
+        var (eye, ahead) = (Transform.Position, Transform.Forward);
+        var radius = Math.Min(BallRadius, Vector3.Dot(unit - eye, ahead) - BallDistance);
+        var count = PhysicsWorld.Overlap(eye + ahead * BallDistance, radius, near, UnitLayers.Level);
+        foreach (var collider in near.AsSpan(0, count)) collider.Object.GetAbove<MeshView>()?.GiveWay();
     }
 
     void PaleMates(Transform unit, Vector3 eye)
