@@ -12,6 +12,9 @@ public class OcclusionFader : Component
     /// <summary>Distance in metres from the camera within which a team mate would fill much of the picture.</summary>
     const float Close = 2.8f;
 
+    /// <summary>Opacity that a team mate loses or regains in a second.</summary>
+    const float FadeSpeed = 4;
+
     /// <summary>Metres beyond the crosshair that stay in sight, as far from the camera as the unit. A wall beside the unit is further away, and stays opaque.</summary>
     const float BesideCrosshair = 0.2f;
 
@@ -37,15 +40,16 @@ public class OcclusionFader : Component
         KeepInSight(unit.Position + Vector3.UnitY * Knees);
         OpenNearWalls(unit.Position);
         hiding.Clear();
-        PaleMates(unit, Transform.Position);
-        RestoreOthers();
+        FindCloseMates(unit, Transform.Position);
+        FadeMates();
     }
 
     protected override void OnDisabled()
     {
         Get<Camera>()?.LineOfSight = null;
-        hiding.Clear();
-        RestoreOthers();
+        foreach (var (view, material) in paled)
+            if (view.IsAlive()) view.Material = material;
+        paled.Clear();
     }
 
     /// <summary>Keeps the unit in sight. If the player aims with the camera, also what is beside it up to the crosshair, where he must see what comes.</summary>
@@ -68,27 +72,28 @@ public class OcclusionFader : Component
         foreach (var collider in near.AsSpan(0, count)) collider.Object.GetAbove<MeshView>()?.GiveWay();
     }
 
-    void PaleMates(Transform unit, Vector3 eye)
+    void FindCloseMates(Transform unit, Vector3 eye)
     {
         if (unit.Object.Get<HitPointsSystem>() is not { } own || ActionServices.GameRules?.Teams?.GetValueOrDefault(own.Team) is not { } side) return;
         foreach (var mate in side.Players)
             if (mate.Transform != unit && Vector3.Distance(mate.Transform.Position + Vector3.UnitY * Middle, eye) < Close)
-                foreach (var view in mate.Transform.Object.GetAllBelow<MeshView>()) Pale(view);
+                foreach (var view in mate.Transform.Object.GetAllBelow<MeshView>())
+                {
+                    hiding.Add(view);
+                    paled.TryAdd(view, view.Material);
+                }
     }
 
-    void Pale(MeshView view)
+    /// <summary>Changes the opacity of team mates by a step. Those that are opaque again have their own material.</summary>
+    void FadeMates()
     {
-        hiding.Add(view);
-        if (paled.TryAdd(view, view.Material)) view.Material = view.Material with { Color = view.Material.Color with { A = opacity } };
-    }
-
-    void RestoreOthers()
-    {
+        var step = FadeSpeed * Clock.Delta;
         foreach (var (view, material) in paled)
         {
-            if (hiding.Contains(view)) continue;
-            paled.Remove(view);
-            if (view.IsAlive()) view.Material = material;
+            var (now, wanted) = (view.Material.Color.A, hiding.Contains(view) ? opacity : material.Color.A);
+            var next = now + Math.Clamp(wanted - now, -step, step);
+            if (next == material.Color.A || !view.IsAlive()) paled.Remove(view);
+            if (next != now) view.Material = next == material.Color.A ? material : material with { Color = material.Color with { A = next } };
         }
     }
 }
