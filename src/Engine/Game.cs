@@ -3,10 +3,11 @@ namespace Engine;
 /// <summary>The main loop: runs the steps of a frame in order, and resets the engine.</summary>
 public static class Game
 {
-    static bool isWindowFocused = true;
-
     /// <summary>Raised when the engine is reset. Classes with static state clear it here.</summary>
     public static event Action? Resetting;
+
+    /// <summary>Whether the window has the focus, even if something covers the game. See also <see cref="InputState.HasFocus"/>.</summary>
+    public static bool IsWindowFocused { get; private set; } = true;
 
     /// <summary>Whether something covers the whole game, such as an ad. From the next frame on, the game behaves as without the focus.</summary>
     public static bool IsCovered { get; set; }
@@ -32,12 +33,12 @@ public static class Game
         Scene.EndFrame();
     }
 
-    /// <summary>Tells the game that its window has gained or lost the focus.</summary>
+    /// <summary>Tells the game that its window has gained or lost the focus. A loss is passed on even if an ad has taken the focus before.</summary>
     public static void Focus(bool focused)
     {
-        isWindowFocused = focused;
-        FollowFocus();
-        if (!focused) InputState.LosePresses();
+        IsWindowFocused = focused;
+        if (focused) FollowFocus();
+        else SetFocus(false);
     }
 
     /// <summary>Tells all working components that the window was minimised or restored.</summary>
@@ -58,7 +59,7 @@ public static class Game
     public static void Reset()
     {
         Scene.Reset();
-        isWindowFocused = true;
+        IsWindowFocused = true;
         IsCovered = false;
         UpdateLoop.Reset();
         RoutineScheduler.Reset();
@@ -71,11 +72,16 @@ public static class Game
         Resetting?.Invoke();
     }
 
-    /// <summary>Tells the input and all working components when the game has gained or lost the focus.</summary>
+    /// <summary>Gives the game the focus if its window has it and nothing covers the game, and takes it away otherwise.</summary>
     static void FollowFocus()
     {
-        var focused = isWindowFocused && !IsCovered;
-        if (focused == InputState.HasFocus) return;
+        var focused = IsWindowFocused && !IsCovered;
+        if (focused != InputState.HasFocus) SetFocus(focused);
+    }
+
+    /// <summary>Tells the input and all working components that the game has gained or lost the focus.</summary>
+    static void SetFocus(bool focused)
+    {
         InputState.Focus(focused);
         Tell(static component => component.TellFocus(InputState.HasFocus));
     }

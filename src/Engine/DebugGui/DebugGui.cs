@@ -14,7 +14,7 @@ public static class DebugGui
     static readonly List<Rectangle> windows = [];
     static readonly TextEdit edit = new();
     static Vector2 corner, pressedAt;
-    static bool wasPressed, isReleased;
+    static bool isReleased;
 
     static DebugGui() => Game.Resetting += Reset;
 
@@ -85,9 +85,8 @@ public static class DebugGui
     /// <summary>Starts a new frame: reads the mouse, then lets the listeners of <see cref="Drawing"/> draw their windows.</summary>
     internal static void Update()
     {
-        if (InputState.IsPressed && !wasPressed) pressedAt = InputState.Pointer;
-        isReleased = wasPressed && !InputState.IsPressed;
-        wasPressed = InputState.IsPressed;
+        if (InputState.WentDown(Key.MouseLeft)) pressedAt = InputState.Pointer;
+        isReleased = InputState.WentUp(Key.MouseLeft);
         windows.Clear();
         DebugGuiPainter.Begin();
         try { Drawing?.Invoke(); }

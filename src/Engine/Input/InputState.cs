@@ -56,22 +56,19 @@ public static class InputState
     /// </summary>
     internal static bool IsReturning => Clock.RealTime < returnsUntil;
 
-    /// <summary>Keys and mouse buttons that went down in this frame.</summary>
-    internal static IReadOnlySet<Key> PressedNow => wentDown;
+    /// <summary>Keys and mouse buttons that went down in this frame, even if something covers the game.</summary>
+    public static IReadOnlySet<Key> PressedNow => wentDown;
 
     /// <summary>Whether a key or mouse button is held down.</summary>
     public static bool IsDown(Key key) => down.Contains(key);
 
-    /// <summary>Whether a key or mouse button went down in this frame. Keys don't reach a game that something covers, only <see cref="WentDownOnCover"/>.</summary>
+    /// <summary>Whether a key or mouse button went down in this frame. False for keys while something covers the game: see <see cref="PressedNow"/>.</summary>
     public static bool WentDown(Key key) => wentDown.Contains(key) && (!Game.IsCovered || key.IsMouseButton());
-
-    /// <summary>Whether a key went down in this frame, for what covers the game.</summary>
-    public static bool WentDownOnCover(Key key) => Game.IsCovered && wentDown.Contains(key);
 
     /// <summary>Whether the player has let go of a key or mouse button in this frame.</summary>
     public static bool WentUp(Key key) => wentUp.Contains(key);
 
-    /// <summary>Whether a held key or mouse button no longer counts as held from this frame on, although the player hasn't let go of it: the game has lost the focus.</summary>
+    /// <summary>Whether a press has ended in this frame although the player hasn't let go of the key or mouse button: the game has lost the focus.</summary>
     public static bool WasLost(Key key) => lost.Contains(key);
 
     /// <summary>Whether a key went down in this frame or repeats because it is held, as needed for editing text.</summary>
@@ -104,6 +101,9 @@ public static class InputState
     /// <summary>Reports that a key or mouse button went up.</summary>
     public static void KeyUp(Key key) => waiting.Enqueue(new(InputKind.KeyUp, Number: (int)key));
 
+    /// <summary>Reports that a press has ended although the player hasn't let go of the key or mouse button.</summary>
+    public static void KeyLost(Key key) => waiting.Enqueue(new(InputKind.KeyLost, Number: (int)key));
+
     /// <summary>Reports that a held key repeats.</summary>
     public static void KeyRepeat(Key key) => waiting.Enqueue(new(InputKind.KeyRepeat, Number: (int)key));
 
@@ -130,6 +130,9 @@ public static class InputState
         }
     }
 
+    /// <summary>Uses up the press of a key: it has no further effect in this frame. Called when a window opens or closes by it, or the next window would react as well.</summary>
+    public static void Consume(Key key) => wentDown.Remove(key);
+
     /// <summary>Makes the game ignore the click that brings the player back, if it comes in this frame. The next click counts again.</summary>
     internal static void IgnoreReturn()
     {
@@ -139,19 +142,17 @@ public static class InputState
         wentDown.RemoveWhere(Keys.IsMouseButton);
     }
 
-    /// <summary>Reports that the game has gained or lost the focus. A loss unlocks the pointer and ends all presses.</summary>
+    /// <summary>
+    /// Reports that the game has gained or lost the focus. A loss unlocks the pointer and ends all presses, since another window
+    /// may get their release.
+    /// </summary>
     internal static void Focus(bool focused)
     {
         HasFocus = focused;
         IsLocked &= focused;
-        if (!focused) LosePresses();
-    }
-
-    /// <summary>Ends all presses, since another window may get their release.</summary>
-    internal static void LosePresses()
-    {
+        if (focused) return;
         var pressed = waiting.Where(static next => next.Kind == InputKind.KeyDown).Select(static next => (Key)next.Number).Union(down);
-        foreach (var key in pressed.ToArray()) waiting.Enqueue(new(InputKind.KeyLost, Number: (int)key));
+        foreach (var key in pressed.ToArray()) KeyLost(key);
     }
 
     internal static void Reset()

@@ -65,7 +65,10 @@ public abstract class Component
     /// <summary>Called once per frame.</summary>
     protected virtual void OnFrame() { }
 
-    /// <summary>Called when the window gains or loses the focus.</summary>
+    /// <summary>
+    /// Called when the game gains or loses the focus. An ad takes it, too. If the player turns to another window during the ad, the loss
+    /// is reported again.
+    /// </summary>
     protected virtual void OnFocus(bool focused) { }
 
     /// <summary>Called when the window is minimised or restored.</summary>

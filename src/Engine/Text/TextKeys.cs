@@ -24,10 +24,10 @@ static class TextKeys
 
     static void ApplyCommand(TextEdit edit, bool mayCopy)
     {
-        if (InputState.WentDown(KeyboardLayout.Find('A'))) edit.SelectAll();
+        if (InputState.WentDownOrRepeated(KeyboardLayout.Find('A'))) edit.SelectAll();
         if (InputState.WentDownOrRepeated(KeyboardLayout.Find('V'))) edit.Insert(Device.Clipboard.Text);
-        var cuts = InputState.WentDown(KeyboardLayout.Find('X'));
-        if (!mayCopy || edit.Selection == "" || !cuts && !InputState.WentDown(KeyboardLayout.Find('C'))) return;
+        var cuts = InputState.WentDownOrRepeated(KeyboardLayout.Find('X'));
+        if (!mayCopy || edit.Selection == "" || !cuts && !InputState.WentDownOrRepeated(KeyboardLayout.Find('C'))) return;
         Device.Clipboard.Text = edit.Selection;
         if (cuts) edit.Insert("");
     }

@@ -30,15 +30,13 @@ sealed class WindowInput
     /// <summary>Number of reads to come in which a pointer movement is a jump, not the player's.</summary>
     int readsToIgnore = ReadsOfJump;
 
-    bool locked, hasFocus;
-
-    /// <summary>Whether the pointer was freed since the window last got the focus.</summary>
-    bool wasFreed;
+    bool locked;
     MouseCursor cursor;
 
     internal void Read()
     {
         ReadPointer();
+        X11Events.ReportMissedReleases();
         ReadKeys();
         FollowLock();
         UpdateCursor();
@@ -89,29 +87,25 @@ sealed class WindowInput
 
     void FollowLock()
     {
-        if (!hasFocus && Raylib.IsWindowFocused() && wasFreed && !InputState.IsLocked)
-        {
-            Raylib.DisableCursor();
-            Raylib.EnableCursor();
-            wasFreed = false;
-        }
-        hasFocus = Raylib.IsWindowFocused();
         if (locked == InputState.IsLocked) return;
+        if (!locked) Raylib.DisableCursor();
+        else if (!TryFreePointer()) return;
         locked = InputState.IsLocked;
         readsToIgnore = ReadsOfJump;
-        if (locked) Raylib.DisableCursor();
-        else Free();
     }
 
     /// <summary>
-    /// Frees the pointer. The library only does so while the window has the focus: if that has just gone, the pointer would stay
-    /// caught for all programs. It is therefore freed here, and by the library once more when the focus returns.
+    /// Frees the pointer. The library only does so while the window has the focus, and otherwise frees a locked pointer when it hears that
+    /// the focus has gone. If another window has the focus and the library hasn't heard of it yet, the pointer must stay locked for
+    /// the library until then. It would be caught for all programs otherwise.
     /// </summary>
-    void Free()
+    /// <returns>False if the pointer is still locked. Try again in the next frame.</returns>
+    static bool TryFreePointer()
     {
         Raylib.EnableCursor();
-        X11Events.FreePointer();
-        wasFreed = true;
+        if (!Raylib.IsWindowFocused() || X11Events.IsWindowFocused) return true;
+        Raylib.DisableCursor();
+        return false;
     }
 
     void UpdateCursor()
@@ -130,7 +124,9 @@ sealed class WindowInput
         {
             if (Raylib.IsKeyPressedRepeat(held[i])) InputState.KeyRepeat(keys[held[i]]);
             if (Raylib.IsKeyDown(held[i])) continue;
-            InputState.KeyUp(keys[held[i]]);
+            // The library releases all keys when the focus goes.
+            if (Raylib.IsWindowFocused()) InputState.KeyUp(keys[held[i]]);
+            else InputState.KeyLost(keys[held[i]]);
             held.RemoveAt(i);
         }
     }

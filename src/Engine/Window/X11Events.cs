@@ -6,14 +6,26 @@ namespace Engine;
 
 /// <summary>
 /// Reads events directly from X11 that the graphics library does not report: each event of the mouse, and whether the
-/// window is visible.
+/// window is visible. Also reports the release of keys that the desktop has kept to itself.
 /// </summary>
 static unsafe partial class X11Events
 {
-    const int Press = 4, Release = 5, Motion = 6, Visibility = 15, Unmap = 18;
+    const int KeyPress = 2, KeyRelease = 3, Press = 4, Release = 5, Motion = 6, FocusIn = 9, Visibility = 15, Unmap = 18;
 
     /// <summary>Number by which X11 reports that a window is completely covered.</summary>
     const int AllCovered = 2;
+
+    /// <summary>Number by which X11 reports that the desktop has given the keyboard back to the window with the focus.</summary>
+    const int EndOfGrab = 2;
+
+    /// <summary>Bytes in which X11 tells for each key whether it is down.</summary>
+    const int KeyboardSize = 32;
+
+    /// <summary>X11 numbers of the keys that went down and have not come up since, as far as X11 has reported.</summary>
+    static readonly HashSet<uint> heldKeys = [];
+
+    /// <summary>Whether the desktop has used the keyboard, for example to switch windows, and may have kept the release of held keys to itself.</summary>
+    static bool mayLackReleases;
 
     /// <summary>The library's own reader, which is called first.</summary>
     static delegate* unmanaged[Cdecl]<nint, Event*, nint, int> usual;
@@ -27,18 +39,39 @@ static unsafe partial class X11Events
     /// <summary>Whether the window is covered or on another desktop.</summary>
     internal static bool IsWindowHidden { get; private set; }
 
+    /// <summary>Whether the window has the focus at this moment, even if no event has reported it yet. True on other systems.</summary>
+    internal static bool IsWindowFocused
+    {
+        get
+        {
+            if (Connection is 0) return true;
+            XGetInputFocus(Connection, out var focused, out _);
+            return focused == Window;
+        }
+    }
+
     /// <summary>Starts reading events. Needs an open window, since it uses the window's connection.</summary>
     internal static void Listen()
     {
         (IsWindowHidden, Window) = (false, 0);
         if (Connection is 0) return;
-        foreach (var type in (ReadOnlySpan<int>)[Press, Release, Motion, Visibility, Unmap]) usual = SetReader(Connection, type, &Read);
+        foreach (var type in (ReadOnlySpan<int>)[KeyPress, KeyRelease, Press, Release, Motion, FocusIn, Visibility, Unmap]) usual = SetReader(Connection, type, &Read);
     }
 
-    /// <summary>Lets the pointer leave the window, also if another window has the focus.</summary>
-    internal static void FreePointer()
+    /// <summary>Reports the release of each key that came up while the desktop used the keyboard. The window would take it for held until the next press.</summary>
+    internal static void ReportMissedReleases()
     {
-        if (Connection is not 0) XUngrabPointer(Connection, 0);
+        if (!mayLackReleases) return;
+        mayLackReleases = false;
+        var keyboard = stackalloc byte[KeyboardSize];
+        XQueryKeymap(Connection, keyboard);
+        foreach (var key in heldKeys.ToArray())
+        {
+            if ((keyboard[key / 8] >> (int)(key % 8) & 1) != 0) continue;
+            heldKeys.Remove(key);
+            var release = new Event { Type = KeyRelease, Display = Connection, Window = Window, Button = key };
+            XPutBackEvent(Connection, &release);
+        }
     }
 
     /// <summary>Called for each event when the graphics library fetches new ones.</summary>
@@ -47,6 +80,9 @@ static unsafe partial class X11Events
     {
         var isKept = usual(display, read, raw);
         if (read->Type is Visibility or Unmap) (Window, IsWindowHidden) = (read->Window, read->Type == Unmap || read->State == AllCovered);
+        else if (read->Type == FocusIn) mayLackReleases |= read->State == EndOfGrab;
+        else if (read->Type == KeyPress) heldKeys.Add(read->Button);
+        else if (read->Type == KeyRelease) heldKeys.Remove(read->Button);
         else if (read->Type == Motion) MouseEvents.Add(null, isDown: false, new(read->X, read->Y));
         else if (KeyOf(read->Button) is { } button) MouseEvents.Add(button, read->Type == Press, new(read->X, read->Y));
         else if (read->Type == Press) AddWheel(read->Button);
@@ -60,11 +96,12 @@ static unsafe partial class X11Events
     /// <summary>Reports one notch of the wheel. X11 has a button number for each direction: up, down, left and right.</summary>
     static void AddWheel(uint button) => MouseEvents.AddWheel(button switch { 6 => -1, 7 => 1, _ => 0 }, button switch { 4 => 1, 5 => -1, _ => 0 });
 
-    /// <summary>Fields needed from the X11 structures XButtonEvent, XMotionEvent and XVisibilityEvent.</summary>
-    [StructLayout(LayoutKind.Explicit)]
+    /// <summary>Fields needed from the X11 structures for events, such as XButtonEvent and XVisibilityEvent. For keys, Button is the key's number.</summary>
+    [StructLayout(LayoutKind.Explicit, Size = 192)]
     struct Event
     {
         [FieldOffset(0)] internal int Type;
+        [FieldOffset(24)] internal nint Display;
         [FieldOffset(32)] internal nint Window;
         [FieldOffset(40)] internal int State;
         [FieldOffset(64)] internal int X;
@@ -76,7 +113,13 @@ static unsafe partial class X11Events
     private static partial nint GetDisplay();
 
     [LibraryImport("libX11.so.6")]
-    private static partial int XUngrabPointer(nint display, nint time);
+    private static partial int XQueryKeymap(nint display, byte* keyboard);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XPutBackEvent(nint display, Event* put);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XGetInputFocus(nint display, out nint focused, out int afterwards);
 
     [LibraryImport("libX11.so.6", EntryPoint = "XESetWireToEvent")]
     private static partial delegate* unmanaged[Cdecl]<nint, Event*, nint, int> SetReader(nint display, int type, delegate* unmanaged[Cdecl]<nint, Event*, nint, int> reader);

@@ -30,6 +30,25 @@ public sealed class InputServiceTests : IDisposable
         Assert.Equal(["Use Down", "Use Press", "Use Press", "Use Press", "Use Up", "Jump Down"], heard.Heard.Select(told => string.Join(' ', told.Parameters)));
     }
 
+    public static TheoryData<string, Action<InputController>> Interruptions => new()
+    {
+        { "another window takes the focus", input => Game.Focus(false) },
+        { "an ad covers the game", input => new SceneObject("Ad").Add<HouseAd>() },
+        { "a window of the game takes over the keys", input => input.Muted = true },
+    };
+
+    [Theory]
+    [MemberData(nameof(Interruptions), DisableDiscoveryEnumeration = true)]
+    public void APressThatThePlayerHasNotEndedInTheGameIsReportedAsLost(string what, Action<InputController> interrupt)
+    {
+        input.AddButtons(ButtonKey.Use);
+        Play.Hold(Key.E);
+        interrupt(input);
+        Play.Frames(2);
+        Play.LetGo(Key.E);
+        Assert.Equal((what, "Use Down, Use Press, Use Lost"), (what, string.Join(", ", heard.Heard.Select(told => string.Join(' ', told.Parameters)).Distinct())));
+    }
+
     [Theory]
     [InlineData(true, 1)]
     [InlineData(false, 3)]

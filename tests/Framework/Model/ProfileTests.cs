@@ -51,6 +51,7 @@ public sealed class ProfileTests : IDisposable
         { "ten seconds", () => Play.Wait(10.1) },
         { "ten seconds of a standstill", () => { Clock.Scale = 0; Play.Wait(10.1); } },
         { "the focus goes", () => Game.Focus(false) },
+        { "the focus goes during an ad", () => { new SceneObject("Ad").Add<HouseAd>(); Play.Frames(2); Game.Focus(false); } },
         { "a pause", () => Game.Pause(true) },
         { "the end of the program", Game.Close },
         { "a purchase", () => ExtensionsBase.GetDatas<DataPurchases>(ReferenceType.Purchases)!.Send() },
@@ -174,7 +175,7 @@ public sealed class ProfileTests : IDisposable
         resources.Add(broken);
         resources.Send();
         Play.Wait(10.1);
-        Assert.Equal(["no form"], game.Errors.Distinct());
+        Assert.Equal(["no form"], game.Errors);
 
         resources.Remove(broken);
         gold.Set(700);

@@ -101,6 +101,7 @@ public sealed class HubTests : IDisposable
     [InlineData(Page.Battle, true)]
     [InlineData(Page.Fail, true)]
     [InlineData(Page.Base, false)]
+    [InlineData(Page.Congratulation, false)]
     [InlineData(Page.Result, false)]
     public void WithoutFocusOrBehindAnAdOnlyARoundAndTheOfferToContinueItArePaused(Page page, bool pauses)
     {

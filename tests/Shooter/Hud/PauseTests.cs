@@ -60,7 +60,25 @@ public class PauseTests
         Assert.Equal(Page.Settings, CurrentPage);
     }
 
-    /// <summary>The loss of the focus releases the keys, which would otherwise place the turret and show another throw.</summary>
+    /// <summary>Many desktops switch windows with the key that frees the pointer.</summary>
+    [Fact]
+    public void ThePointerIsFreeInTheMenuAfterALossOfFocusWithTheCursorKeyHeld()
+    {
+        using var game = WithIdleBots();
+        Play.Hold(Key.LeftAlt);
+        Assert.False(InputState.IsLocked);
+        Game.Focus(false);
+        Play.Wait(1);
+        Game.Focus(true);
+        Play.Wait(1);
+        Tap(Menu + "Settings");
+        Assert.Equal((Page.Settings, 0, false), State);
+        Play.Strike(Key.Escape);
+        Tap(Menu + "Return");
+        Assert.Equal((Page.Battle, 1, true), State);
+    }
+
+    /// <summary>The loss of the focus ends all presses, which would otherwise place the turret and show another throw.</summary>
     [Fact]
     public void HeldTurretAndGrenadeKeysDoNothingWhenTheGameLosesFocus()
     {

@@ -110,7 +110,7 @@ public class RealtimeConsole : StaticBehaviour, IConsole
     /// </summary>
     void Draw()
     {
-        if (InputState.WentDown(openButton) && !IsKeyForTyping) Switch();
+        if (InputState.PressedNow.Contains(openButton) && !IsKeyForTyping) Switch();
         else if (IsOpen) window.Draw();
     }
 

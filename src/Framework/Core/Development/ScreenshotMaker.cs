@@ -14,7 +14,7 @@ public class ScreenshotMaker : StaticBehaviour, IScreenshotMaker
 
     protected override void OnFrame()
     {
-        if (InputState.WentDown(keyCode) && Display.Window is { } window) StartRoutine(MakeScreen(window));
+        if (InputState.PressedNow.Contains(keyCode) && Display.Window is { } window) StartRoutine(MakeScreen(window));
     }
 
     /// <summary>Saves a screenshot at the end of the frame, when everything has been drawn.</summary>

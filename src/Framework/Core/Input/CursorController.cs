@@ -1,22 +1,33 @@
 namespace Vrex;
 
-/// <summary>Hides and locks the mouse pointer, and releases it during a battle while the cursor key is held.</summary>
+/// <summary>Hides and locks the mouse pointer, and frees it during a battle while the cursor key is held.</summary>
 public class CursorController : StaticBehaviour, ICursorController
 {
+    /// <summary>Whether the game needs the pointer, for example for a window.</summary>
+    bool isEnabled = true;
+
+    /// <summary>Whether the player holds the cursor key.</summary>
+    bool isKeyHeld;
+
     public override StaticType StaticType => StaticType.CursorController;
 
     public void EnableCursor(bool enable)
     {
         Log.Info($"EnableCursor: {enable}", this);
-        InputState.Lock(!enable);
+        isEnabled = enable;
+        Apply();
     }
 
     public override void Reaction(Message message, object?[] parameters)
     {
-        if (message != Message.Button || !ISceneManager.IsBattleRunning) return;
-        if (parameters.IsButton(ButtonKey.Cursor, ButtonMode.Down)) EnableCursor(true);
-        if (parameters.IsButton(ButtonKey.Cursor, ButtonMode.Up)) EnableCursor(false);
+        if (message != Message.Button) return;
+        if (parameters.IsButton(ButtonKey.Cursor) && ISceneManager.IsBattleRunning) isKeyHeld = true;
+        else if (isKeyHeld && parameters.IsEndOf(ButtonKey.Cursor)) isKeyHeld = false;
+        else return;
+        Apply();
     }
+
+    void Apply() => InputState.Lock(!isEnabled && !isKeyHeld);
 
     protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.Input, this);
 

@@ -1,7 +1,8 @@
 namespace Vrex;
 
 /// <summary>
-/// Base of windows that cover the whole game, such as an ad or a store dialog, and close with an answer. Works while game time is paused, so its buttons have no click animation.
+/// Base of windows that cover the whole game, such as an ad or a store dialog, and close with an answer. Windows below get no key
+/// presses. Works while game time is paused, so its buttons have no click animation.
 /// </summary>
 public abstract class FullScreenCover : Component
 {
@@ -39,6 +40,6 @@ public abstract class FullScreenCover : Component
     protected override void OnFrame()
     {
         // The key does what the button does, so it has no effect while the button is hidden.
-        if (InputState.WentDownOnCover(Key.Escape) && buttonClose?.IsOn != false) Close();
+        if (InputState.PressedNow.Contains(Key.Escape) && buttonClose?.IsOn != false) Close();
     }
 }

@@ -218,10 +218,10 @@ public class ProfileBase : StaticBehaviour, IProfileCommon
         if (Clock.RealTime - savedAt >= autoSaveInterval) SaveImmediate();
     }
 
-    /// <summary>Saves when the player turns to another window. An ad also takes the focus, and he may turn away during it.</summary>
+    /// <summary>Saves when the player turns to another window, but not for an ad or a notice, which also take the focus.</summary>
     protected override void OnFocus(bool focused)
     {
-        if (!focused) SaveImmediate();
+        if (!Game.IsWindowFocused) SaveImmediate();
     }
 
     protected override void OnPause(bool paused)

@@ -10,15 +10,9 @@ public class WindowWarning : Window
     public Image? icon;
 
     static int shown;
-    static long goneInFrame = -1;
 
-    static WindowWarning() => Game.Resetting += () => goneInFrame = -1;
-
-    /// <summary>
-    /// Whether the Escape key belongs to a warning. Still true in the frame in which the warning closed, so that the
-    /// same key press closes no window below.
-    /// </summary>
-    public static bool IsCapturingEscape => shown > 0 || goneInFrame == Clock.Frame;
+    /// <summary>Whether the Escape key belongs to a warning.</summary>
+    public static bool IsCapturingEscape => shown > 0;
 
     protected override bool CanCloseWithEscape => true;
 
@@ -58,7 +52,6 @@ public class WindowWarning : Window
     {
         base.OnDisabled();
         shown--;
-        goneInFrame = Clock.Frame;
     }
 }
 

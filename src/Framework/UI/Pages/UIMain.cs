@@ -58,8 +58,9 @@ public class UIMain : StaticBehaviour, IUI
             var isDefeat = value is Page.Fail or Page.Respawn or Page.BattleContinue;
             HasJustPlayed = isRound || (HasJustPlayed && field != Page.Base);
             HasJustLost = isDefeat || (HasJustLost && !isRound);
-            // After a defeat, the player can continue the round only for some seconds.
-            Clock.PausesWithoutFocus = isRound || isDefeat;
+            // After a defeat, the player can continue the round only for some seconds. A notice belongs to the round that it interrupts.
+            var isNotice = value is Page.BattleInfo or Page.Congratulation or Page.TimeInformer;
+            Clock.PausesWithoutFocus = isRound || isDefeat || (isNotice && Clock.PausesWithoutFocus);
             field = value;
         }
     }

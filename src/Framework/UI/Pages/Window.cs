@@ -136,7 +136,11 @@ public class Window : UISender, ISubscriber
     protected override void OnFrame()
     {
         if (!InputState.WentDown(Key.Escape)) return;
-        if (CanCloseWithEscape) Close(-1);
+        if (CanCloseWithEscape)
+        {
+            Close(-1);
+            if (!IsShown) InputState.Consume(Key.Escape);
+        }
         else if (IsEscapeFree && IsInTutorial) CloseButton?.TweenScale(null, BeckonSize, BeckonTime, TweenMode.PingPong, Beckons, callbackOnFinish: true);
     }
 

@@ -79,7 +79,6 @@ public class WindowMainMenuSkelbrook : Window
     Transform? nextStageEffectTransform;
     DataTowerHero? tower;
     bool isLocked;
-    long shownAtFrame;
 
     double Stars => starsResource.GetData<DataResource>()?.Value ?? 0;
     float StarsShare => tower == null ? 0 : tower.Max ? 1 : (float)(Stars / tower.CurrentGrade.price.GetAmount(Payer!, 1));
@@ -173,11 +172,10 @@ public class WindowMainMenuSkelbrook : Window
         if (Object.Active) Welcome();
     }
 
-    /// <summary>Reacts to Escape. Ignores the key press that has just closed another window.</summary>
+    /// <summary>Reacts to Escape.</summary>
     protected override void OnFrame()
     {
-        if (InputState.WentDown(Key.Escape) && !isLocked && Clock.Frame != shownAtFrame)
-            SendToUI(Message.RequestPage, Page.ApplyExit);
+        if (InputState.WentDown(Key.Escape) && !isLocked) SendToUI(Message.RequestPage, Page.ApplyExit);
         if (TowerPoint is { } point) nextGradeParent?.Offset = point.Position.From3DToUI(MainCamera) * Transform.Size;
     }
 
@@ -216,7 +214,6 @@ public class WindowMainMenuSkelbrook : Window
     /// <summary>Prepares the menu. Before the first stage it stays invisible, because that stage starts automatically.</summary>
     void Welcome()
     {
-        shownAtFrame = Clock.Frame;
         alphaCanvas.TakesPointer = true;
         DisableButtonsStates(false);
         EndHint();

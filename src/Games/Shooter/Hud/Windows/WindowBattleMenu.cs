@@ -3,18 +3,12 @@ namespace Vrex.UI;
 /// <summary>The pause menu. Its buttons return to the battle, or ask whether the player wants to leave.</summary>
 public class WindowBattleMenu : Window
 {
-    long shownIn = -1;
-
-    /// <summary>Whether Escape closes the menu. The key press that opened the menu does not count.</summary>
-    protected override bool CanCloseWithEscape => base.CanCloseWithEscape && shownIn != Clock.Frame;
-
     public void Hide() => Show(false);
 
     public override void Show(bool show, params object?[] parameters)
     {
         base.Show(show, parameters);
         Transform.SiblingIndex = int.MaxValue;
-        shownIn = Clock.Frame;
     }
 
     public override void Reaction(Message message, object?[] parameters)

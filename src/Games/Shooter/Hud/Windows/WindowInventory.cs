@@ -6,7 +6,6 @@ public class WindowInventory : Window
     public Transform list = null!;
 
     readonly List<ItemSetting> rows = [];
-    long shownIn = -1;
 
     /// <summary>Gives way to the score board, which opens automatically when the player is defeated and when the match ends.</summary>
     public override void Reaction(Message message, object?[] parameters)
@@ -19,7 +18,6 @@ public class WindowInventory : Window
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
-        shownIn = Clock.Frame;
         var inventory = parameters.Get<Inventory>(0) ?? HudExtensions.GetFromPlayer<Inventory>();
         var carried = inventory == null ? [] : Carried(inventory).ToArray();
         rows.ReplaceItems(carried.Length > 0 ? carried.Select(RowOf) : [Row(0, "inventory_empty", "")]);
@@ -29,7 +27,7 @@ public class WindowInventory : Window
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (InputActions.WentDown(nameof(ButtonKey.Inventory)) && shownIn != Clock.Frame) Close(-1);
+        if (InputActions.WentDown(nameof(ButtonKey.Inventory))) Close(-1);
     }
 
     /// <summary>Returns all items of the unit. Includes sidearms, which take no space in the inventory.</summary>
