@@ -294,8 +294,8 @@ public partial class CameraSystemHero : StaticBehaviour, IMainCamera, ICameraCon
     }
 
     /// <summary>
-    /// Moves and zooms over some seconds, or at once if the way is too long. While the camera follows the hero, it is moved only up and down; otherwise it would overshoot
-    /// sideways.
+    /// Moves and zooms over some seconds, or at once if the way is too long. While the camera follows the hero, it is moved only up and
+    /// down; otherwise it would overshoot sideways.
     /// </summary>
     IEnumerator<Wait> Move(Vector2 way, float growth, float duration)
     {
