@@ -114,12 +114,16 @@ public sealed class Transform
         set => Offset3 = value - AnchorPoint - Variant.Offset;
     }
 
-    /// <summary>Rotation relative to the parent. Its length stays 1, also for an object that turns a little in each frame: rounding errors would distort it after some hours.</summary>
+    /// <summary>
+    /// Rotation relative to the parent. The default value means "not turned". Its length stays 1, also for an object that turns a little in
+    /// each frame: rounding errors would distort it after some hours.
+    /// </summary>
     public Quaternion LocalRotation
     {
         get => rotation;
         set
         {
+            if (value == default) value = Quaternion.Identity;
             if (rotation == value) return;
             rotation = Math.Abs(value.LengthSquared() - 1) < RotationTolerance ? value : Quaternion.Normalize(value);
             Invalidate();

@@ -125,10 +125,14 @@ public sealed unsafe partial class SoundDevice : ISoundOutput
         source!.Read(new Span<float>(samples, (int)frames * Channels));
     }
 
-    /// <summary>Returns the ids of all threads of this program, including those of libraries. Empty on other systems than Linux.</summary>
-    static int[] FindThreads() => OperatingSystem.IsLinux()
-        ? [.. Directory.EnumerateDirectories("/proc/self/task").Select(thread => int.Parse(Path.GetFileName(thread), CultureInfo.InvariantCulture))]
-        : [];
+    /// <summary>Returns the ids of all threads of this program, including those of libraries. Empty on other systems than Linux, and if no file handle is left.</summary>
+    static int[] FindThreads()
+    {
+        try { return OperatingSystem.IsLinux() ? [.. Directory.EnumerateDirectories("/proc/self/task").Select(ThreadOf)] : []; }
+        catch (IOException) { return []; }
+
+        static int ThreadOf(string folder) => int.Parse(Path.GetFileName(folder), CultureInfo.InvariantCulture);
+    }
 
     /// <summary>Keeps the sound driver on Linux from printing a page of errors when there is no device.</summary>
     static void SilenceDriver()

@@ -101,6 +101,32 @@ public sealed class HangarTests : ScreenTest
     }
 
     [Fact]
+    public void PlayersWithoutAdsGetTheFollowersOfTheStarterOfferForLess()
+    {
+        var full = PriceOfOffer();
+        game.Get<DataPurchase>(ReferenceType.Purchases, ProfileCrowd.RemoveAdsId).Final(game.Player, "");
+        game.Long("sessions").Set(8);
+
+        Assert.True(PriceOfOffer() < full);
+        Assert.False(Shows("Offer/Panel/Lines/NoAds"));
+        Tap("Offer/Panel/Buy");
+        BuyInStore();
+        game.ClosePopups();
+        game.Return();
+        Play.Wait(2);
+
+        Assert.Equal(10, game.Long("peoples.bonus").Value);
+        Assert.False(Shows("Hangar/Right/Offer") || Shows("Hangar/Followers"));
+
+        decimal PriceOfOffer()
+        {
+            game.ClosePopups();
+            Request(Page.VIP);
+            return decimal.Parse(TextOf("Offer/Panel/Buy/Label").Split(' ')[0]);
+        }
+    }
+
+    [Fact]
     public void NoWordIsWiderThanItsButtonInAnyLanguage()
     {
         foreach (var language in new[] { Language.English, Language.Russian, Language.German, Language.French, Language.Spanish, Language.Italian, Language.Portuguese, Language.Turkish })

@@ -35,6 +35,18 @@ public class TransformTests
     }
 
     [Fact]
+    public void TheDefaultRotationMeansNotTurned()
+    {
+        using var play = new Play();
+        var ship = new SceneObject("ship").Transform;
+        ship.LocalAngles = new(0, 90, 0);
+        ship.LocalRotation = default;
+        Assert.Equal(Vector3.UnitZ, ship.PointToWorld(Vector3.UnitZ));
+        ship.Rotation = default;
+        Assert.Equal(Vector3.UnitZ, ship.PointToWorld(Vector3.UnitZ));
+    }
+
+    [Fact]
     public void ChangingTheParentKeepsTheWorldPositionUnlessAskedNotTo()
     {
         using var play = new Play();

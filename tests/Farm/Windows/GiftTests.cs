@@ -64,6 +64,38 @@ public class GiftTests : WindowTest
     }
 
     [Fact]
+    public void WhoseCardsAreCompleteSeesAndGetsGemsInsteadOfPieces()
+    {
+        game.Plant(0, automated: true);
+        foreach (var card in game.Farm.Plants.Cards.SkipLast(1)) card.UpgradeNTimes(1000);
+        var last = game.Farm.Plants.Cards[^1];
+        WatchAdsForGifts(6);
+        FarmGame.Jump(18 * Hour);
+        Request(Page.Base);
+
+        // As long as a card lacks pieces, it can be chosen, although it was not among the plants drawn when the chain began.
+        Request(Page.Chain);
+        var choices = Thing(Panel("Chain", "Stage/Plants")).Transform.Children.Where(plant => plant.Object.Active);
+        Assert.Same(Resources.Load<Picture>(last.Reference.icon), choices.Single().Object.Get<ItemChain>()!.icon.Picture);
+        Assert.False(Part<Button>(watch).Interactable);
+        Request(Page.Base);
+
+        last.UpgradeNTimes(1000);
+        var (gems, boxes) = (game.Gems.Value, game.Farm.LootBoxes.Owned);
+        Request(Page.Chain);
+        Assert.False(Shows(Panel("Chain", "Stage/Plants")));
+        Assert.Equal(["5", "3", "1", "10", "9", "12"], Row.Select(item => item.Object.Get<ItemChain>()!.text.Text));
+        Tap(watch);
+        Assert.Equal((gems + 39, boxes), (game.Gems.Value, game.Farm.LootBoxes.Owned));
+
+        Request(Page.DailyBonus);
+        Assert.Equal(["9", "6", "12"], ((int[])[2, 7, 12]).Select(day => Day(day).text.Text));
+        game.Farm.GiveBox();
+        Assert.Equal((gems + 39 + 3, boxes), (game.Gems.Value, game.Farm.LootBoxes.Owned));
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
     public void ADailyGiftIsClaimedOnceAndTheNextBecomesAvailableOnTheOpenPage()
     {
         var gems = game.Gems.Value;

@@ -33,6 +33,19 @@ public class QuestTests : WindowTest
     }
 
     [Fact]
+    public void AfterTheLastRankTheBarStaysFullAndQuestsPromiseNoExperience()
+    {
+        Begin("doghouse");
+        Open();
+        Assert.True(Shows(first + "/Prize/Experience"));
+        game.Farm.Experience.Set(400_000);
+        Request(Page.Base);
+        Open();
+        Assert.Equal(("80", 1), (TextOf("ResourceBar/Rank/Badge/Level"), Part<Image>("ResourceBar/Rank/Progress").Amount));
+        Assert.Equal((true, false), (Shows(first + "/Prize/Gems"), Shows(first + "/Prize/Experience")));
+    }
+
+    [Fact]
     public void ASkippedQuestGivesNothingAndIsReplacedAfterTenMinutes()
     {
         var quest = Begin("doghouse");

@@ -57,6 +57,33 @@ public class SiloTests : GardenTest
         Assert.Equal((morning, 0), (game.Gold.Value, Silos.IdleProfit));
     }
 
+    /// <summary>The silo is only checked once a second. A quick player must not lose the night, whether he collects or watches an ad during which the computer sleeps.</summary>
+    [Theory, InlineData("Collect", 1), InlineData("Double", 2)]
+    public void WhoEmptiesTheSiloJustAfterANightGetsAllOfItOnce(string button, int times)
+    {
+        Return(hours: 0.1);
+        Play.Wait(1.5);
+        Tap("Background/Heaven/Silo");
+        var evening = Silos.IdleProfit;
+        var ads = Ads.TakeOver();
+        if (times == 2) Tap(Collect + button);
+        FarmGame.Jump(8 * 3600);
+        if (times == 2) ads.End!(true);
+        else Play.Tap(Root + Collect + button);
+        Assert.InRange(game.Gold.Value / evening / times, 4.9, 5.1);
+        Play.Wait(1.5);
+        Assert.Equal(0, Silos.IdleProfit);
+
+        // A clock that is set back takes nothing away, and the next night counts again.
+        FarmGame.Jump(-3600);
+        Play.Wait(1.5);
+        FarmGame.Jump(8 * 3600);
+        var gold = game.Farm.GoldWithUncollected;
+        Assert.InRange(Silos.IdleProfit / evening, 4.9, 5.1);
+        Play.Wait(1.5);
+        Assert.Equal(gold, game.Farm.GoldWithUncollected, gold / 1000);
+    }
+
     [Theory]
     [InlineData("Collect", true, true, 1, Page.Base)]
     [InlineData("Double", true, true, 2, Page.Base)]

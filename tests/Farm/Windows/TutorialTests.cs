@@ -73,17 +73,26 @@ public class TutorialTests : GardenTest
     }
 
     [Theory]
-    [InlineData(TutorialStep.SecondPlot, Page.Plant, false, "Tap \"Done\" to go back")]
-    [InlineData(TutorialStep.OpenShop, Page.Plant, false, "Tap \"Done\" to go back")]
-    [InlineData(TutorialStep.Automate, Page.Base, false, "Open the shop")]
-    [InlineData(TutorialStep.Automate, Page.Shop, false, "Buy automation for your first plot")]
-    [InlineData(TutorialStep.SixPlots, Page.Plant, false, "Tap \"Done\" to go back")]
-    [InlineData(TutorialStep.SixPlots, Page.Base, false, "Plant 6 plots to open the market")]
-    [InlineData(TutorialStep.SixPlots, Page.Base, true, "")]
-    public void AHintOnlyAsksForWhatThePlayerCanDoOnThePage(TutorialStep step, Page page, bool sunShines, string hint)
+    [InlineData(TutorialStep.SaveForPlot, Page.Plant, 50, "Tap \"Done\" to go back")]
+    [InlineData(TutorialStep.SecondPlot, Page.Plant, 1000, "Tap \"Done\" to go back")]
+    [InlineData(TutorialStep.SecondPlot, Page.Base, 50, "Save 80 gold for a second plot")]
+    [InlineData(TutorialStep.SaveForShop, Page.Plant, 50, "Tap \"Done\" to go back")]
+    [InlineData(TutorialStep.OpenShop, Page.Plant, 1000, "Tap \"Done\" to go back")]
+    [InlineData(TutorialStep.OpenShop, Page.Base, 50, "Save 400 gold for the shop")]
+    [InlineData(TutorialStep.Automate, Page.Base, 50, "Save 400 gold for the shop")]
+    [InlineData(TutorialStep.Automate, Page.Base, 1000, "Open the shop")]
+    [InlineData(TutorialStep.Automate, Page.Shop, 50, "Save 400 gold for the shop")]
+    [InlineData(TutorialStep.Automate, Page.Shop, 1000, "Buy automation for your first plot")]
+    [InlineData(TutorialStep.SaveForThird, Page.Plant, 1000, "Tap \"Done\" to go back")]
+    [InlineData(TutorialStep.SaveForFourth, Page.Plant, 50, "Plant more seedlings and save 18.0k gold")]
+    [InlineData(TutorialStep.SaveForFourth, Page.Plant, 1, "Tap \"Done\" to go back")]
+    [InlineData(TutorialStep.SixPlots, Page.Plant, 1000, "Tap \"Done\" to go back")]
+    [InlineData(TutorialStep.SixPlots, Page.Base, 1000, "Plant 6 plots to open the market")]
+    [InlineData(TutorialStep.SixPlots, Page.Base, 1000, "", true)]
+    public void AHintOnlyAsksForWhatThePlayerCanDoOnThePage(TutorialStep step, Page page, double gold, string hint, bool sunShines = false)
     {
         game.Plant(0);
-        game.Gold.Set(1000);
+        game.Gold.Set(gold);
         game.GoToStep((long)step);
         if (sunShines) game.Weather("sun").Activate();
         Return();
@@ -94,6 +103,33 @@ public class TutorialTests : GardenTest
         FarmGame.Jump(60);
         Play.Wait(2);
         Assert.NotEqual("", HintText);
+    }
+
+    [Fact]
+    public void AHintFollowsThePlayersGoldAndPlots()
+    {
+        // The second plot has cost the gold for the seedlings.
+        game.Plant(0);
+        game.Plant(1);
+        game.Gold.Set(0);
+        game.GoToStep((long)TutorialStep.Sow);
+        Play.Until(() => HintText == "Tap your plants until you have 20 gold");
+        game.Gold.Set(20);
+        Play.Until(() => HintText == "Tap \"Plant\"");
+        Request(Page.Plant);
+        Play.Until(() => HintText == "Tap the plot until it has 4 seedlings");
+        game.Gold.Set(0);
+        Play.Until(() => HintText == "Tap \"Done\" to go back");
+
+        // Nobody needs to save for a plot that he has.
+        game.Plant(2);
+        Request(Page.Base);
+        game.GoToStep((long)TutorialStep.SaveForThird);
+        Play.Until(() => game.Farm.TutorialStep == TutorialStep.Sun);
+
+        // A player who never called the sun has gone to the market on his own.
+        game.EndSeason();
+        Play.Until(() => HintText == "Tap the free plot and plant something");
     }
 
     [Theory]

@@ -8,9 +8,13 @@ public class WindowVIP : WindowCrowd
     /// <summary>Text with the price.</summary>
     public Label? buttonCaption;
     public Label timeLeftText = null!;
-    public string purchaseId = ProfileCrowd.OfferId;
 
-    DataPurchase? Product => GetData<DataPurchase>(ReferenceType.Purchases, purchaseId);
+    /// <summary>Line that promises the removal of ads. Hidden from players who already own that, and who get the followers for less.</summary>
+    public SceneObject? noAds;
+    public string purchaseId = ProfileCrowd.OfferId, purchaseIdWithoutAds = ProfileCrowd.FollowersOfferId;
+
+    static bool HasRemovedAds => GetDatas<DataPurchases>(ReferenceType.Purchases) is { HasRemovedAds: true };
+    DataPurchase? Product => GetData<DataPurchase>(ReferenceType.Purchases, HasRemovedAds ? purchaseIdWithoutAds : purchaseId);
 
     public void UpdateTimer()
     {
@@ -22,6 +26,7 @@ public class WindowVIP : WindowCrowd
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
+        noAds?.Active = !HasRemovedAds;
         buttonCaption?.SetText(() => Product?.FullPrice ?? "");
         this.EverySecond(UpdateTimer);
     }

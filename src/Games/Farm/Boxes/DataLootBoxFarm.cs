@@ -39,7 +39,7 @@ public class DataLootBoxFarm : DataLootBox, IAvailabilityCheck
     internal void Open()
     {
         var farm = DataFarm.Current;
-        var plant = Boxes.Draw(ReferenceId, except: IsGolden && Boxes.HasMissing(ReferenceId) ? Boxes.Complete : []);
+        var plant = IsGolden ? Boxes.DrawMissing(ReferenceId, except: []) : Boxes.Draw(ReferenceId, except: []);
         var card = farm.Plants.GetItem<DataPlant>(plant)!;
         var found = new FoundPart(card.GetRandomUpgradable(fromAll: !IsGolden, out var duplicate), duplicate, card.Level, card.UnlockState);
         if (duplicate) farm.Gems.Increment(GemsForDuplicate);

@@ -44,11 +44,7 @@ public class DataLootBoxesFarm : DataLootBoxes
     public string[] Complete => [.. DataFarm.Current.Plants.Cards.Where(card => card.MaxLevel).Select(card => card.ReferenceId)];
 
     /// <summary>Whether a type of box can hold a piece that the player still needs.</summary>
-    public bool HasMissing(string boxId)
-    {
-        var complete = Complete;
-        return RewardsOf(boxId).Exists(tier => RewardsOf(tier.ResourceId).Exists(plant => !complete.Contains(plant.ResourceId)));
-    }
+    public bool HasMissing(string boxId) => HasOther(boxId, than: Complete);
 
     /// <summary>Adds boxes to the player's stock, or removes them if the count is negative.</summary>
     public void AddLootBoxes(long count)
@@ -93,6 +89,13 @@ public class DataLootBoxesFarm : DataLootBoxes
         return PlantsOf(tier).PickByWeight(plant => plant.weight)!.ResourceId;
     }
 
+    /// <summary>Draws a random plant as <see cref="Draw"/> does, but only among those that still need pieces, as long as there are any.</summary>
+    public string DrawMissing(string boxId, string[] except)
+    {
+        string[] needless = [.. Complete, .. except];
+        return Draw(boxId, HasOther(boxId, than: needless) ? needless : except);
+    }
+
     public override Data Create(IReference record) => new DataLootBoxFarm(FreeId, record);
     public override Data Create(Dictionary<string, object?> dictionary) => new DataLootBoxFarm(dictionary);
 
@@ -102,6 +105,7 @@ public class DataLootBoxesFarm : DataLootBoxes
         UpdatePrice();
     }
 
+    bool HasOther(string boxId, string[] than) => RewardsOf(boxId).Exists(tier => RewardsOf(tier.ResourceId).Exists(plant => !than.Contains(plant.ResourceId)));
     DataLootBoxFarm Box(string id) => GetItem<DataLootBoxFarm>(id)!;
     List<ReferenceRewardWeight> RewardsOf(string boxId) => Box(boxId).Reference!.rewards.items;
     void UpdatePrice() => GetRef<ReferenceAction>(ReferenceType.Actions, SingleOffer)!.price.amount = CurrentPrice;

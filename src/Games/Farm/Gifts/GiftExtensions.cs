@@ -37,16 +37,25 @@ static class GiftExtensions
         var given = reward.rewardType == RRUType.Multiplication
             ? ReferenceRewardUniversal.CopyWithAmount(reward, (reward.amount - 1) * DataFarm.Current.GoldWithUncollected)
             : reward;
-        if (given.UnavailableReason(payer) != null) given = new() { ResourceId = "resources.gems", amount = GemsFor(reward), category = "gifts" };
+        if (given.UnavailableReason(payer) != null) given = InGems(reward);
         if (announce && PopupOf(given, payer) is { } popup) SendToUI(Message.NewPopup, popup);
         given.Do(payer, null, (long)given.amount);
     }
 
+    /// <summary>Returns what a tile shows for a reward: the reward itself or, if it has pieces that no card needs any more, the gems given instead.</summary>
+    public static ReferenceRewardUniversal Shown(this ReferenceRewardUniversal reward, IPayer payer) =>
+        // A jump in time may be of use again when the gift is taken. Cards stay complete.
+        reward.Is(TimeWarp) || reward.UnavailableReason(payer) is null ? reward : InGems(reward);
+
     /// <summary>Returns the gems that replace a reward: the price of a jump in time, or the value of as many duplicates as the reward has pieces.</summary>
-    static double GemsFor(ReferenceRewardUniversal reward) =>
-        ExtensionsBase.GetRef<IReference>(reward.resourceType, reward.ResourceId) is ReferenceTimeWarp warp
+    static ReferenceRewardUniversal InGems(ReferenceRewardUniversal reward) => new()
+    {
+        ResourceId = "resources.gems",
+        category = "gifts",
+        amount = ExtensionsBase.GetRef<IReference>(reward.resourceType, reward.ResourceId) is ReferenceTimeWarp warp
             ? warp.price.amount
-            : reward.amount * DataLootBoxFarm.GemsForDuplicate;
+            : reward.amount * DataLootBoxFarm.GemsForDuplicate,
+    };
 
     static object?[]? PopupOf(ReferenceRewardUniversal reward, IPayer payer) =>
         reward.Is(TimeWarp) ? [PopupType.TimeWarp]

@@ -27,22 +27,27 @@ public abstract class ItemGift : UIBase, IUIItemRect
     public virtual void Initialize(params object?[] parameters)
     {
         reward = parameters.Get<ReferenceRewardUniversal>(0)!;
-        var isPrize = reward.Is(GiftExtensions.Plant) || reward.Is(GiftExtensions.Permanent);
+        Show(reward.Shown(Payer!));
+    }
+
+    public void DestroySelf() => Object.Destroy();
+
+    void Show(ReferenceRewardUniversal gift)
+    {
+        var isPrize = gift.Is(GiftExtensions.Plant) || gift.Is(GiftExtensions.Permanent);
         frame.Picture = ButtonPictures.Of(isPrize ? "yellow" : "white");
         if (isPrize)
         {
             icon.Transform.Size = icon.Transform.Parent!.Size - lowerLeft - upperRight;
             icon.Transform.Offset = (lowerLeft - upperRight) / 2;
         }
-        icon.Picture = Resources.Load<Picture>(reward.Icon);
-        hours.Active = reward.Is(GiftExtensions.TimeWarp);
-        pieces.Active = reward.Is(GiftExtensions.Plant);
-        text.Object.Active = !reward.Is(GiftExtensions.Permanent);
-        var amount = reward.Is(GiftExtensions.TimeWarp) ? GetData<DataTimeWarp>(ReferenceType.TimeWarps, reward.ResourceId)!.Reference!.reward.seconds / Hour : reward.amount;
-        text.SetText(() => amount.ToDecimal() + (reward.rewardType == RRUType.Multiplication ? "X" : ""));
+        icon.Picture = Resources.Load<Picture>(gift.Icon);
+        hours.Active = gift.Is(GiftExtensions.TimeWarp);
+        pieces.Active = gift.Is(GiftExtensions.Plant);
+        text.Object.Active = !gift.Is(GiftExtensions.Permanent);
+        var amount = gift.Is(GiftExtensions.TimeWarp) ? GetData<DataTimeWarp>(ReferenceType.TimeWarps, gift.ResourceId)!.Reference!.reward.seconds / Hour : gift.amount;
+        text.SetText(() => amount.ToDecimal() + (gift.rewardType == RRUType.Multiplication ? "X" : ""));
     }
-
-    public void DestroySelf() => Object.Destroy();
 }
 
 /// <summary>Tile of the gift chain, or of a plant to choose as its last gift.</summary>

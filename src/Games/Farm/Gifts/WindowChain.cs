@@ -65,6 +65,9 @@ public class WindowChain : WindowAdOffer
     bool IsReady => Farm.ChainAdsRewardReady;
     bool IsFull => Chain.Counter == ChainLength;
 
+    /// <summary>Whether the player must choose a plant. Once all cards are complete, the last gift is gems like others.</summary>
+    bool HasChoice => IsReady && IsFull && IsNeeded(Chain.Rewards()[ChainLength - 1]);
+
     public override void Reaction(Message message, object?[] parameters)
     {
         base.Reaction(message, parameters);
@@ -108,7 +111,7 @@ public class WindowChain : WindowAdOffer
     public void UpdateUI()
     {
         ShowButton();
-        Arrange(choose: IsReady && IsFull);
+        Arrange(choose: HasChoice);
         ShowRewards();
         ShowTimeLeft();
     }
@@ -124,6 +127,7 @@ public class WindowChain : WindowAdOffer
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
+        Farm.ListChainPlants();
         ForgetChoice();
         UpdateUI();
     }
@@ -151,7 +155,7 @@ public class WindowChain : WindowAdOffer
     void ShowButton()
     {
         buttonAction.Object.Active = IsReady || !IsFull;
-        buttonAction.Interactable = !IsFull || rewardSelected != NoChoice;
+        buttonAction.Interactable = !HasChoice || rewardSelected != NoChoice;
         buttonIcon.Active = !IsReady;
         textButton.Text = (IsReady ? "chain_button_reward" : "chain_button_next").Translate();
         textButton.Transform.Offset = new(IsReady ? 0 : 70, 9);
@@ -172,14 +176,20 @@ public class WindowChain : WindowAdOffer
     void ShowRewards()
     {
         var rewards = Chain.Rewards();
-        var shown = IsReady ? Math.Min(ChainLength - 1, Chain.Counter) : ChainLength;
+        var shown = HasChoice ? ChainLength - 1 : IsReady ? Chain.Counter : ChainLength;
         foreach (var (i, item) in items.Index())
         {
             item.Object.Active = i < shown;
             item.Initialize(rewards[i], Chain.Counter);
         }
-        foreach (var (i, item) in itemsChoose.Index()) item.Initialize(rewards[ChainLength + i], 0, true);
+        foreach (var (item, plant) in itemsChoose.Zip(rewards[ChainLength..]))
+        {
+            item.Object.Active = IsNeeded(plant);
+            item.Initialize(plant, 0, true);
+        }
     }
+
+    static bool IsNeeded(ReferenceRewardUniversal plant) => plant.UnavailableReason(Payer!) is null;
 
     void ShowTimeLeft()
     {

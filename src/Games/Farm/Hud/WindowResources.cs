@@ -91,8 +91,7 @@ public class WindowResources : WindowFarm
     {
         if ((reached ?? Farm.Rank.Current) is not { } rank) return;
         levelValue.Text = $"{rank.Level}";
-        // After the last rank, the bar stays full.
-        levelBar.Amount = rank.Expa is { Peaked: true } ? 1 : rank.Expa?.Percent ?? 0;
+        levelBar.Amount = Farm.HasLastRank ? 1 : rank.Expa?.Percent ?? 0;
         gemsButton.Object.Active = rank.Level > 1;
     }
 

@@ -42,6 +42,7 @@ sealed class SiloSite
     public void Enter()
     {
         if (MonoBehaviourBase.UI?.CurrentPage != Page.Base) return;
+        Silos.Update();
         if (!Silos.SiloReceived) SendToUI(Message.RequestPage, Page.SiloReceived);
         else if (land.siloMoneyIcon.Object.Active) SendToUI(Message.RequestPage, Page.SiloCollect, land.btnSilo);
         else SendToUI(Message.RequestPage, Page.Silo);

@@ -92,11 +92,17 @@ public partial class DataFarm
         MonoBehaviourBase.Profile?.SaveSoon();
     }
 
-    /// <summary>Gives the player a common box and announces it.</summary>
+    /// <summary>Gives the player a common box and announces it. Once all cards are complete, he gets the gems that it would hold.</summary>
     public void GiveBox()
     {
-        LootBoxes.AddLootBoxes(1);
-        SendToUI(Message.NewPopup, PopupType.Box);
+        if (LootBoxes.HasMissing(DataLootBoxesFarm.Common))
+        {
+            LootBoxes.AddLootBoxes(1);
+            SendToUI(Message.NewPopup, PopupType.Box);
+            return;
+        }
+        Gems.Increment(DataLootBoxFarm.GemsForDuplicate);
+        SendToUI(Message.NewPopup, PopupType.Gems, (double)DataLootBoxFarm.GemsForDuplicate);
     }
 
     /// <summary>Counts an ad of the gift chain. Each ad makes the waiting time longer, which starts with the first ad.</summary>
@@ -130,8 +136,23 @@ public partial class DataFarm
         Reference.timeChainAds.seconds = 0;
         chainAdsLaunched = false;
         ChainAdsRewardReady = false;
-        for (var i = 0; i < ChainChoices; i++) chainPlants[i] = LootBoxes.Draw(DataLootBoxesFarm.Common, except: chainPlants[..i]);
+        Array.Fill(chainPlants, "");
         ListChainPlants();
+    }
+
+    /// <summary>
+    /// Puts the plants to choose from into the records of the chain. Plants that need no more pieces are first replaced by others, as long as there
+    /// are any.
+    /// </summary>
+    public void ListChainPlants()
+    {
+        var rewards = RewardsOf(Chain);
+        for (var i = 0; i < ChainChoices; i++)
+        {
+            if (chainPlants[i] == "" || LootBoxes.Complete.Contains(chainPlants[i])) chainPlants[i] = LootBoxes.DrawMissing(DataLootBoxesFarm.Common, except: chainPlants);
+            Offer(rewards[ChainLength + i], chainPlants[i]);
+        }
+        rewards[ChainLength - 1].ResourceId = chainPlants.LastOrDefault(plant => !LootBoxes.Complete.Contains(plant), chainPlants[^1]);
         Send();
     }
 
@@ -141,7 +162,7 @@ public partial class DataFarm
     {
         for (var i = 0; i < plantDays.Length; i++)
         {
-            if (force || !Plants.Contains(dailyPlants[i])) dailyPlants[i] = LootBoxes.Draw(plantDays[i].Box, except: []);
+            if (force || !Plants.Contains(dailyPlants[i])) dailyPlants[i] = LootBoxes.DrawMissing(plantDays[i].Box, except: []);
             Offer(RewardsOf(Daily)[plantDays[i].Day - 1], dailyPlants[i]);
         }
         Send();
@@ -199,14 +220,6 @@ public partial class DataFarm
         expChance = level < 3 ? 1 : 0;
         Experience.Increment(ExperiencePerDrop);
         slot?.SpawnExp();
-    }
-
-    /// <summary>Puts the drawn plants into the records of the chain, where the player chooses one of them.</summary>
-    void ListChainPlants()
-    {
-        var rewards = RewardsOf(Chain);
-        for (var i = 0; i < ChainChoices; i++) Offer(rewards[ChainLength + i], chainPlants[i]);
-        rewards[ChainLength - 1].ResourceId = chainPlants[^1];
     }
 
     /// <summary>Makes a plant the content of a reward.</summary>

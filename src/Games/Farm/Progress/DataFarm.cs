@@ -39,6 +39,9 @@ public partial class DataFarm : DataCollection, ISubscriber
     public Weather Weather => field ??= new(GetDatas<DataTimeBonuses>(ReferenceType.TimeBonuses)!);
     public IRankSystem Rank => field ??= MonoBehaviourBase.RankSystem!;
 
+    /// <summary>Whether the player has the last rank. Then more experience brings nothing.</summary>
+    public bool HasLastRank => Rank.Current?.Expa is { Peaked: true };
+
     public DataResource Gold => field ??= Resource("resources.gold");
 
     /// <summary>Gold earned in this season. It decides how many seeds the market brings.</summary>
@@ -105,8 +108,16 @@ public partial class DataFarm : DataCollection, ISubscriber
         }
     }
 
-    /// <summary>The player's gold, with what he can still collect from the plots and the silo.</summary>
-    public double GoldWithUncollected => Gold.Value + CurrentTotalReadyIncome + Silos.IdleProfit;
+    /// <summary>The player's gold, with what he can still collect from the plots and the silo. Updates both first.</summary>
+    public double GoldWithUncollected
+    {
+        get
+        {
+            Slots.UpdateIncome();
+            Silos.Update();
+            return Gold.Value + CurrentTotalReadyIncome + Silos.IdleProfit;
+        }
+    }
 
     /// <summary>Whether the player has been away for long while automated plots were earning, with the game closed or open.</summary>
     bool IsBackFromAbsence => Slots.Plots.Exists(plot => plot.Automation)

@@ -15,7 +15,7 @@ public class ItemQuest : UIBase, IUIItemRect
     /// <summary>Gems given as reward.</summary>
     public Label val1 = null!;
 
-    /// <summary>Experience given as reward.</summary>
+    /// <summary>Experience given as reward. Its parent, with the picture, is hidden once the player has the last rank.</summary>
     public Label val2 = null!;
     public Label text = null!, barValue = null!, time = null!;
 
@@ -111,6 +111,7 @@ public class ItemQuest : UIBase, IUIItemRect
     {
         var rewards = quest.Reference.grades.items[0].rewards.items;
         (val1.Text, val2.Text) = (Invariant($"x {rewards[0].amount}"), Invariant($"x {rewards[1].amount}"));
+        val2.Transform.Parent!.Object.Active = !Farm.HasLastRank;
         icon.Picture = Resources.Load<Picture>(quest.Reference.icon);
 
         var done = Math.Clamp(quest.Amount - (quest.TargetAmount - quest.Resource.Value), 0, quest.Amount);

@@ -81,7 +81,7 @@ public class ItemShop : UIBase, IUIItemRect
         DrawBoxes();
         DrawPrice();
         title.Text = Key("title").Translate();
-        text.SetText(() => Key("text").Translate(Details()) + LossOfIncome());
+        text.SetText(Explanation);
         var paidWith = data.ResourceID;
         background.Color = GetColor(paidWith, false, false);
         frame.Color = GetColor(paidWith, true, false);
@@ -204,6 +204,11 @@ public class ItemShop : UIBase, IUIItemRect
     }
 
     string Key(string kind) => data.Name.Replace("name", kind);
+
+    /// <summary>Returns what the offer brings. Once all cards are complete, the player's boxes only hold gems.</summary>
+    string Explanation() => Id == FreeOffer && !Boxes.HasMissing(Common)
+        ? "popup_gems".Translate(DataLootBoxFarm.GemsForDuplicate)
+        : Key("text").Translate(Details()) + LossOfIncome();
 
     /// <summary>
     /// Returns a line about the income that is lost by paying with seeds, or an empty text. Seeds raise the income, so an offer may cost

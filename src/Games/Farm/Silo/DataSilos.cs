@@ -8,6 +8,9 @@ public class DataSilos : DataCollection
     /// <summary>Shortest absence in seconds that counts.</summary>
     const double ShortestAbsence = 60;
 
+    /// <summary>Time of the latest <see cref="Update"/>, in seconds since 1970. 0 if there was none since the game's start.</summary>
+    double updatedAt;
+
     /// <summary>Raised when the player has bought the next level.</summary>
     public event Action? OnLevelBought;
 
@@ -47,11 +50,25 @@ public class DataSilos : DataCollection
         Send();
     }
 
+    /// <summary>
+    /// Stores the gold of an absence that has just ended. Called every second, and before the gold is paid or counted. Otherwise, a player who
+    /// is quicker would lose a night.
+    /// </summary>
+    public void Update()
+    {
+        var away = Math.Min(CurrentTime() - LastActiveTS, CurrentSilo.Reference.period * 60);
+        // The game was closed until now, or the computer has slept with the game open.
+        var stoodStill = CurrentTime() - updatedAt >= ShortestAbsence;
+        updatedAt = CurrentTime();
+        if (!SiloReceived || away < ShortestAbsence) SaveTS();
+        else if (IdleProfit == 0 || stoodStill) Fill(away);
+    }
+
     /// <summary>Pays the waiting gold and empties the silo.</summary>
     /// <param name="multiply">Factor on the gold, such as 2 after an ad.</param>
     public void Collect(double multiply)
     {
-        Check();
+        Update();
         DataFarm.Current.AddGold(IdleProfit * multiply);
         Reset();
     }
@@ -99,8 +116,6 @@ public class DataSilos : DataCollection
     /// <summary>Starts to check for absences. Called only after all bonuses are loaded, since they affect the income.</summary>
     internal void ProfileLoaded() => MonoBehaviourBase.Coroutines?.StartStaticCoroutine(this, Watch());
 
-    double lastCheck;
-
     DataSilo? At(long level) => level < Reference.items.Count ? GetItem<DataSilo>(Reference.items[(int)level].id) : null;
 
     void Enlarge()
@@ -116,18 +131,8 @@ public class DataSilos : DataCollection
         while (true)
         {
             yield return Wait.Seconds(1);
-            Check();
+            Update();
         }
-    }
-
-    void Check()
-    {
-        var away = Math.Min(CurrentTime() - LastActiveTS, CurrentSilo.Reference.period * 60);
-        // The game was closed until now, or the computer has slept with the game open.
-        var stoodStill = CurrentTime() - lastCheck >= ShortestAbsence;
-        lastCheck = CurrentTime();
-        if (!SiloReceived || away < ShortestAbsence) SaveTS();
-        else if (IdleProfit == 0 || stoodStill) Fill(away);
     }
 
     void Fill(double seconds)

@@ -46,6 +46,9 @@ public class WindowTutorial : WindowFarm
     /// <summary>Whether the cart is full and the player has not returned to the garden since.</summary>
     bool harvested;
 
+    /// <summary>The step whose text the hint shows.</summary>
+    ReferenceTutorialStep? shown;
+
     /// <summary>Whether the player lacked gold for the current step at the latest check.</summary>
     bool lackedGold;
 
@@ -68,40 +71,64 @@ public class WindowTutorial : WindowFarm
     bool IsDone => Step switch
     {
         TutorialStep.Plant or TutorialStep.SecondPlot or TutorialStep.SixPlots => Farm.OpenedSlots >= Count,
-        TutorialStep.Collect or TutorialStep.SaveForShop or TutorialStep.SaveForThird or TutorialStep.SaveForFourth => Farm.Gold.Value >= Count,
+        TutorialStep.Collect or TutorialStep.SaveForShop => Farm.Gold.Value >= Count,
         TutorialStep.Sow => Farm.Slots.Plots[0].SeedsCount >= Count,
-        TutorialStep.SaveForPlot => Farm.OpenedSlots >= Tutorial.NextStep!.count || Farm.Gold.Value >= Count,
+        TutorialStep.SaveForPlot => Farm.OpenedSlots >= 2 || Farm.Gold.Value >= Count,
+        TutorialStep.SaveForThird => Farm.OpenedSlots >= 3 || Farm.Gold.Value >= Count,
+        TutorialStep.SaveForFourth => Farm.OpenedSlots >= 4 || Farm.Gold.Value >= Count,
         TutorialStep.Automate => Farm.Slots.Plots[0].Automation,
         _ => currentPage == Goal,
     };
 
-    /// <summary>Whether the player has spent the gold that the previous step had asked to save.</summary>
-    bool LacksGold => Step is TutorialStep.SecondPlot or TutorialStep.OpenShop && Farm.Gold.Value < Tutorial.PreviousStep!.count;
+    /// <summary>The earlier step that asks for the gold which the current step spends. Null if the current step spends none.</summary>
+    ReferenceTutorialStep? SavingStep => Step switch
+    {
+        // Only a second plot can have cost the gold for the seedlings.
+        TutorialStep.OpenPlanting or TutorialStep.Sow when Farm.OpenedSlots > 1 && !Farm.CanAddCrops(Payer!) => Record(TutorialStep.Collect),
+        TutorialStep.SecondPlot => Record(TutorialStep.SaveForPlot),
+        TutorialStep.OpenShop or TutorialStep.Automate => Record(TutorialStep.SaveForShop),
+        _ => null,
+    };
+
+    /// <summary>Whether the player has less gold than <see cref="SavingStep"/> asks for.</summary>
+    bool LacksGold => Farm.Gold.Value < SavingStep?.count;
 
     bool IsMarketWorthwhile => Farm.Reference.timeMarketOpens.Left <= 0 && Farm.CalculateSeeds() >= WorthwhileSeeds;
 
-    /// <summary>Whether the hint of the current step makes sense on the current page and in the current weather.</summary>
-    bool HasItsPlace => Step switch
+    /// <summary>Whether a hint makes sense on the current page and in the current weather.</summary>
+    bool HasItsPlace => (Step, currentPage) switch
     {
-        TutorialStep.SaveForPlot or TutorialStep.Rain => currentPage == Page.Base,
+        (_, Page.Harvest) => !harvested,
+        // The bar at the top can open the shop before the tutorial does.
+        (_, Page.Shop) => Step == TutorialStep.Automate,
         // While the sun shines, no further plot can be planted, and the sun can't be called again.
-        TutorialStep.SecondPlot or TutorialStep.Sun or TutorialStep.SixPlots => !Farm.IsBonusSunActive,
-        TutorialStep.Market => IsMarketWorthwhile,
-        TutorialStep.Harvest => currentPage == Page.Harvest || currentPage == Page.Base && IsMarketWorthwhile,
-        TutorialStep.Over => currentPage == Page.Harvest && !harvested,
+        (TutorialStep.SecondPlot or TutorialStep.Sun or TutorialStep.SixPlots, _) => !Farm.IsBonusSunActive,
+        (TutorialStep.Market or TutorialStep.Harvest, _) => IsMarketWorthwhile,
+        (TutorialStep.Over, _) => false,
         _ => true,
     };
 
-    /// <summary>The step that leads from planting mode to the garden.</summary>
-    ReferenceTutorialStep WayBack => Tutorial.Reference!.steps.items[(int)TutorialStep.Back];
+    /// <summary>Whether more seedlings help in the current step. Once there is enough gold for the next plot, it can only be planted in the garden.</summary>
+    bool HelpsToSow => Step switch
+    {
+        TutorialStep.OpenPlanting or TutorialStep.Sow => !LacksGold,
+        TutorialStep.SaveForFourth or TutorialStep.SixPlots => Farm.CanAddCrops(Payer!) && !Farm.Slots.Plots.Exists(plot => plot.State == SlotState.Enabled),
+        _ => false,
+    };
 
-    /// <summary>The current step or, on a page where it can't be done, an earlier one that leads to the right page. Null after the last step.</summary>
+    /// <summary>The current step or, if the player can't do it now, an earlier one that leads to it. Null after the last step.</summary>
     ReferenceTutorialStep? StepToShow => (Step, currentPage) switch
     {
-        (TutorialStep.SecondPlot or TutorialStep.OpenShop or TutorialStep.Automate or TutorialStep.Market, Page.Plant) => WayBack,
-        // Seedlings help to save for the next plot. Once there is enough gold, it can only be planted in the garden.
-        (TutorialStep.SixPlots, Page.Plant) when Farm.Slots.Plots.Any(plot => plot.State == SlotState.Enabled) => WayBack,
-        (TutorialStep.Sow, not Page.Plant) or (TutorialStep.Automate, not Page.Shop) or (TutorialStep.Harvest, not Page.Harvest) => Tutorial.PreviousStep,
+        (TutorialStep.Over, _) => null,
+        (_, Page.Harvest) => Record(TutorialStep.Harvest),
+        // In planting mode, each tap spends gold.
+        (_, Page.Plant) => HelpsToSow ? Tutorial.CurrentStep : Record(TutorialStep.Back),
+        // A new season has begun before the end of the tutorial.
+        _ when !Farm.FirstSeason && Farm.OpenedSlots == 0 => Record(TutorialStep.Plant),
+        // Gold on the plots is only a tap away from a new plot, but not from the shop.
+        (TutorialStep.SecondPlot, _) when Farm.Gold.Value + Farm.CurrentTotalReadyIncome >= SavingStep!.count => Tutorial.CurrentStep,
+        _ when LacksGold => SavingStep,
+        (TutorialStep.Sow or TutorialStep.Harvest, _) or (TutorialStep.Automate, not Page.Shop) => Tutorial.PreviousStep,
         _ => Tutorial.CurrentStep,
     };
 
@@ -167,7 +194,7 @@ public class WindowTutorial : WindowFarm
     void CheckActive()
     {
         if (IsDone) CompleteStep();
-        else if (LacksGold && !lackedGold) BackStep();
+        else if (StepToShow != shown || LacksGold && !lackedGold) BackStep();
         lackedGold = LacksGold;
     }
 
@@ -203,8 +230,10 @@ public class WindowTutorial : WindowFarm
     {
         harvested = true;
         if (Step == TutorialStep.Harvest) CompleteStep();
-        else if (Step == TutorialStep.Over) Hide();
+        else Hide();
     }
+
+    ReferenceTutorialStep Record(TutorialStep step) => Tutorial.Reference!.steps.items[(int)step];
 
     void Hide()
     {
@@ -214,9 +243,9 @@ public class WindowTutorial : WindowFarm
 
     void SetText()
     {
-        var step = StepToShow;
-        var key = step?.Id ?? "tutorial.harvestAgain";
-        var count = (double)(step?.count ?? 0);
+        shown = StepToShow;
+        var key = shown?.Id ?? "tutorial.harvestAgain";
+        var count = (double)(shown?.count ?? 0);
         text.SetText(Words);
         textSize?.SetText(Words);
 

@@ -5,6 +5,9 @@ namespace Vrex;
 /// <summary>Player's data for one weekly leaderboard.</summary>
 public class DataTop : Data
 {
+    /// <summary>Progress in a week, in powers of ten, that is expected of a player who enters above the high score.</summary>
+    const double LateProgress = 0.02;
+
     public DataTop(string id, IReference reference) : base(id, reference)
     {
         Entered = (reference as ReferenceTop)?.entered == true;
@@ -31,6 +34,12 @@ public class DataTop : Data
     /// <summary>Place for which the player can collect a reward, from 1. 0 or less if there is none.</summary>
     [Saved] public long RewardPlace { get; set; }
 
+    /// <summary>
+    /// Player's progress in the previous week, in powers of ten. The rivals progress no faster, so that he can win at any stage of
+    /// a game. 0 if it is unknown, and for scores that start anew each week.
+    /// </summary>
+    [Saved] public double Progress { get; private set; }
+
     /// <summary>All rows of the leaderboard, from the first place to the last.</summary>
     public DataMembers Members { get; } = new();
 
@@ -55,6 +64,7 @@ public class DataTop : Data
     public void Enter()
     {
         Entered = true;
+        if (Progress <= 0 && Score > Reference?.highScore) Progress = LateProgress;
         Begin(Running.At(ExtensionsBase.CurrentTime()));
         UpdateStandings();
         Send();
@@ -90,7 +100,8 @@ public class DataTop : Data
             FixPlace();
             // Reset the score now and not when the reward is collected: by then it contains points of the new week.
             Reference?.DataScore?.Reset();
-            Begin(present);
+            Progress = Math.Max(Math.Log10(Score / StartScore), 0);
+            Begin(Running.At(now));
             LastPlace = 0; // a better place among new rivals is no climb
         }
         End = Running.End;
@@ -98,7 +109,10 @@ public class DataTop : Data
     }
 
     /// <summary>Current week. It stays the same if the clock is set back by less than a week.</summary>
-    LeaderboardWeek Running => new(RewardedVersion + 1, Reference?.highScore ?? 1, Reference?.lowScore ?? 1);
+    LeaderboardWeek Running => new(RewardedVersion + 1, Reference?.highScore ?? 1, Reference?.lowScore ?? 1, Progress > 0 ? Progress : double.MaxValue);
+
+    /// <summary>Player's score at the start of the week, at least the lowest one from which the rivals start.</summary>
+    double StartScore => Math.Max(Reference?.DataStartScore?.Value ?? 0, Reference?.lowScore ?? 1);
 
     void Begin(LeaderboardWeek leaderboardWeek)
     {
@@ -120,7 +134,7 @@ public class DataTop : Data
     {
         Members.Init();
         if (Members.Items.Count == 0) return;
-        var rivals = Running.Rivals(Members.Items.Count - 1, Reference?.DataStartScore?.Value ?? 0, time)
+        var rivals = Running.Rivals(Members.Items.Count - 1, StartScore, time)
             .Select((rival, index) => (rival.Id, rival.Score, Nick: NickOf(index)));
         var standings = rivals.Append((Id: 0, Score, Nick: Reference?.PlayerNick ?? "")).OrderByDescending(member => member.Score).ThenBy(member => member.Id);
         var place = 0;
