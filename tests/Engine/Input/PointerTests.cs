@@ -140,16 +140,18 @@ public class PointerTests
         Assert.Contains("World click", told);
     }
 
-    [Fact]
-    public void TheSecondHalfOfADoubleClickThatClosesANoticeDoesNotReachTheRound()
+    /// <summary>An ad may also end by itself soon after a click on it. The next click then counts.</summary>
+    [Theory, InlineData(0, false), InlineData(2, true)]
+    public void TheSecondHalfOfADoubleClickThatClosesANoticeDoesNotReachTheRound(int framesLater, bool counts)
     {
         using var play = OpenQuay();
         Clock.PausesWithoutFocus = true;
         Game.IsCovered = true;
         Play.Wait(1);
         Play.Tap(Play.MiddleOf("Left"));
+        Play.Frames(framesLater);
         Game.IsCovered = false;
-        foreach (var isClick in (bool[])[false, true])
+        foreach (var isClick in (bool[])[counts, true])
         {
             told.Clear();
             Play.Tap(Play.MiddleOf("Left"));
