@@ -101,28 +101,20 @@ public sealed class HangarTests : ScreenTest
     }
 
     [Fact]
-    public void PlayersWithoutAdsGetTheFollowersOfTheStarterOfferForLess()
+    public void TheStarterOfferPromisesNoAdsOnlyToPlayersWhoHaveAds()
     {
-        var full = PriceOfOffer();
+        Assert.True(ShowsNoAds());
         game.Get<DataPurchase>(ReferenceType.Purchases, ProfileCrowd.RemoveAdsId).Final(game.Player, "");
-        game.Long("sessions").Set(8);
-
-        Assert.True(PriceOfOffer() < full);
-        Assert.False(Shows("Offer/Panel/Lines/NoAds"));
+        Assert.False(ShowsNoAds());
         Tap("Offer/Panel/Buy");
         BuyInStore();
-        game.ClosePopups();
-        game.Return();
-        Play.Wait(2);
-
         Assert.Equal(10, game.Long("peoples.bonus").Value);
-        Assert.False(Shows("Hangar/Right/Offer") || Shows("Hangar/Followers"));
 
-        decimal PriceOfOffer()
+        bool ShowsNoAds()
         {
             game.ClosePopups();
             Request(Page.VIP);
-            return decimal.Parse(TextOf("Offer/Panel/Buy/Label").Split(' ')[0]);
+            return Shows("Offer/Panel/Lines/NoAds");
         }
     }
 

@@ -9,12 +9,11 @@ public class WindowVIP : WindowCrowd
     public Label? buttonCaption;
     public Label timeLeftText = null!;
 
-    /// <summary>Line that promises the removal of ads. Hidden from players who already own that, and who get the followers for less.</summary>
+    /// <summary>Line that promises the removal of ads. Hidden from players who already own that.</summary>
     public SceneObject? noAds;
-    public string purchaseId = ProfileCrowd.OfferId, purchaseIdWithoutAds = ProfileCrowd.FollowersOfferId;
+    public string purchaseId = ProfileCrowd.OfferId;
 
-    static bool HasRemovedAds => GetDatas<DataPurchases>(ReferenceType.Purchases) is { HasRemovedAds: true };
-    DataPurchase? Product => GetData<DataPurchase>(ReferenceType.Purchases, HasRemovedAds ? purchaseIdWithoutAds : purchaseId);
+    DataPurchase? Product => GetData<DataPurchase>(ReferenceType.Purchases, purchaseId);
 
     public void UpdateTimer()
     {
@@ -26,7 +25,7 @@ public class WindowVIP : WindowCrowd
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
-        noAds?.Active = !HasRemovedAds;
+        noAds?.Active = GetDatas<DataPurchases>(ReferenceType.Purchases) is { HasRemovedAds: false };
         buttonCaption?.SetText(() => Product?.FullPrice ?? "");
         this.EverySecond(UpdateTimer);
     }

@@ -5,10 +5,10 @@ class StarterOffer
 {
     const int OfferFollowers = 10, SessionsBeforeSale = 5;
 
-    DataPurchase? dataOfferPurchase, dataFollowersPurchase;
+    DataPurchase? dataOfferPurchase;
     DataLong? dataSession, dataPeoplesBonus;
 
-    public bool IsBought => dataOfferPurchase is { Count: > 0 } || dataFollowersPurchase is { Count: > 0 };
+    public bool IsBought => dataOfferPurchase is { Count: > 0 };
 
     /// <summary>Starts to watch the offer's purchase and the number of sessions.</summary>
     public void Subscribe(string dataOfferPurchaseId)
@@ -17,9 +17,7 @@ class StarterOffer
         dataSession = PlayerCounters.Sessions;
         dataPeoplesBonus = PlayerCounters.PeoplesBonus;
         dataOfferPurchase = ExtensionsBase.GetData<DataPurchase>(ReferenceType.Purchases, dataOfferPurchaseId);
-        dataFollowersPurchase = ExtensionsBase.GetData<DataPurchase>(ReferenceType.Purchases, ProfileCrowd.FollowersOfferId);
         dataOfferPurchase?.OnChangedItem += OnChangeOffer;
-        dataFollowersPurchase?.OnChangedItem += OnChangeOffer;
         dataSession?.OnChangedItem += UpdateSessions;
         OnChangeOffer();
     }
@@ -27,7 +25,6 @@ class StarterOffer
     public void Unsubscribe()
     {
         dataOfferPurchase?.OnChangedItem -= OnChangeOffer;
-        dataFollowersPurchase?.OnChangedItem -= OnChangeOffer;
         dataSession?.OnChangedItem -= UpdateSessions;
     }
 

@@ -63,7 +63,7 @@ public class WindowMainMenu : WindowCrowd
     static readonly HashSet<string> announced = [];
 
     DataLong? peoplesBonus;
-    DataPurchase? removeAds, offer, followersOffer;
+    DataPurchase? removeAds, offer;
     ItemEventCrowd? eventButton;
 
     static WindowMainMenu() => Game.Resetting += announced.Clear;
@@ -88,7 +88,7 @@ public class WindowMainMenu : WindowCrowd
     {
         var left = (offer?.Reference as ReferencePurchase)?.saleRequirement.Left ?? 0;
         if (left > 0) offerTimeLeft?.Text = left.ToTime();
-        offerButtonPlacer?.Active = left > 0 && offer!.Count <= 0 && followersOffer is not { Count: > 0 };
+        offerButtonPlacer?.Active = left > 0 && offer!.Count <= 0;
     }
 
     public void UpdateData()
@@ -125,7 +125,6 @@ public class WindowMainMenu : WindowCrowd
         peoplesBonus = GetData<DataLong>(ReferenceType.Longs, dataPeoplesBonusId);
         removeAds = GetData<DataPurchase>(ReferenceType.Purchases, dataPurchaseRemoveAdsId);
         offer = GetData<DataPurchase>(ReferenceType.Purchases, dataPurchaseVIPId);
-        followersOffer = GetData<DataPurchase>(ReferenceType.Purchases, ProfileCrowd.FollowersOfferId);
         OnPress(editUserNicknameButton, OnEditUserNameClick);
         foreach (var data in Followed) data?.OnChangedItem += UpdateData;
         UnitsData?.OnChangedCollection += CheckAvailablePurchases;

@@ -5,9 +5,6 @@ public class ProfileCrowd : ProfileBase
 {
     /// <summary>Store id of the starter offer, which adds followers to every match and removes ads.</summary>
     public const string OfferId = "quorvel.tarnwick.offers.starter";
-
-    /// <summary>Store id of the starter offer for players who have already removed ads. It only adds the followers, and costs less.</summary>
-    public const string FollowersOfferId = "quorvel.tarnwick.offers.followers";
     public const string RemoveAdsId = "quorvel.brindlemoor.purchases.adsremove";
 
     readonly DataUnitsCrowd units = new();

@@ -5,8 +5,11 @@ namespace Vrex;
 /// <summary>Player's data for one weekly leaderboard.</summary>
 public class DataTop : Data
 {
-    /// <summary>Progress in a week, in powers of ten, that is expected of a player who enters above the high score.</summary>
-    const double LateProgress = 0.02;
+    /// <summary>
+    /// Progress in a week that is expected of a player above the high score, and the highest one that can be usual there. Both in powers
+    /// of ten.
+    /// </summary>
+    const double LateProgress = 0.02, MostLateProgress = 1;
 
     public DataTop(string id, IReference reference) : base(id, reference)
     {
@@ -35,8 +38,8 @@ public class DataTop : Data
     [Saved] public long RewardPlace { get; set; }
 
     /// <summary>
-    /// Player's progress in the previous week, in powers of ten. The rivals progress no faster, so that he can win at any stage of
-    /// a game. 0 if it is unknown, and for scores that start anew each week.
+    /// Player's usual progress in a week, in powers of ten: that of the previous one. No rival is faster, so the player can win at any stage
+    /// of a game. 0 if it is unknown, and for scores that start anew each week.
     /// </summary>
     [Saved] public double Progress { get; private set; }
 
@@ -64,8 +67,7 @@ public class DataTop : Data
     public void Enter()
     {
         Entered = true;
-        if (Progress <= 0 && Score > Reference?.highScore) Progress = LateProgress;
-        Begin(Running.At(ExtensionsBase.CurrentTime()));
+        Begin();
         UpdateStandings();
         Send();
     }
@@ -93,7 +95,7 @@ public class DataTop : Data
         // The saved week lies in the future: the clock was far ahead and has been corrected.
         if (RewardedVersion <= 0 || Running.Number > present.Number + 1)
         {
-            Begin(present);
+            Begin();
         }
         else if (Running.Number < present.Number)
         {
@@ -101,7 +103,7 @@ public class DataTop : Data
             // Reset the score now and not when the reward is collected: by then it contains points of the new week.
             Reference?.DataScore?.Reset();
             Progress = Math.Max(Math.Log10(Score / StartScore), 0);
-            Begin(Running.At(now));
+            Begin();
             LastPlace = 0; // a better place among new rivals is no climb
         }
         End = Running.End;
@@ -114,10 +116,14 @@ public class DataTop : Data
     /// <summary>Player's score at the start of the week, at least the lowest one from which the rivals start.</summary>
     double StartScore => Math.Max(Reference?.DataStartScore?.Value ?? 0, Reference?.lowScore ?? 1);
 
-    void Begin(LeaderboardWeek leaderboardWeek)
+    /// <summary>Begins the present week with new rivals.</summary>
+    void Begin()
     {
-        RewardedVersion = leaderboardWeek.Number - 1;
-        Reference?.DataStartScore?.Set(leaderboardWeek.EstimateStartScore(Score, ExtensionsBase.CurrentTime()));
+        if (Score > Reference?.highScore && Progress is <= 0 or > MostLateProgress) Progress = LateProgress;
+        var now = ExtensionsBase.CurrentTime();
+        var week = Running.At(now);
+        RewardedVersion = week.Number - 1;
+        Reference?.DataStartScore?.Set(week.EstimateStartScore(Score, now));
     }
 
     /// <summary>Fixes the player's place at the end of the week. If the reward for a better place has not been collected, that one is kept.</summary>
