@@ -43,10 +43,7 @@ public class GameControllerSplat : StaticBehaviour, IWorldBuilder
         }
         if (message != Message.SetPage) return;
         if (parameters.Get<Page>(0) == Page.GameMode) EnableBall();
-        if (parameters.Get<Page>(0) != Page.Base) return;
-        // A swipe anywhere on the main page starts the level. So the click that returns to the game must not count there either.
-        Clock.PausesWithoutFocus = true;
-        StartGame();
+        if (parameters.Get<Page>(0) == Page.Base) StartGame();
     }
 
     /// <summary>Builds the current level. If it is on screen already, it stays as it is, with its paint.</summary>

@@ -54,8 +54,6 @@ public class GameControllerTraffic : LevelManager<LevelTraffic>
             case Message.ToBattle when IsReady: SendToUI(Message.RequestPage, Page.GameMode); break;
             case Message.SetPage when parameters.Get<Page>(0) == Page.GameMode: StartGame(revive: parameters.Get<bool>(0)); break;
             case Message.SetPage when parameters.Get<Page>(0) == Page.Base:
-                // A press anywhere in the menu drives off. So the click that returns to the game must not count there either.
-                Clock.PausesWithoutFocus = true;
                 if (Vehicle is { InputOn: true }) Vehicle.GoBack();
                 ShowOrStopBanner();
                 break;
