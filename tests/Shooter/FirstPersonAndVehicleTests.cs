@@ -91,6 +91,7 @@ public class FirstPersonAndVehicleTests
         PlaceUnits(new(-19, 0, -1.4f), new(20, 0, 10));
         var eye = Camera.Main!.Transform;
         var usual = FlashInView();
+        Assert.InRange(usual, 0.2f, 0.45f); // Rapid fire would flash over too much of the view if it were larger.
         Assert.True(PhysicsWorld.Raycast(new(eye.Position, eye.Forward), 50, out var wall, UnitLayers.Level));
         Player.Transform.Position += eye.Forward * (wall.Distance - 0.6f);
         Play.Wait(0.5);

@@ -9,6 +9,12 @@ public class FirstPersonRig : DescribedBehaviour, ISubscriber
     /// <summary>Distance in metres from the camera at which shots begin, and the distance that they keep from a closer wall.</summary>
     const float MuzzleDepth = 1.4f, Clearance = 0.25f;
 
+    /// <summary>
+    /// Size of the flash at the muzzle, compared with what other players see. At full size, rapid fire would flash over a quarter
+    /// of what the player looks at.
+    /// </summary>
+    const float FlashSize = 0.6f;
+
     /// <summary>Shortest reload in seconds that has time for the full animation.</summary>
     const float FullReload = 1.75f;
 
@@ -138,6 +144,6 @@ public class FirstPersonRig : DescribedBehaviour, ISubscriber
         var way = Vector3.Normalize(eye.InZoom ? eye.Transform.Forward - eye.Transform.Up * Clearance / MuzzleDepth : sight.Direction);
         var depth = PhysicsWorld.Raycast(new(eye.Transform.Position, way), MuzzleDepth + Clearance, out var wall, UnitLayers.Level) ? wall.Distance - Clearance : MuzzleDepth;
         weapons.WeaponPoint.Position += eye.Transform.Position + way * depth - muzzle.Position;
-        muzzle.LocalScale = new(Math.Max(depth, 0) / MuzzleDepth);
+        muzzle.LocalScale = new(Math.Max(depth, 0) / MuzzleDepth * FlashSize);
     }
 }
