@@ -88,8 +88,10 @@ public class GiftTests : WindowTest
         Tap(watch);
         Assert.Equal((gems + 39, boxes), (game.Gems.Value, game.Farm.LootBoxes.Owned));
 
+        // A gift that doubles the gold may find some when it is taken.
+        game.Gold.Set(0);
         Request(Page.DailyBonus);
-        Assert.Equal(["9", "6", "12"], ((int[])[2, 7, 12]).Select(day => Day(day).text.Text));
+        Assert.Equal(["9", "2X", "6", "12"], ((int[])[2, 3, 7, 12]).Select(day => Day(day).text.Text));
         game.Farm.GiveBox();
         Assert.Equal((gems + 39 + 3, boxes), (game.Gems.Value, game.Farm.LootBoxes.Owned));
         Assert.Empty(game.Complaints);

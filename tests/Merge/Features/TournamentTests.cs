@@ -110,6 +110,7 @@ public sealed class TournamentTests : IDisposable
         {
             if (Scene.FindComponents<ItemTop>().SingleOrDefault(row => row.DataMember.IsMe) is not { } mine) return;
             places.Add(int.Parse(mine.place.Text));
+            Assert.Equal(Top.Reference!.Rewards!.GetByPlace(places[^1])!.GetAmountString(Game.Player), mine.reward!.Text);
             AssertInView(mine.Transform, "PlaceInformer/Panel/List");
         }
     }

@@ -26,7 +26,7 @@ public class DataLootBoxFarm : DataLootBox, IAvailabilityCheck
         return true;
     }
 
-    public string? UnavailableReason(IPayer payer) => Boxes.HasMissing(ReferenceId) ? null : "obstacle_cards";
+    public string? UnavailableReason(IPayer payer) => Boxes.HasMissing(ReferenceId) ? null : DataPlant.CardsComplete;
 
     /// <summary>Gives the player common boxes, whatever the type of this one.</summary>
     public override bool Reward(IPrice price, IPayer payer, long count)

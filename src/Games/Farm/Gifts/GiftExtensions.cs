@@ -44,8 +44,8 @@ static class GiftExtensions
 
     /// <summary>Returns what a tile shows for a reward: the reward itself or, if it has pieces that no card needs any more, the gems given instead.</summary>
     public static ReferenceRewardUniversal Shown(this ReferenceRewardUniversal reward, IPayer payer) =>
-        // A jump in time may be of use again when the gift is taken. Cards stay complete.
-        reward.Is(TimeWarp) || reward.UnavailableReason(payer) is null ? reward : InGems(reward);
+        // Cards stay complete. Other reasons may be gone when the gift is taken, such as no gold to double.
+        reward.UnavailableReason(payer) == DataPlant.CardsComplete ? InGems(reward) : reward;
 
     /// <summary>Returns the gems that replace a reward: the price of a jump in time, or the value of as many duplicates as the reward has pieces.</summary>
     static ReferenceRewardUniversal InGems(ReferenceRewardUniversal reward) => new()

@@ -6,6 +6,9 @@ namespace Vrex.FARM;
 /// </summary>
 public class DataPlant : Data, IAvailabilityCheck
 {
+    /// <summary>Key of the text that says that no card needs more pieces.</summary>
+    public const string CardsComplete = "obstacle_cards";
+
     const int Locked = -1, PartsToUnlock = 4;
 
     public DataPlant(string id, IReference reference) : base(id, reference)
@@ -106,7 +109,7 @@ public class DataPlant : Data, IAvailabilityCheck
         OnLevelUp?.Invoke();
     }
 
-    public string? UnavailableReason(IPayer payer) => MaxLevel ? "obstacle_cards" : null;
+    public string? UnavailableReason(IPayer payer) => MaxLevel ? CardsComplete : null;
 
     /// <summary>Gives the player as many pieces as the price's amount says. For those that the card doesn't need, he gets gems.</summary>
     public override bool Reward(IPrice price, IPayer payer, long count)
