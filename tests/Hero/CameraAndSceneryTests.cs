@@ -52,6 +52,25 @@ public class CameraAndSceneryTests
         Assert.Equal(0.5, HeroViewportX(game), 0.02);
     }
 
+    /// <summary>The hero's start is close to the menu, so only there does the camera glide.</summary>
+    [Theory]
+    [InlineData(1080), InlineData(3072)]
+    public void TheCameraNeverRushesOverTheStageWhenARunEnds(int width)
+    {
+        using var game = new HeroGame(8);
+        Display.Size = new(width, 1920);
+        game.BeginRun();
+        game.Hero.PutAt(game.Hero.StageController!.GetPoint(3).Position);
+        HeroGame.Tap();
+        Play.Wait(4);
+        var places = new HashSet<float>();
+        var before = MainCamera.Transform.Position.X;
+        Tell(Message.Reload);
+        for (var frame = 0; frame < 90; frame++, Play.Frames(1)) places.Add(MathF.Round(MainCamera.Transform.Position.X));
+        Assert.Equal(2, places.Count);
+        Assert.InRange(before - places.Last(), 100, 200);
+    }
+
     [Fact]
     public void ShowingAnotherPlaceBlocksTapsUntilTheCameraHasReturned()
     {

@@ -63,6 +63,21 @@ public class HazardTests
         Assert.Equal((6, false), (beet.HP.current, game.Hero.IsDead));
     }
 
+    /// <summary>He throws with every dash, so he could neither pass the bomb nor hold fire.</summary>
+    [Theory]
+    [InlineData(3, WeaponHeroType.Bow), InlineData(5, WeaponHeroType.Bow), InlineData(4, WeaponHeroType.ThrowingSpear)]
+    public void ABombThatTheHeroHitsFromNearDoesNotHurtHim(int distance, WeaponHeroType weapon)
+    {
+        using var game = FlatStage.Enter(BombAt(12));
+        var bomb = FindOnly<EnemyBomb>();
+        game.GiveWeapon(weapon);
+        game.PutHeroAt(12 - distance);
+        game.Hero.PerformMovement();
+        Play.Until(() => bomb.isExploding, seconds: 0.2);
+        Play.Wait(0.5);
+        Assert.False(game.Hero.IsDead);
+    }
+
     [Theory]
     [InlineData(8, false), InlineData(7, true), InlineData(6, true)]
     public void AMillTurnsAQuarterPerSecondAndOnlyTheHighestIsSafeToHopUnder(int hub, bool dies)

@@ -123,6 +123,8 @@ public class WeaponTests
         Play.Wait(0.6);
         var cells = Scene.FindComponent<PanelStates>()!.Weapons;
         Assert.Equal([(true, "0", 0.5f), (true, "1", 1)], cells.Take(2).Select(LookOf));
+        for (var chest = 0; chest < 3; chest++) game.AddWeaponGrade(WeaponHeroType.Bow);
+        Assert.Equal((true, "3", 1), LookOf(cells[1]));
         cells[0].Initialize(game.Weapon(WeaponHeroType.Sword), true);
         Assert.Equal((false, "0", 1), LookOf(cells[0]));
 

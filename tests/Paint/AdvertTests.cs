@@ -26,6 +26,13 @@ public class AdvertTests
         Play.Until(() => CurrentPage == Page.Result);
         Assert.Equal((1L, 1), (Levels.Current, reports.Finished.Count));
         Assert.All(Field.Cells, cell => Assert.Same(Field.KeyMaterial.mesh, cell.Renderer!.Mesh));
+
+        // A level that was finished before has nothing to gain from being skipped.
+        SimulatedPlayer.GoOn();
+        GoTo(1);
+        Tap("Main/Play/Button");
+        Play.Wait(17);
+        Assert.InRange(Play.MiddleOf(Thing(Skip)).X, Display.Size.X, float.MaxValue);
     }
 
     [Fact]

@@ -42,6 +42,19 @@ public class FlowTests
         Assert.Equal((Page.GameMode, 1, 3), (CurrentPage, game.Moves, Painted));
     }
 
+    [Fact]
+    public void TheSwipeThatReturnsToTheMainPageStartsNoLevel()
+    {
+        using var game = new PaintGame();
+        Game.Focus(false);
+        Play.Wait(1);
+        Game.Focus(true);
+        SimulatedPlayer.Swipe("right");
+        Assert.Equal(Page.Base, CurrentPage);
+        SimulatedPlayer.Swipe("right");
+        Assert.Equal(Page.GameMode, CurrentPage);
+    }
+
     /// <summary>A level of 0 stands for the last one.</summary>
     [Theory, InlineData(3, 1, 4), InlineData(1, 0, 2), InlineData(3, 3, 0)]
     public void AfterALevelTheNextUnfinishedOneIsSelected(int painted, int chosen, int next)

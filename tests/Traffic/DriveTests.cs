@@ -224,6 +224,44 @@ public sealed class DriveTests : IDisposable
         Assert.Equal(expected, CurrentPage);
     }
 
+    [Fact]
+    public void WhoOwnsAllVehiclesIsOfferedNoVideoForCoins()
+    {
+        foreach (var vehicle in Units.Vehicles) vehicle.SetBought(true);
+        DriveAlone();
+        Assert.False(Shows(Result + "Buttons/Double"));
+        Assert.Equal(Display.Size.X / 2, Play.MiddleOf(Find(Result + "Buttons/Collect")).X, 1f);
+    }
+
+    [Fact]
+    public void TheClickThatReturnsToTheMenuOnlyPressesButtons()
+    {
+        Return(Display.Size / 2);
+        Assert.Equal(Page.Base, CurrentPage);
+        Return(Play.MiddleOf(Find(Menu + "Left/Garage")));
+        Assert.Equal(Page.Shop, CurrentPage);
+        Escape();
+        Play.Tap(Display.Size / 2);
+        Assert.Equal(Page.GameMode, CurrentPage);
+
+        static void Return(Vector2 place)
+        {
+            Game.Focus(false);
+            Play.Wait(1);
+            Game.Focus(true);
+            Play.Tap(place);
+            Play.Wait(0.5);
+        }
+    }
+
+    [Fact]
+    public void TheNumberOfALateLevelIsWrittenLikeAnyOther()
+    {
+        GoToLevel(21_999);
+        Assert.Equal("Level 22,000", TextOf(Menu + "Head/Stage"));
+        Assert.Equal(("22,000", "22,001"), (Thing("Drive/Bar/This/Number").Get<Label>()!.Text, Thing("Drive/Bar/Next/Number").Get<Label>()!.Text));
+    }
+
     [Theory, InlineData(9, 1), InlineData(10, 2)]
     public void LateLevelsCountTwiceTowardsTheNextInterstitialAdvert(int finished, int breaks)
     {

@@ -84,6 +84,25 @@ public sealed class StreetTests : IDisposable
         Assert.Equal([70f, 55, 10], spawn.Spawned.Select(car => car.Transform.Position.Z), (a, b) => Math.Abs(a - b) < 0.5);
     }
 
+    /// <summary>The player needs 0.4 seconds to cross a lane at full speed. Those who react late try any gap that is a little longer, and are hit.</summary>
+    [Fact]
+    public void AGapInAParadeIsEitherTooShortToTryOrLongEnoughForALatePlayer()
+    {
+        var spawn = Create<SpawnTraffic>("Prefabs/Blocks/block.parade");
+        spawn.Spawn();
+        List<double> gaps = [];
+        for (var (end, freeSince) = (Clock.Time + 60, double.NaN); Clock.Time < end; Play.Frames(1))
+        {
+            if (!spawn.Spawned.Any(IsInTheWay)) continue;
+            if (Clock.Time - freeSince > 0.1) gaps.Add(Clock.Time - freeSince);
+            freeSince = Clock.Time;
+        }
+        Assert.Contains(gaps, gap => gap > 2);
+        Assert.All(gaps, gap => Assert.True(gap is < 0.6 or > 1.2, $"{gap:0.00} s"));
+
+        static bool IsInTheWay(VehicleTraffic other) => Math.Abs(other.Transform.Position.X) < (other.hull.Size.Z + Car.hull.Size.X) / 2;
+    }
+
     [Fact]
     public void ASignalIsLitForTwoSecondsBeforeItsTrainArrives()
     {

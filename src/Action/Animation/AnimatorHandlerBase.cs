@@ -36,6 +36,12 @@ public abstract class SteeredAnimatorHandler : AnimatorHandlerBase
 
     public override string Description => $"[AnimatorHangler] {Object.Name}";
 
+    /// <summary>
+    /// Whether the unit has no grenade that must be reloaded first. A grenade passes its key on before it is thrown, so it is
+    /// still ready when the handler hears of the key.
+    /// </summary>
+    bool CanThrow => Get<WeaponSwitcher>()?.Sidearms.FirstOrDefault(static sidearm => sidearm.keyShoot == ButtonKey.Grenade) is not { Weapon.CanUse: false };
+
     public override void SetSender(ISender? sender) => sender?.AddSubscriber(this);
 
     public override void Reaction(Message message, object?[] parameters)
@@ -44,7 +50,7 @@ public abstract class SteeredAnimatorHandler : AnimatorHandlerBase
         {
             case Message.Axis: axis = new(parameters.GetAxis(Axis.Horizontal) ?? axis.X, 0, parameters.GetAxis(Axis.Vertical) ?? axis.Z); break;
             case Message.Hit: Request(AnimationType.Hit); break;
-            case Message.Button when parameters.IsButton(ButtonKey.Grenade): Request(AnimationType.Grenade, 1); break;
+            case Message.Button when parameters.IsButton(ButtonKey.Grenade) && CanThrow: Request(AnimationType.Grenade, 1); break;
             case Message.Button when parameters.IsButton(ButtonKey.Grenade, ButtonMode.Up): Request(AnimationType.Grenade, 0); break;
             case Message.Button when parameters.IsButton(stanceKey):
                 state = state == AnimationState.Normal ? AnimationState.Guard : AnimationState.Normal;

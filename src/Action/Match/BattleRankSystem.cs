@@ -13,7 +13,6 @@ public class BattleRankSystem : StaticBehaviour, IBattleRankSystem
     /// <summary>Number of frags since the start of the battle that completes the current rank.</summary>
     public int Summ => levels.Take(currentLevel + 1).Sum();
 
-    /// <summary>Returns the number of frags that completes the current rank, counted from its start; 0 once all ranks are complete.</summary>
     public int GetData() => levels.ElementAtOrDefault(currentLevel);
 
     public override void Reaction(Message message, object?[] parameters)
@@ -41,6 +40,6 @@ public class BattleRankSystem : StaticBehaviour, IBattleRankSystem
 /// <summary>Turns the player's frags into ranks that last for one battle.</summary>
 public interface IBattleRankSystem : IStatic
 {
-    /// <summary>Returns the number of frags that completes the current rank, counted from its start.</summary>
+    /// <summary>Returns the number of frags that completes the current rank, counted from its start; 0 once all ranks are complete.</summary>
     int GetData();
 }

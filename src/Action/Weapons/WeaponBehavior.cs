@@ -186,7 +186,8 @@ public class WeaponBehavior : SenderBehaviour, IWeaponBehaviour
             case Message.UpdateAmmo: SendMagazine(); break;
             case Message.ImpactApplied: Weapon.SendAmmo(); break;
             case Message.Zoom when autoShotEnabled && !IsSidearm: AutoShot = parameters.Get<bool>(0); break;
-            case Message.AnimationRequest: Event(message, parameters); break;
+            // The hands hold another weapon while a sidearm reloads.
+            case Message.AnimationRequest when !IsSidearm: Event(message, parameters); break;
             case Message.SoundRequest when Object.ActiveInScene: Get<ISoundSettings>()?.Play(parameters.Get<EffectTarget>(0), Transform.Position); break;
             case Message.Destroy when !IsAtHand: ReleaseTrigger(); break;
             case Message.Respawn when holderHealth != null: Restock(); break;

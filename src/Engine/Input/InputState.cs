@@ -121,8 +121,7 @@ public static class InputState
     internal static void Update()
     {
         Forget();
-        // An ad that ends by itself brings nobody back. After a click on its button, the second half of a double click may follow.
-        if (!HasFocus && Clock.PausesWithoutFocus && (!Game.IsCovered || IsPressed)) returnsUntil = Clock.RealTime + LongestReturn;
+        if (!Game.IsWindowFocused) ExpectReturn();
         while (waiting.TryPeek(out var next) && !SeparatesText(next) && !(next.EndsChord && struck.Count > 0))
         {
             Take(waiting.Dequeue());
@@ -150,7 +149,12 @@ public static class InputState
     {
         HasFocus = focused;
         IsLocked &= focused;
-        if (focused) return;
+        if (focused)
+        {
+            // The last frame's click has closed an ad. The second half of a double click may follow.
+            if (WentUp(Key.MouseLeft)) ExpectReturn();
+            return;
+        }
         var pressed = waiting.Where(static next => next.Kind == InputKind.KeyDown).Select(static next => (Key)next.Number).Union(down);
         foreach (var key in pressed.ToArray()) KeyLost(key);
     }
@@ -170,6 +174,11 @@ public static class InputState
     static bool SeparatesText(InputEvent next) =>
         next.Kind == InputKind.Type ? struck.Any(Keys.MovesCursor)
         : next.Kind is InputKind.KeyDown or InputKind.KeyRepeat && TypedText != "" && ((Key)next.Number).MovesCursor();
+
+    static void ExpectReturn()
+    {
+        if (Clock.PausesWithoutFocus) returnsUntil = Clock.RealTime + LongestReturn;
+    }
 
     static void Forget()
     {

@@ -42,7 +42,7 @@ public static class Pointer
         Hover(pointer);
         var target = PointerEventDispatcher.FindHandler<IPointerClick>(Under);
         Aim(target);
-        if (InputState.IsReturning && target?.Get<Button>() == null) InputState.IgnoreReturn();
+        if (InputState.IsReturning && HoveredButton == null) InputState.IgnoreReturn();
         if (pointer.Wheel != Vector2.Zero) PointerEventDispatcher.Dispatch<IWheel>(PointerEventDispatcher.FindHandler<IWheel>(Under), pointer, static (handler, at) => handler.OnWheel(at));
         if (InputState.IsPressed) press ??= new(pointer);
         else if (press is { } ended)

@@ -101,6 +101,24 @@ public sealed class HangarTests : ScreenTest
     }
 
     [Fact]
+    public void TheStarterOfferPromisesNoAdsOnlyToPlayersWhoHaveAds()
+    {
+        Assert.True(ShowsNoAds());
+        game.Get<DataPurchase>(ReferenceType.Purchases, ProfileCrowd.RemoveAdsId).Final(game.Player, "");
+        Assert.False(ShowsNoAds());
+        Tap("Offer/Panel/Buy");
+        BuyInStore();
+        Assert.Equal(10, game.Long("peoples.bonus").Value);
+
+        bool ShowsNoAds()
+        {
+            game.ClosePopups();
+            Request(Page.VIP);
+            return Shows("Offer/Panel/Lines/NoAds");
+        }
+    }
+
+    [Fact]
     public void NoWordIsWiderThanItsButtonInAnyLanguage()
     {
         foreach (var language in new[] { Language.English, Language.Russian, Language.German, Language.French, Language.Spanish, Language.Italian, Language.Portuguese, Language.Turkish })

@@ -189,6 +189,21 @@ public sealed class MatchEndTests : ScreenTest
     }
 
     [Fact]
+    public void APlayerWhoOwnsEverythingIsNotOfferedADoubleRewardAndHisOnlyButtonIsBelowTheTitle()
+    {
+        foreach (var item in game.Skins.Items.Concat(game.Effects.Items).Cast<DataObjectCrowd>().Where(item => item.Reference!.CanBuy)) item.Bought = true;
+        game.Resource("experience").Set(MonoBehaviourBase.RankSystem!.GetRank(11)!.Cost);
+        PlayToResult();
+
+        Assert.False(Shows("Result/Panel/Double"));
+        foreach (var (width, height) in new[] { (450, 800), (1280, 800), (450, 800) })
+        {
+            Resize(width, height);
+            Assert.Equal(Play.MiddleOf(Find("Result/Panel/Title")).X, Play.MiddleOf(Find("Result/Panel/Single")).X, 1f);
+        }
+    }
+
+    [Fact]
     public void LeavingAMatchEarlyPaysNothingAndResetsTheWinsInARow()
     {
         game.Long("wins.continuous").Set(2);

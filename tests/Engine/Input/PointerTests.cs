@@ -110,7 +110,7 @@ public class PointerTests
         Assert.Equal(["Left enter", "Left exit", "Right enter", "Right exit"], told.Where(line => line.EndsWith("enter") || line.EndsWith("exit")).Except(["Quay enter", "Quay exit"]));
     }
 
-    /// <summary>A click on the world would otherwise be a move in a round that continues at that moment.</summary>
+    /// <summary>A click on the world, or on a button that fills the window, would otherwise be a move in a round that continues at that moment.</summary>
     [Theory]
     [InlineData(true, "Buy")]
     [InlineData(false, "World Buy World")]
@@ -118,7 +118,7 @@ public class PointerTests
     {
         using var play = new Play(("scene.json", """
             { "children": [{ "name": "Canvas", "Canvas": {}, "children": [
-                { "name": "World", "rect": { "fill": true }, "PointerTests.Witness": {}, "ColorBox": {} },
+                { "name": "World", "rect": { "fill": true }, "PointerTests.Witness": {}, "ColorBox": {}, "Button": {} },
                 { "name": "Buy", "rect": { "size": [200, 80] }, "ColorBox": {}, "Button": {} }] }] }
             """));
         Play.Open("scene");
@@ -140,16 +140,18 @@ public class PointerTests
         Assert.Contains("World click", told);
     }
 
-    [Fact]
-    public void TheSecondHalfOfADoubleClickThatClosesANoticeDoesNotReachTheRound()
+    /// <summary>An ad may also end by itself soon after a click on it. The next click then counts.</summary>
+    [Theory, InlineData(0, false), InlineData(2, true)]
+    public void TheSecondHalfOfADoubleClickThatClosesANoticeDoesNotReachTheRound(int framesLater, bool counts)
     {
         using var play = OpenQuay();
         Clock.PausesWithoutFocus = true;
         Game.IsCovered = true;
         Play.Wait(1);
         Play.Tap(Play.MiddleOf("Left"));
+        Play.Frames(framesLater);
         Game.IsCovered = false;
-        foreach (var isClick in (bool[])[false, true])
+        foreach (var isClick in (bool[])[counts, true])
         {
             told.Clear();
             Play.Tap(Play.MiddleOf("Left"));

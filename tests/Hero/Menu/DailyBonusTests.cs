@@ -28,6 +28,29 @@ public class DailyBonusTests : MenuTest
         }
     }
 
+    [Fact]
+    public void AGiftTakenJustAfterMidnightIsNotOfferedAgainWhenTheClockIsCorrected()
+    {
+        Clock.SetNow(new DateTime(2026, 3, 1, 23, 59, 50));
+        Tap("Menu/Daily");
+        Tap(Collect);
+        Play.Wait(12);
+        Assert.True(Shows("Menu/Daily/Badge"));
+        Tap("Menu/Daily");
+        Tap(Collect);
+        Play.Wait(3);
+        foreach (var time in (int[])[-2, 5])
+        {
+            Clock.SetNow(new DateTime(2026, 3, 2).AddSeconds(time));
+            Play.Wait(0.1);
+            Assert.False(Shows("Menu/Daily/Badge"));
+            Tap("Menu/Daily");
+            Assert.False(Find(Collect).Get<Button>()!.Interactable);
+            Escape();
+        }
+        Assert.Equal(220, game.Gold.Value);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -63,11 +63,31 @@ public class HeroesTests : MenuTest
     public void TheLastHeroOfAGroupIsDrawnAtOnceAndThenTheDrawIsHidden()
     {
         OwnAllBut("lamb", "cat");
-        game.Gold.Increment(2000);
+        game.Gold.Increment(9000);
         Tap("Menu/Heroes");
         Tap(List + "Roll");
         SeeGreeting(Page.Inventory);
         Assert.Equal(("units.lamb", false, true), (Heroes.Current!.ReferenceId, Shows(List + "Roll"), Shows(List + "AllOwned")));
+    }
+
+    [Theory]
+    [InlineData("hare", "cat", 9000, "Legends")]
+    [InlineData("hare", "cat", 0, "The brave")]
+    [InlineData("cat", "lamb", 9000, "The brave")]
+    [InlineData("cat", "lamb", 0, "Legends")]
+    [InlineData("cat", "badger lamb", 9000, "Legends")]
+    [InlineData("cat", "", 9000, "Legends")]
+    public void TheListOpensWhereAHeroCanBeDrawnAndElseOnTheSelectedOne(string selected, string missing, int gold, string group)
+    {
+        OwnAllBut(missing.Split(' ', StringSplitOptions.RemoveEmptyEntries));
+        foreach (var (hero, coins, shown) in new[] { ("hare", 0, "The brave"), (selected, gold, group) })
+        {
+            Heroes.Current = HeroNamed(hero);
+            game.Gold.Set((double)coins);
+            Tap("Menu/Heroes");
+            Assert.Equal(shown, TextOf(List + "Group"));
+            Escape();
+        }
     }
 
     [Fact]

@@ -4,7 +4,7 @@ namespace Hero.Tests;
 
 public class TowerTests : MenuTest
 {
-    const string Info = "Tower/Panel/Info/ItemTowerInformer/";
+    const string Info = "Tower/Panel/Info/ItemTowerInformer/", Hint = "Tower/Panel/Hint";
 
     static Tower Tower => Scene.FindComponent<Tower>()!;
     static List<UnitFakeHero> Figures => Scene.FindComponents<UnitFakeHero>();
@@ -45,6 +45,7 @@ public class TowerTests : MenuTest
     public void OnlyTheNextStoreyCanBeBuiltInTheWindow()
     {
         Tap("Menu/Tower");
+        Assert.True(Shows(Hint));
         Assert.False(Find(Info + "Build").Get<Button>()!.Interactable);
         game.Stars.Increment(4);
         Tap("Tower/Panel/Strip/Right");
@@ -61,6 +62,7 @@ public class TowerTests : MenuTest
     {
         game.Stars.Increment(70);
         Tap("Menu/Tower");
+        Assert.False(Shows(Hint));
         for (var storey = 1; storey <= 8; storey++)
         {
             Assert.Equal(($"Storey {storey}", true, false), (TextOf(Info + "Gift/Storey"), Shows(Info + "Built"), Shows(Info + "Build")));

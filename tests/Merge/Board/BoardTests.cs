@@ -87,6 +87,16 @@ public sealed class BoardTests : IDisposable
         Assert.Equal([Message.DragUnitStart, Message.DragUnitEnd], Heard(Message.DragUnitStart, Message.DragUnitEnd));
     }
 
+    [Fact]
+    public void TheLastShipHasNoMergePartners()
+    {
+        Set(game.LastLevel, game.LastLevel, 0, 0);
+        Play.Press(Play.MiddleOf(Slot(0)));
+        Play.MoveTo(Play.MiddleOf(Slot(2)));
+        Assert.Empty(Partners());
+        Play.Release();
+    }
+
     /// <summary>The second merge brings the next rank, and with it a cell, for which the whole board is laid out anew.</summary>
     [Fact]
     public void AMergeAnimationIsCompletedEvenIfTheMergeAddsACell()

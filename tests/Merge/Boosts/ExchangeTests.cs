@@ -49,6 +49,24 @@ public sealed class ExchangeTests : IDisposable
         Assert.Equal((count, canPay), (Count, CanBuy));
     }
 
+    /// <summary>The last grades of both upgrades for pearls cost 19,683,000,000,000 each.</summary>
+    [Theory]
+    [InlineData(9, 4e13, false)]
+    [InlineData(9, 3e13, true)]
+    [InlineData(10, 0, false)]
+    public void PearlsAreOnlySoldAsLongAsThereAreUpgradesToPay(long grade, double pearls, bool isSold)
+    {
+        Game.Gold.Set(45000.0);
+        foreach (var bonus in Game.Player.GetDatas<DataPermanentBonuses>(ReferenceType.PermatentBonuses)!.Items.Cast<DataPermanentBonus>()) bonus.Grade = grade;
+        Game.Resource("premium").Set(pearls);
+        MainPageScene.Open(Page.CurrencyExchange);
+        Assert.Equal((isSold, isSold, isSold), (CanBuy, Shows($"{Panel}/Count"), Shows("Harbour/Top/Column/Resources/ItemResource [resources.premium]/More")));
+        Assert.Equal(isSold ? "" : "You don’t need any more pearls", TextOf($"{Panel}/Obstacle"));
+        Find($"{Panel}/Exchange").Get<Button>()!.Clicked.Send();
+        Play.Wait(0.2);
+        Assert.Equal(isSold ? 35000 : 45000, Game.Gold.Value);
+    }
+
     [Fact]
     public void ADoubleClickExchangesTheChosenAmountOnce()
     {

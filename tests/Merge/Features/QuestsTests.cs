@@ -1,8 +1,13 @@
+using System.Text.RegularExpressions;
+
 namespace Merge.Tests.Features;
 
 public sealed class QuestsTests : IDisposable
 {
     const string Content = "Quests/Panel/List/Content";
+
+    /// <summary>Gold that a simulated player with five short visits a day has earned after two months.</summary>
+    const double GoldOfTwoMonths = 1e21;
 
     readonly MainPageScene mainPage = new(step: 100);
 
@@ -82,6 +87,51 @@ public sealed class QuestsTests : IDisposable
         Assert.True(Shows($"{Content}/Lasting/Done"));
     }
 
+    /// <summary>The targets of some grades were higher in older versions, whose saves contain progress between the old target and the new one.</summary>
+    [Theory]
+    [InlineData("quests.ship003", 2, 250, new[] { 3 })]
+    [InlineData("quests.ship003", 2, 450, new[] { 3, 5, 8 })]
+    [InlineData("quests.merge", 4, 21000, new[] { 30 })]
+    public void WhoHasPassedALoweredTargetCollectsEachRewardOnce(string id, int level, int reached, int[] gems)
+    {
+        Game.Place(5);
+        Game.Get<DataFeature>(ReferenceType.Features, "features.quests").SetShow();
+        Game.Save();
+        Change("quests", id, "level", level);
+        Change("quests", id, "amount", reached);
+        Change("units", id.Replace("quests", "units"), "ownNumber", reached);
+        Game.Crash();
+        Play.Wait(2);
+        Assert.True(Shows("Harbour/Buttons/Column/Quests/Badge"));
+
+        MainPageScene.Open(Page.Quests);
+        foreach (var reward in gems)
+        {
+            var before = Game.Gems.Value;
+            Claim(RowOf(id));
+            Assert.Equal(reward, Game.Gems.Value - before);
+            mainPage.Crash();
+            MainPageScene.Open(Page.Quests);
+        }
+        Assert.NotEqual(QuestState.Completed, Game.Get<DataQuest>(ReferenceType.Quests, id).State);
+
+        void Change(string file, string record, string field, int value)
+        {
+            var path = Path.Combine(Game.Folder, file + ".json");
+            File.WriteAllText(path, Regex.Replace(File.ReadAllText(path), $$"""("{{record}}"[^}]*"{{field}}": )\d+""", $"${{1}}{value}"));
+        }
+    }
+
+    [Fact]
+    public void TheGoldOfTwoMonthsBuysEveryShipForTheAchievements()
+    {
+        foreach (var quest in Game.Player.GetDatas<DataQuests>(ReferenceType.Quests)!.Items.Select(quest => quest.Reference).OfType<ReferenceQuestUnit>())
+        {
+            var ship = Game.Get<DataUnitMerge>(ReferenceType.Units, quest.unitId).Reference!;
+            Assert.InRange(ship.price.GetAmount(Game.Player, (long)quest.grades.items.Max(grade => grade.amount)), 0, GoldOfTwoMonths);
+        }
+    }
+
     [Fact]
     public void TheWindowOpensOnTheTabWithARewardToCollect()
     {
@@ -95,6 +145,32 @@ public sealed class QuestsTests : IDisposable
             quest.Collect(Game.Player);
             MainPageScene.Open(Page.Base);
         }
+    }
+
+    /// <summary>Both tabs have a reward. When the last one of a tab is collected, the tab stays until the window is opened anew.</summary>
+    [Theory]
+    [InlineData("quests.merge", "Lasting", "Daily", true)]
+    [InlineData("quests.daily.merge", "Daily", "Lasting", false)]
+    public void TheTabStaysWhileThePlayerCollects(string id, string tab, string other, bool withEscape)
+    {
+        Game.Tutorial.Complete();
+        foreach (var quest in new[] { "quests.merge", "quests.daily.merge" })
+        {
+            Game.Get<DataQuest>(ReferenceType.Quests, quest).SetAmount(60);
+            Game.Get<DataQuest>(ReferenceType.Quests, quest).Reference!.Check();
+        }
+        MainPageScene.Open(Page.Quests);
+        Tap($"Quests/Panel/{tab}");
+        Claim(RowOf(id));
+        Assert.Equal(Page.CongratulatePrice, CurrentPage);
+        if (withEscape) Play.Strike(Key.Escape);
+        else Tap("Congratulation/Panel/Exit");
+        Play.Wait(0.5);
+        Assert.Equal((Page.Quests, true), (CurrentPage, Shows($"{Content}/{tab}")));
+
+        Tap("Quests/Panel/Close");
+        MainPageScene.Open(Page.Quests);
+        Assert.True(Shows($"{Content}/{other}"));
     }
 
     [Fact]

@@ -74,6 +74,46 @@ public sealed class TournamentTests : IDisposable
         AssertInView(mine.deltaGO!.Transform, "PlaceInformer/Panel/List");
     }
 
+    /// <summary>However far the climb, the player passes at most six others in some seconds, so that he can read their names. The first showing is closed half-way.</summary>
+    [Theory]
+    [InlineData(1, 0, 144)]
+    [InlineData(16, 11, 60)]
+    [InlineData(99, 0, 20)]
+    [InlineData(98, 40, 60)]
+    public void AClimbCanBeWatchedFromTheOldPlaceToTheNewOne(int from, int to, int rate)
+    {
+        Earnings.Increment(1e9);
+        Top.Enter();
+        double ScoreOf(int place) => ((DataMember)Top.Members.Items[place]).Score;
+        Earnings.Increment((to == 0 ? ScoreOf(0) * 2 : (ScoreOf(to - 1) + ScoreOf(to)) / 2) - Earnings.Value);
+        Top.LastPlace = from;
+        Play.FrameRate = rate;
+        MainPageScene.Open(Page.Base);
+        Play.Wait(1.5);
+        Top.LastPlace = from;
+
+        List<int> places = [];
+        Play.FrameEnded += Look;
+        MainPageScene.Open(Page.Base);
+        Play.Wait(3.5);
+        Play.FrameEnded -= Look;
+
+        Assert.Equal((from + 1, to + 1), (places[0], places[^1]));
+        Assert.Equal(places.OrderDescending(), places);
+        Assert.InRange(places.Distinct().Count(), Math.Min(from - to, 3) + 1, 7);
+        Assert.InRange(places.FindIndex(place => place == to + 1) / (double)rate, 1, 3);
+        var rows = Scene.FindComponents<ItemTop>().OrderByDescending(row => row.Transform.Position.Y).ToList();
+        Assert.Equal(Enumerable.Range(1, 100).Select(place => $"{place}"), rows.Select(row => row.place.Text));
+        Assert.Equal(Top.Members.Items.Cast<DataMember>().Select(member => member.Nick), rows.Select(row => row.nick.Text));
+
+        void Look()
+        {
+            if (Scene.FindComponents<ItemTop>().SingleOrDefault(row => row.DataMember.IsMe) is not { } mine) return;
+            places.Add(int.Parse(mine.place.Text));
+            AssertInView(mine.Transform, "PlaceInformer/Panel/List");
+        }
+    }
+
     [Fact]
     public void TheTournamentRewardIsPaidOnce()
     {

@@ -22,6 +22,9 @@ public sealed class ShipWindowsTests : IDisposable
         Assert.Equal($"units.ship0{level:00}.name".Translate(), TextOf("NewResearch/Panel/Name"));
         Assert.Equal(hasNext, Scene.Find("UI/Windows/NewResearch/Panel/Next") != null);
         Assert.Single(Find("NewResearch/Panel/Earning").GetAllBelow<ItemCharacterMergeGames>());
+        Play.Wait(0.5);
+        float[] edges = [.. Find("NewResearch/Panel").Transform.Children.Where(child => child.Object is { Active: true, Name: "Earning" or "Next" }).SelectMany(box => new[] { box.LocalPosition.X - box.Size.X / 2, box.LocalPosition.X + box.Size.X / 2 })];
+        Assert.Equal(0, edges.Min() + edges.Max(), 0.5);
         Play.Tap("UI/Windows/NewResearch/Panel/Ok");
         Play.Wait(0.5);
         Assert.Equal(Page.Base, CurrentPage);

@@ -33,6 +33,7 @@ public class GroundEdgeTests
 
     [Theory]
     [InlineData(26, 16, 1280, 800), InlineData(-26, -16, 1280, 800), InlineData(26, -16, 450, 800), InlineData(-26, 16, 450, 800)]
+    [InlineData(-26, -16, 1280, 720), InlineData(-26, 16, 500, 800), InlineData(-26, -16, 800, 800)]
     public void TheViewFromAboveShowsMostlyGroundAndTheCarInACornerClearOfThePanels(float x, float z, int width, int height)
     {
         using var game = WithIdleBots("tank_pit");
@@ -40,10 +41,28 @@ public class GroundEdgeTests
         LookFrom(new(x, 0, z), 0);
         var car = Camera.Main!.ToViewport(Me.Transform.Position);
         Assert.True(car is { X: > 0.2f and < 0.8f, Y: > 0.2f and < 0.8f }, $"{car}");
+        foreach (var part in (ReadOnlySpan<Vector3>)[new(-1.2f, 0, -1.2f), new(1.2f, 0, -1.2f), new(-1.2f, 1, 1.2f), new(1.2f, 1, 1.2f)])
+            Assert.DoesNotContain(Play.PathsAt(Play.PlaceOf(Me.Transform.Position + part)), path => path.Contains("/Hint/") || path.Contains("1_Feed/"));
         var middle = NavigationArea.Current!.Transform.Position;
         Assert.InRange(Math.Abs((Camera.Main.RayThrough(new(x > 0 ? width : 0, height / 2f)).AtHeight(0)!.Value - middle).X), 28, 37);
         var scenery = Enumerable.Range(0, height).Count(y => Math.Abs((Camera.Main.RayThrough(new(width / 2f, y)).AtHeight(0)!.Value - middle).Z) > 19);
         Assert.True(scenery < 0.35f * height, $"{scenery} of {height} pixels from top to bottom");
+    }
+
+    [Theory, InlineData(-16), InlineData(0), InlineData(16)]
+    public void TheViewFromAboveNeverJumpsWhileTheWindowIsMadeWider(float z)
+    {
+        using var game = WithIdleBots("tank_pit");
+        Display.Size = new(400, 800);
+        var before = LookFrom(new(-20, 0, z), 0);
+        for (var width = 410; width <= 1300; width += 10)
+        {
+            Display.Size = new(width, 800);
+            Play.Frames(1);
+            var now = Camera.Main!.Transform.Position - NavigationArea.Current!.Transform.Position;
+            Assert.True(Vector2.Distance(new(before.X, before.Z), new(now.X, now.Z)) < 1.5f, $"{before} {now} at {width}");
+            before = now;
+        }
     }
 
     /// <summary>Moves the player's unit, turns it by an angle from z to x, and returns the camera's place on the ground.</summary>

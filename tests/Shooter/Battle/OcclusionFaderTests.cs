@@ -20,6 +20,20 @@ public class OcclusionFaderTests
         Assert.Empty(GivingWay(middle + new Vector3(openX, 0, openZ), facing: Vector3.UnitX));
     }
 
+    /// <summary>Each of them would fill up to half of the picture, although it hides neither the unit nor the crosshair.</summary>
+    [Theory]
+    [InlineData(-9, -4.4f, 270, "sand_gate")] // the camera is between a tower and the gate
+    [InlineData(-15, -7.7f, 0, "block")]
+    [InlineData(-3.5f, 0, 90, "sand_gate")] // the camera comes through the gate behind the unit
+    [InlineData(-22.8f, 2.2f, 0, "sand_wall")] // the unit walks along a row of walls
+    public void AWallCloseToTheCameraGivesWayButNotTheGroundsEdge(float x, float z, float angle, string wall)
+    {
+        using var game = WithIdleBots();
+        var facing = Vector3.Transform(Vector3.UnitZ, EulerAngles.ToRotation(new(0, angle, 0)));
+        Assert.Contains(GivingWay(new(x, 0, z), facing), path => path.EndsWith(wall));
+        Assert.Empty(GivingWay(new(20, 0, 17.2f), facing: Vector3.UnitX));
+    }
+
     /// <summary>An upright window also shows what is above the camera.</summary>
     [Fact]
     public void ATowersRoofGivesWayWithTheTower()
@@ -28,9 +42,9 @@ public class OcclusionFaderTests
         Assert.Contains(GivingWay(new(-3.2f, 0, -4.8f), facing: Vector3.UnitX), path => path.EndsWith("Roof"));
     }
 
-    /// <summary>Without this, a wall would hide the unit of a player who stands behind it.</summary>
-    [Theory, InlineData("sandpit"), InlineData("tank_pit"), InlineData("pool")]
-    public void WhateverStandsInAnArenaGivesWayButNoFloorAndNoUnit(string map)
+    /// <summary>Without this, a wall would hide the unit of a player who stands behind it, and a block would float over the one that carries it.</summary>
+    [Theory, InlineData("sandpit"), InlineData("last_toy"), InlineData("tank_pit"), InlineData("pool")]
+    public void WhateverStandsInAnArenaGivesWayWithWhatCarriesItButNoFloorAndNoUnit(string map)
     {
         const float LeastHeight = 1.2f, Flat = 0.1f, Inside = 0.95f;
         using var game = WithIdleBots(map);
@@ -40,7 +54,12 @@ public class OcclusionFaderTests
             var size = view.Mesh!.Max - view.Mesh.Min;
             var place = (view.Transform.PointToWorld(view.Mesh.Centre) - area.Transform.Position) / new Vector3(area.size.X / 2, 1, area.size.Y / 2);
             if (size.Y < Flat || view.Object.GetAbove<IUnitController>() != null) Assert.False(view.Material.GivesWay, view.Object.Path);
-            else if (size.Y * view.Transform.WorldScale.Y > LeastHeight && (place with { Y = 0 }).Length() < Inside) Assert.True(view.Material.GivesWay, view.Object.Path);
+            else if ((place with { Y = 0 }).Length() < Inside)
+            {
+                if (size.Y * view.Transform.WorldScale.Y > LeastHeight) Assert.True(view.Material.GivesWay, view.Object.Path);
+                var standsOnGround = view.Transform.PointToWorld(view.Mesh.Min).Y < LeastHeight / 2;
+                Assert.True(standsOnGround || view.Transform.Parent!.Object.Get<MeshView>() != null, $"{view.Object.Path} is not a child of what carries it.");
+            }
         }
     }
 

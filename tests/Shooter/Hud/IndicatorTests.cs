@@ -85,6 +85,34 @@ public class IndicatorTests
         Assert.Equal(rest, struck.label.Color);
     }
 
+    /// <summary>The player has two grenades, so the third press throws nothing.</summary>
+    [Theory]
+    [InlineData("sandpit", 0.05), InlineData("sandpit", 2.5)]
+    [InlineData("playroom", 0.05), InlineData("playroom", 2.5)]
+    public void EachGrenadeIsThrownWithOneFullMovementHoweverLongTheKeyIsHeld(string map, double held)
+    {
+        using var game = WithIdleBots(map);
+        Play.Wait(1.1);
+        var hand = Me.Transform.Object.Get<FirstPersonRig>()?.throwingHand;
+        var figure = Me.Transform.Object.Get<Animator>();
+        List<int> movements = [];
+        for (var press = 0; press < 3; press++)
+        {
+            Play.Hold(Key.G);
+            for (var (frame, moved) = (0, false); frame < 240; frame++)
+            {
+                if (frame == (int)(held * 60)) Play.LetGo(Key.G);
+                else Play.Frames(1);
+                var moves = hand?.Object.Active ?? figure?.CurrentClip(1) == "throw";
+                if (moves && !moved) movements.Add(0);
+                if (moves) movements[^1]++;
+                moved = moves;
+            }
+        }
+        Assert.Equal(2, movements.Count);
+        Assert.All(movements, frames => Assert.InRange(frames, 25, 35));
+    }
+
     [Fact]
     public void TheGrenadeCounterGoesDownWithEachThrowAndIsRestoredOnRespawn()
     {

@@ -11,9 +11,15 @@ public class AnimatorHands : DescribedBehaviour, IAnimatorSubscriber, IAnimation
     /// <summary>Seconds from the use until the arms rest, and from then until they disappear.</summary>
     public float idleDelay = 0.5f, deactivationDelay = 0.5f;
 
+    /// <summary>
+    /// Whether the arms also appear while the weapon is prepared. Not for one that is used as soon as its key goes down: holding
+    /// the key would show the next use.
+    /// </summary>
+    public bool showsPreparation = true;
+
     public void Reaction(Message message, object?[] parameters)
     {
-        if (message == Message.WeaponPrepared) Prepare();
+        if (message == Message.WeaponPrepared && showsPreparation) Prepare();
         if (message == Message.WeaponUsed) Use();
     }
 
@@ -23,10 +29,7 @@ public class AnimatorHands : DescribedBehaviour, IAnimatorSubscriber, IAnimation
         animator?.Set(State, Prepared);
     }
 
-    /// <summary>
-    /// Plays the use of the weapon. The arms may still be hidden, since a weapon that fires as soon as its key goes down
-    /// doesn't prepare them.
-    /// </summary>
+    /// <summary>Plays the use of the weapon. The arms may still be hidden, if they don't show its preparation.</summary>
     public void Use()
     {
         Object.Active = true;

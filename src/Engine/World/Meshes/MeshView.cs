@@ -41,6 +41,12 @@ public sealed class MeshView : WorldView<MeshView>
     /// <summary>Whether the mesh was within any camera's view in the last frame. It may have been hidden behind something.</summary>
     public bool IsSeen => IsOn && lastSeen == Camera.FrameCount;
 
+    /// <summary>
+    /// Makes the mesh transparent for a moment, as if it hid what a camera keeps in sight (<see cref="Camera.LineOfSight"/>). Call
+    /// it in every frame. Does nothing to a mesh whose material doesn't give way.
+    /// </summary>
+    public void GiveWay() => hidAt = Clock.Time;
+
     /// <summary>Adds all mesh views on the given layers to what a camera shows.</summary>
     internal static void ShowAll(LayerMask layers, SeenMeshes seenMeshes)
     {

@@ -10,11 +10,14 @@ public static class CalendarDay
     public const double ClockError = TimeParts.Minute;
 
     /// <summary>Number of today. It grows by one at midnight, also at the turn of the year.</summary>
-    public static int Today => At(ExtensionsBase.GetTimestamp(Clock.Now));
+    public static int Today => At(Now);
 
-    /// <summary>Returns whether a new day has begun since a day that was saved. A day in the future was saved while the clock was ahead, or further east, and doesn't count.</summary>
+    /// <summary>
+    /// Returns whether a new day has begun since a day that was saved. A day in the future was saved while the clock was ahead, or further
+    /// east, and doesn't count. But if midnight is closer than <see cref="ClockError"/>, the system has only corrected the clock.
+    /// </summary>
     /// <param name="day">A former value of <see cref="Today"/>, or 0 for never.</param>
-    public static bool HasBegunSince(long day) => day != Today;
+    public static bool HasBegunSince(long day) => day != Today && day != At(Now + ClockError);
 
     /// <summary>Returns when a day begins, in seconds since 1970.</summary>
     public static double StartOf(int day) =>
@@ -22,4 +25,6 @@ public static class CalendarDay
 
     /// <summary>Returns the number of the day that contains a time in seconds since 1970.</summary>
     public static int At(double time) => DateOnly.FromDateTime(DateTime.UnixEpoch.AddSeconds(time).ToLocalTime()).DayNumber;
+
+    static double Now => ExtensionsBase.GetTimestamp(Clock.Now);
 }

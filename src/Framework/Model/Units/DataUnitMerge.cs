@@ -39,6 +39,9 @@ public class DataUnitMerge : Data
         }
     }
 
+    /// <summary>Whether two of these units merge into a higher one.</summary>
+    public bool CanMerge => NextUnit is not null;
+
     /// <summary>Text about a sale on the unit's card in the shop; empty for none.</summary>
     public virtual string Bonus => "";
 

@@ -26,6 +26,9 @@ public class ItemTop : UIBase, IUIItem
 
     ReferenceRewardsPlace? rewards;
 
+    /// <summary>Whether the row shows the player at this device. The member can change before the next <see cref="UpdateInfo"/>.</summary>
+    bool isMine;
+
     public UIItemType ItemType => UIItemType.ItemTop;
     public DataMember DataMember { get; private set; } = null!;
 
@@ -44,6 +47,7 @@ public class ItemTop : UIBase, IUIItem
     /// <summary>Shows the member's present place, score and reward.</summary>
     public void UpdateInfo()
     {
+        isMine = DataMember.IsMe;
         SetPosition(DataMember.Place + 1);
         nick.Text = DataMember.Nick != "" ? DataMember.Nick : NamelessNick + DataMember.PlayerId;
         score.SetText(() => Math.Max(DataMember.Score, 0).ToFormatNumber());
@@ -57,7 +61,7 @@ public class ItemTop : UIBase, IUIItem
     {
         place.Text = shown.ToString(CultureInfo.InvariantCulture);
         if (Get<Image>() is not { } row) return;
-        var look = DataMember.IsMe && ownLook != null ? ownLook : looks.ElementAtOrDefault((int)Math.Min(shown, looks.Count) - 1);
+        var look = isMine && ownLook != null ? ownLook : looks.ElementAtOrDefault((int)Math.Min(shown, looks.Count) - 1);
         row.Picture = look ?? row.Picture;
     }
 

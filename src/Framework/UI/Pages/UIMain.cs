@@ -19,6 +19,12 @@ public class UIMain : StaticBehaviour, IUI
     /// <summary>Id of the effect that follows the pointer while it is pressed; -1 for none.</summary>
     public int trailEffect = -1;
 
+    /// <summary>
+    /// Whether a press anywhere on the base page begins a round. That page then pauses without the focus like a round, so that the click
+    /// that returns to the game begins none.
+    /// </summary>
+    public bool beginsRoundOnBasePage;
+
     /// <summary>What triggers a swap of the part on screen. A part is the set of windows and panels in one content folder.</summary>
     public UIInstantiateMode mode = UIInstantiateMode.PageChanging;
 
@@ -60,7 +66,7 @@ public class UIMain : StaticBehaviour, IUI
             HasJustLost = isDefeat || (HasJustLost && !isRound);
             // After a defeat, the player can continue the round only for some seconds. A notice belongs to the round that it interrupts.
             var isNotice = value is Page.BattleInfo or Page.Congratulation or Page.TimeInformer;
-            Clock.PausesWithoutFocus = isRound || isDefeat || (isNotice && Clock.PausesWithoutFocus);
+            Clock.PausesWithoutFocus = isRound || isDefeat || (isNotice && Clock.PausesWithoutFocus) || (beginsRoundOnBasePage && value == Page.Base);
             field = value;
         }
     }

@@ -8,6 +8,9 @@ public class WindowVIP : WindowCrowd
     /// <summary>Text with the price.</summary>
     public Label? buttonCaption;
     public Label timeLeftText = null!;
+
+    /// <summary>Line that promises the removal of ads. Hidden from players who already own that.</summary>
+    public SceneObject? noAds;
     public string purchaseId = ProfileCrowd.OfferId;
 
     DataPurchase? Product => GetData<DataPurchase>(ReferenceType.Purchases, purchaseId);
@@ -22,6 +25,7 @@ public class WindowVIP : WindowCrowd
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
+        noAds?.Active = GetDatas<DataPurchases>(ReferenceType.Purchases) is { HasRemovedAds: false };
         buttonCaption?.SetText(() => Product?.FullPrice ?? "");
         this.EverySecond(UpdateTimer);
     }

@@ -53,6 +53,7 @@ public class WindowResult : WindowMatchEnd
     public ReferencePriceAds? priceShopCloseAds;
 
     PlayerCrowd? ourPlayer;
+    Vector2 placeBesideAd;
     bool isWatching;
 
     /// <summary>What the two buttons show and pay: coins and experience, without and with an ad.</summary>
@@ -68,9 +69,19 @@ public class WindowResult : WindowMatchEnd
 
     protected override void Init()
     {
+        placeBesideAd = buttonSingleReward.Transform.Offset;
         OnPress(buttonSingleReward, () => Close(-1));
         OnPress(buttonDoubleReward, WatchAd);
         getRewardText?.Text = Caption.Translate();
+    }
+
+    /// <summary>Keeps the button without an ad in the middle between both places while it is the only one, also when the window is turned.</summary>
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        var (single, other) = (buttonSingleReward.Transform, buttonDoubleReward.Transform);
+        single.Offset = placeBesideAd;
+        if (!other.Object.Active) single.LocalPosition = Vector3.Lerp(single.LocalPosition, other.LocalPosition, 0.5f);
     }
 
     /// <summary>Parameter: the crowds in their final order.</summary>

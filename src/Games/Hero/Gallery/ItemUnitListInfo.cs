@@ -38,15 +38,14 @@ public class ItemUnitListInfo : UIBase, IUIItem
     readonly Dictionary<DataUnitHero, ItemLevelSkin> skins = [];
     DataUnitsHero? units;
     Data? gold;
-    int currentGroup;
     bool isRolling;
 
-    /// <summary>Whether the list was only covered by the popup for a new hero.</summary>
-    bool hasDrawn;
+    /// <summary>Index of the shown group. Null until the list is next shown.</summary>
+    int? currentGroup;
 
     public UIItemType ItemType => UIItemType.ItemUnitListInfo;
 
-    EnamNames? ShownGroup => availableGroups.ElementAtOrDefault(currentGroup);
+    EnamNames? ShownGroup => availableGroups.ElementAtOrDefault(currentGroup ?? 0);
     List<DataUnitHero> AvailableToBuy => [.. Heroes.All.Where(hero => !hero.Bought && hero.Reference.group == ShownGroup?.group)];
     static IPrice Price => Heroes.Reference.price;
 
@@ -61,6 +60,7 @@ public class ItemUnitListInfo : UIBase, IUIItem
 
     public void UpdateData()
     {
+        currentGroup ??= GroupToOpen();
         UpdateUnlockButton();
         if (getFreeCoinAction?.GetRef<ReferenceActionBase>() is { } ad) freeGoldAmountText?.SetText(() => $"+{ad.reward.GetAmountString(Payer!)}");
         if (ShownGroup is { } shown)
@@ -85,6 +85,9 @@ public class ItemUnitListInfo : UIBase, IUIItem
         freeGoldButton?.Active = !Heroes.HasAll;
     }
 
+    /// <summary>Lets the list choose its group anew when it is next shown.</summary>
+    public void ForgetGroup() => currentGroup = null;
+
     public void OnNextGroup() => StepGroup(1);
     public void OnPreGroup() => StepGroup(-1);
 
@@ -108,7 +111,6 @@ public class ItemUnitListInfo : UIBase, IUIItem
     {
         var price = Price.GetAmount(Payer!, 1);
         if (!Heroes.Pay(Payer!, skin)) return;
-        hasDrawn = true;
         Log.Info($"A roll has brought {skin.ReferenceId}");
         ItemHero.Greet(skin);
         soundsContainer.PlayAtHero("getRandomSkin");
@@ -136,8 +138,6 @@ public class ItemUnitListInfo : UIBase, IUIItem
         gold = goldCoinsResource.Data;
         units?.OnChangedCollection += UpdateData;
         gold?.OnChangedItem += UpdateUnlockButton;
-        if (!hasDrawn) SkipCompleteGroups();
-        hasDrawn = false;
         if (skins.Count > 0) UpdateData();
     }
 
@@ -151,16 +151,22 @@ public class ItemUnitListInfo : UIBase, IUIItem
         foreach (var tile in skins.Values) tile.SetSpinImage(false);
     }
 
-    /// <summary>Goes on to a group of which the player can still draw a hero. If he owns all, the group stays.</summary>
-    void SkipCompleteGroups()
+    /// <summary>
+    /// Returns the index of the group on which the list opens. It contains the selected hero. If the player can pay for a draw, it also
+    /// contains a hero to draw, even if the selected one is then in another group.
+    /// </summary>
+    int GroupToOpen()
     {
-        for (var tries = availableGroups.Length; tries > 0 && AvailableToBuy.Count == 0; tries--) currentGroup = (currentGroup + 1) % availableGroups.Length;
+        var selected = Heroes.Current;
+        var missing = Heroes.All.Where(hero => !hero.Bought && Price.Check(Payer!, 1)).MinBy(hero => hero.Reference.group != selected?.Reference.group);
+        return Math.Max(0, Array.FindIndex(availableGroups, group => group.group == (missing ?? selected)?.Reference.group));
     }
 
     void StepGroup(int step)
     {
         var count = Math.Max(1, availableGroups.Length);
-        currentGroup = loopGroupSwitcher ? (currentGroup + step + count) % count : Math.Clamp(currentGroup + step, 0, count - 1);
+        var next = (currentGroup ?? 0) + step;
+        currentGroup = loopGroupSwitcher ? (next + count) % count : Math.Clamp(next, 0, count - 1);
         UpdateData();
     }
 

@@ -18,6 +18,8 @@ public class LayoutInventory : UIBase, ISubscriber
     public void Reaction(Message message, object?[] parameters)
     {
         if (message == Message.ItemClick && parameters.Get<DataUnitHero>(0) is { } hero) unitInfo.UpdateItem(hero);
+        // The popup for a new hero only covers the list, which must still show him afterwards.
+        if (message == Message.SetPage && parameters.Get<Page>(0) is not (Page.Inventory or Page.Congratulation)) unitListInfo.ForgetGroup();
     }
 
     protected override void OnFirstFrame()

@@ -37,7 +37,7 @@ public class EnemyBomb : MonoBehaviourBase, IEnemyBombHero, IContactListener, IT
     public void OnContact(in Contact contact)
     {
         if (contact.Other.Object.Tag == Tags.Player) MeetHero(contact.IsRam());
-        else if (contact.Other.Object.Tag is Tags.Chest or Tags.ThrowingWeapon) Explode();
+        else if (contact.Other.Object.Tag is Tags.Chest or Tags.ThrowingWeapon) Explode(contact.Other.Object);
         else NoteGround(contact.Other, touches: true);
     }
 
@@ -48,7 +48,7 @@ public class EnemyBomb : MonoBehaviourBase, IEnemyBombHero, IContactListener, IT
     public void OnEntered(AnyCollider mine, AnyCollider other)
     {
         if (mine.Object != Object) return;
-        if (other.Object.Tag is Tags.ThrowingWeapon or Tags.Mill) Explode();
+        if (other.Object.Tag is Tags.ThrowingWeapon or Tags.Mill) Explode(other.Object);
         else NoteGround(other, touches: true);
     }
 
@@ -62,12 +62,16 @@ public class EnemyBomb : MonoBehaviourBase, IEnemyBombHero, IContactListener, IT
         if (!isExploding) After(delay, Explode);
     }
 
-    public void Explode()
+    public void Explode() => Explode(null);
+
+    /// <summary>Explodes. Doesn't hurt the hero if his own thrown weapon is the cause: he throws with every dash, so he couldn't pass the bomb otherwise.</summary>
+    /// <param name="cause">The object that has touched the bomb, or null.</param>
+    void Explode(SceneObject? cause)
     {
         if (isExploding) return;
         isExploding = true;
         Zone?.Defuse();
-        HitHero();
+        if (cause?.Tag != Tags.ThrowingWeapon) HitHero();
         foreach (var enemy in Explosion.FindInRadius<Enemy>(this, explosionRadius))
         {
             Explosion.KnockBack(enemy, this, Throw);

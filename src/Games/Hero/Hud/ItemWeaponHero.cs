@@ -63,7 +63,7 @@ public class ItemWeaponHero : UIBase, IUIItem
         weaponButton.Enabled = canvasGR.TakesPointer = isFound && !isLocked;
         canvasGR.Opacity = isFound || inventoryShow ? 1 : Faint;
         weaponIcon.Picture = record.LoadPicture(record.Icon, isFound ? weapon.Grade : 0) ?? weaponIcon.Picture;
-        weaponLevelLabel.Text = $"{weapon.Grade + 1}";
+        weaponLevelLabel.Text = $"{Math.Min(weapon.Grade + 1, record.grades.items.Count)}";
         weaponLevelPlacer.Active = !inventoryShow;
         imageBG.Picture = inventoryShow ? enabledWeapon : !isFound ? disabledWeapon : weapon.IsCurrent ? selectedWeapon : enabledWeapon;
     }

@@ -8,12 +8,16 @@ public class WindowTowers : WindowCarousel
     public LayoutItem? towerPlaceLayoutElement;
     public string dataTowerId = "towers.main";
 
+    /// <summary>Explains how the tower grows. Hidden once all storeys are built.</summary>
+    public SceneObject? growthHint;
+
     readonly List<ItemTower> towers = [];
     ItemTowerInformer? towerInformer;
 
     protected override LayoutItem? PlaceLayoutElement => towerPlaceLayoutElement;
 
-    ReferenceTowerGradesHero? Grades => GetData<DataTowerHero>(ReferenceType.Towers, dataTowerId)?.Reference.grades;
+    DataTowerHero? Tower => GetData<DataTowerHero>(ReferenceType.Towers, dataTowerId);
+    ReferenceTowerGradesHero? Grades => Tower?.Reference.grades;
 
     public override void Reaction(Message message, object?[] parameters)
     {
@@ -34,13 +38,19 @@ public class WindowTowers : WindowCarousel
     {
         base.AfterShow(parameters);
         SendToUI(Message.PauseGame, true);
+        Tower?.OnChangedItem += UpdateHint;
+        UpdateHint();
         if (towers.Count == 0 && Grades is { } grades) towers.AddRange(DrawItems<ItemTower>(towerPlacer, grades, UIItemType.ItemTower, towerToggleGroup));
         UpdateItemsOrders();
         dragger.ItemCount = towers.Count;
         ScrollTo(0);
     }
 
+    protected override void Unsubscribe() => Tower?.OnChangedItem -= UpdateHint;
+
     protected override void Select(int place) => towers[place].Select();
+
+    void UpdateHint() => growthHint?.Active = Tower is { Max: false };
 
     void UpdateInfo(ReferenceTowerGradeHero grade)
     {

@@ -221,7 +221,7 @@ public partial class ItemUnitMergeGames : UIBase, IUIItem, IPointerClick
     void OnSetDraggable(IDraggableObject? draggable)
     {
         if (DataSlot.State != UnitState.Normal || draggable == this) return;
-        var isPartner = draggable is ItemUnitMergeGames dragged && dragged.currentLevel == currentLevel && DataSlot.DataUnit?.NextUnit != null;
+        var isPartner = draggable is ItemUnitMergeGames dragged && dragged.currentLevel == currentLevel && DataSlot.DataUnit is { CanMerge: true };
         if (isPartner) rim.Picture = Icon?.Silhouette(RimWidth);
         effectParent.Object.Active = rim.Object.Active = isPartner;
     }

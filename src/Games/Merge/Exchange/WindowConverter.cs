@@ -14,6 +14,12 @@ public class WindowConverter : Window
     public Button buttonMin = null!, buttonMinus = null!, buttonPlus = null!, buttonMax = null!, buttonExchange = null!;
     public Transform placeFullPrice = null!;
 
+    /// <summary>Input and buttons for the amount. Hidden while the player can't use what the window sells.</summary>
+    public SceneObject count = null!;
+
+    /// <summary>Shown in place of <see cref="count"/>, says why the player can't use what the window sells.</summary>
+    public Label obstacle = null!;
+
     /// <summary>Ids of the sounds. Negative ids are silent.</summary>
     public int soundBuyPremiumCurrency = 6, soundOnButtonClick = 12;
 
@@ -78,7 +84,7 @@ public class WindowConverter : Window
         Show(UIItemType.ItemPriceViewConverter, placeReward, rate.reward, true);
         itemFullPrice = Show(UIItemType.ItemPriceViewExchange, placeFullPrice, fullPrice);
         UpdateInfo();
-        if (shortForm == "") inputFieldAmount.FocusAndSelectAll();
+        if (count.Active && shortForm == "") inputFieldAmount.FocusAndSelectAll();
     }
 
     protected override void AfterHide(object?[] parameters)
@@ -148,16 +154,15 @@ public class WindowConverter : Window
         if (rate == null || Payer is not { } player) return;
         fullPrice.amount = fullReward.amount * rate.price.amount;
         itemFullPrice?.UpdateItem(fullPrice);
-        buttonExchange.Interactable = fullPrice.Check(player, 1);
+        var reason = fullReward.UnavailableReason(player);
+        count.Active = reason == null;
+        obstacle.SetText(() => (reason ?? "").Translate());
+        buttonExchange.Interactable = reason == null && fullPrice.Check(player, 1);
     }
-
-    /// <summary>Whether an upgrade is left that costs what the player would get.</summary>
-    bool HasUse => GetDatas<DataPermanentBonuses>(ReferenceType.PermatentBonuses)?.Items.Exists(item => item is DataPermanentBonus bonus && bonus.NextGrade?.price.ResourceId == fullReward.ResourceId) == true;
 
     void Exchange()
     {
-        if (!HasUse) SendToUI(Message.ShowWarning, "obstacle_nothing");
-        if (!HasUse || Payer is not { } player || !fullPrice.Pay(player, null, 1)) return;
+        if (Payer is not { } player || fullReward.UnavailableReason(player) != null || !fullPrice.Pay(player, null, 1)) return;
         fullReward.Pay(player, null, 1);
         if (soundBuyPremiumCurrency >= 0) Sounds?.Play(soundBuyPremiumCurrency);
         SendToUI(Message.Exchange);

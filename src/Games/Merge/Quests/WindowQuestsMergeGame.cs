@@ -25,12 +25,16 @@ public class WindowQuestsMergeGame : Window
     /// <summary>Parent of the daily quests.</summary>
     public Transform dailyQuestsElementsPlacer = null!;
 
-    /// <summary>Whether the window has made room for a reward that the player collects.</summary>
-    bool isCollecting;
-
     ReferenceQuests? referenceQuests;
     DataQuests? dataQuests;
     Dictionary<DataQuest, ItemQuestMergeGames>? achieveItems, daylyItems;
+    Page cameFrom;
+
+    public override void Reaction(Message message, object?[] parameters)
+    {
+        base.Reaction(message, parameters);
+        if (message == Message.SetPage) cameFrom = parameters.Get<Page>(0);
+    }
 
     /// <summary>Updates which lists are done. The quests update themselves.</summary>
     public void UpdateBonuses()
@@ -72,15 +76,11 @@ public class WindowQuestsMergeGame : Window
         dataQuests ??= GetDatas<DataQuests>(ReferenceType.Quests);
         dataQuests?.OnChangedCollection += UpdateBonuses;
         PanelPlayer.Instance?.SetForShops();
-        if (!isCollecting) OpenTabWithReward();
         UpdateBonuses();
+        // A player who has just collected a reward sees the same quests as before.
+        if (cameFrom == Page.CongratulatePrice) return;
+        OpenTabWithReward();
         scroller.NormalizedPosition = new(0, 1);
-    }
-
-    protected override void AfterHide(object?[] parameters)
-    {
-        base.AfterHide(parameters);
-        isCollecting = parameters.Get<Page>(0) == Page.CongratulatePrice;
     }
 
     protected override void Unsubscribe() => dataQuests?.OnChangedCollection -= UpdateBonuses;

@@ -157,14 +157,14 @@ public partial class PanelTutorial
         return item;
     }
 
-    /// <summary>Returns the highest pair of equal ships, preferably with both at their berths.</summary>
+    /// <summary>Returns the highest pair of ships that can merge, preferably with both at their berths.</summary>
     (DataSlot One, DataSlot Other)? FindPair(bool evenBusy)
     {
         (DataSlot One, DataSlot Other)? best = null;
         var cells = dataSlots?.Items ?? [];
         for (var i = 0; i < cells.Count; i++)
             for (var j = i + 1; j < cells.Count; j++)
-                if (cells[i] is DataSlot one && cells[j] is DataSlot other && one.UnitId == other.UnitId && IsOpen(one) && IsOpen(other)
+                if (cells[i] is DataSlot one && cells[j] is DataSlot other && one.UnitId == other.UnitId && one.DataUnit is { CanMerge: true } && IsOpen(one) && IsOpen(other)
                     && (best is not var (first, second) || Worth(one, other) > Worth(first, second)))
                     best = (one, other);
         return best;

@@ -1,7 +1,7 @@
 namespace Vrex;
 
 /// <summary>
-/// Keeps the player's unit in sight. Walls that hide it become transparent, and so do team mates directly in front of the camera.
+/// Keeps the player's unit in sight. Walls that hide it become transparent, and so do walls and team mates directly in front of the camera.
 /// Belongs on the camera.
 /// </summary>
 public class OcclusionFader : Component
@@ -12,8 +12,17 @@ public class OcclusionFader : Component
     /// <summary>Distance in metres from the camera within which a team mate would fill much of the picture.</summary>
     const float Close = 2.8f;
 
-    /// <summary>Metres beyond the crosshair that stay in sight. The camera keeps a larger distance from a wall beside it, which therefore stays opaque.</summary>
+    /// <summary>Opacity that a team mate loses or regains in a second.</summary>
+    const float FadeSpeed = 4;
+
+    /// <summary>Metres beyond the crosshair that stay in sight, as far from the camera as the unit. A wall beside the unit is further away, and stays opaque.</summary>
     const float BesideCrosshair = 0.2f;
+
+    /// <summary>
+    /// Ball in front of the camera in which a wall would fill much of the picture: distance of its centre and its radius, in
+    /// metres. It ends before the unit, so that cover beside the unit stays opaque.
+    /// </summary>
+    const float BallDistance = 1, BallRadius = 1.4f;
 
     /// <summary>Half the unit's width in metres.</summary>
     public float width = 0.3f;
@@ -21,6 +30,7 @@ public class OcclusionFader : Component
     /// <summary>Opacity of what is made transparent, 0 to 1.</summary>
     public float opacity = 0.12f;
 
+    readonly Collider[] near = new Collider[16];
     readonly Dictionary<MeshView, Material> paled = [];
     readonly HashSet<MeshView> hiding = [];
 
@@ -28,16 +38,18 @@ public class OcclusionFader : Component
     {
         if (ActionServices.GameManager?.CurrentTransform.AliveOrNull() is not { } unit) return;
         KeepInSight(unit.Position + Vector3.UnitY * Knees);
+        OpenNearWalls(unit.Position);
         hiding.Clear();
-        PaleMates(unit, Transform.Position);
-        RestoreOthers();
+        FindCloseMates(unit, Transform.Position);
+        FadeMates();
     }
 
     protected override void OnDisabled()
     {
         Get<Camera>()?.LineOfSight = null;
-        hiding.Clear();
-        RestoreOthers();
+        foreach (var (view, material) in paled)
+            if (view.IsAlive()) view.Material = material;
+        paled.Clear();
     }
 
     /// <summary>Keeps the unit in sight. If the player aims with the camera, also what is beside it up to the crosshair, where he must see what comes.</summary>
@@ -51,27 +63,37 @@ public class OcclusionFader : Component
         Get<Camera>()?.LineOfSight = new(first, last with { Y = Math.Max(crosshair.Y, unit.Y) }, opacity);
     }
 
-    void PaleMates(Transform unit, Vector3 eye)
+    /// <summary>Lets walls close to the camera give way even if they hide nothing that it keeps in sight. The ground's edge has no mesh on its colliders, and stays.</summary>
+    void OpenNearWalls(Vector3 unit)
+    {
+        var (eye, ahead) = (Transform.Position, Transform.Forward);
+        var radius = Math.Min(BallRadius, Vector3.Dot(unit - eye, ahead) - BallDistance);
+        var count = PhysicsWorld.Overlap(eye + ahead * BallDistance, radius, near, UnitLayers.Level);
+        foreach (var collider in near.AsSpan(0, count)) collider.Object.GetAbove<MeshView>()?.GiveWay();
+    }
+
+    void FindCloseMates(Transform unit, Vector3 eye)
     {
         if (unit.Object.Get<HitPointsSystem>() is not { } own || ActionServices.GameRules?.Teams?.GetValueOrDefault(own.Team) is not { } side) return;
         foreach (var mate in side.Players)
             if (mate.Transform != unit && Vector3.Distance(mate.Transform.Position + Vector3.UnitY * Middle, eye) < Close)
-                foreach (var view in mate.Transform.Object.GetAllBelow<MeshView>()) Pale(view);
+                foreach (var view in mate.Transform.Object.GetAllBelow<MeshView>())
+                {
+                    hiding.Add(view);
+                    paled.TryAdd(view, view.Material);
+                }
     }
 
-    void Pale(MeshView view)
+    /// <summary>Changes the opacity of team mates by a step. Those that are opaque again have their own material.</summary>
+    void FadeMates()
     {
-        hiding.Add(view);
-        if (paled.TryAdd(view, view.Material)) view.Material = view.Material with { Color = view.Material.Color with { A = opacity } };
-    }
-
-    void RestoreOthers()
-    {
+        var step = FadeSpeed * Clock.Delta;
         foreach (var (view, material) in paled)
         {
-            if (hiding.Contains(view)) continue;
-            paled.Remove(view);
-            if (view.IsAlive()) view.Material = material;
+            var (now, wanted) = (view.Material.Color.A, hiding.Contains(view) ? opacity : material.Color.A);
+            var next = now + Math.Clamp(wanted - now, -step, step);
+            if (next == material.Color.A || !view.IsAlive()) paled.Remove(view);
+            if (next != now) view.Material = next == material.Color.A ? material : material with { Color = material.Color with { A = next } };
         }
     }
 }

@@ -81,7 +81,9 @@ public class PanelMainTraffic : WindowTraffic
         // The progress stays visible until the result page is closed.
         if (Levels is not { } levels || UI?.CurrentPage == Page.Result) return;
         sliderLevel.Value = 0;
-        (currentLevel.Text, nextLevel.Text) = ($"{levels.Current + 1}", $"{levels.Current + 2}");
+        var finished = levels.Current;
+        currentLevel.SetText(() => (finished + 1).ToFormatNumber());
+        nextLevel.SetText(() => (finished + 2).ToFormatNumber());
     }
 
     void Follow(VehicleTraffic? vehicle)

@@ -14,7 +14,7 @@ public abstract class WindowTraffic : Window
     /// <summary>Shows the name of the current level in a label.</summary>
     protected static void ShowStage(Label label)
     {
-        var number = Levels?.CurrentLevelName;
+        var number = Levels?.Current + 1;
         label.SetText(() => "label_stage".Translate(number));
     }
 

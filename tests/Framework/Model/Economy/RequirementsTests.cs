@@ -55,6 +55,20 @@ public sealed class RequirementsTests : IDisposable
     }
 
     [Fact]
+    public void ADailyWaitingTimeOutlastsASmallCorrectionOfTheClockAtMidnight()
+    {
+        RequirementTimeResource day = new() { timeResource = "resources.adTime", daily = true };
+        var midnight = new DateTime(2026, 1, 31, 0, 0, 0, DateTimeKind.Local).ToUniversalTime();
+        market.Restart((midnight - Clock.Now).TotalSeconds + 1);
+        day.Update(market.Player);
+        foreach (var (seconds, holds, count) in new[] { (-2, false, 0), (5, false, 0), (24 * 3600, true, 1) })
+        {
+            market.Restart(seconds);
+            Assert.Equal((holds, count), (day.Check(market.Player), day.Count(market.Player)));
+        }
+    }
+
+    [Fact]
     public void ATimeRequirementWithoutATimerAlwaysHolds()
     {
         var always = new RequirementTimeResource { label = "now" };

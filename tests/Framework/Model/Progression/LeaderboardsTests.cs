@@ -51,6 +51,31 @@ public sealed class LeaderboardsTests : IDisposable
         if (place > 0) Assert.Equal(place == 1 ? 50 : 10, game.Top.Reference!.Rewards!.GetByPlace(place)!.amount);
     }
 
+    /// <summary>The later in a game, the less a week adds to a score that never starts anew. The player's place depends on whether he does more or less than usual.</summary>
+    [Theory]
+    [InlineData(1e4, 2)]
+    [InlineData(1e7, 0.1)]
+    [InlineData(1e9, 0.01)]
+    public void ALeaderboardCanBeWonAndLostAtEachStageOfAGame(double score, double usual)
+    {
+        game.Gold.Increment(score);
+        game.Top.Enter();
+        PlayAWeek(usual);
+
+        Assert.InRange(PlayAWeek(usual), 2, 9);
+        Assert.InRange(PlayAWeek(usual * 3), 1, 2);
+        PlayAWeek(usual);
+        Assert.InRange(PlayAWeek(usual / 10), 9, 12);
+
+        long PlayAWeek(double progress)
+        {
+            game.Top.PayReward(game.Player);
+            game.Gold.Increment(game.Gold.Value * progress);
+            game.Return(24 * 7);
+            return game.Top.RewardPlace;
+        }
+    }
+
     [Fact]
     public void AClockThatWasYearsAheadDoesNotLengthenTheWeek()
     {

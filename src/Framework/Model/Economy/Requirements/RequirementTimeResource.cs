@@ -37,7 +37,7 @@ public class RequirementTimeResource : Requirement
 
     /// <summary>Returns how many times the period has passed since the start, including fractions. For a daily one, how many days have begun.</summary>
     public override double Count(IPayer payer) => DataResource is not { } start ? 0
-        : daily ? CalendarDay.Today - CalendarDay.At(StartOf(start))
+        : daily ? Math.Max(0, CalendarDay.Today - CalendarDay.At(StartOf(start)))
         : (ExtensionsBase.CurrentTime() - StartOf(start)) / seconds;
 
     /// <summary>Restarts the waiting time.</summary>
@@ -56,9 +56,8 @@ public class RequirementTimeResource : Requirement
     double StartOf(DataResource start)
     {
         var now = ExtensionsBase.CurrentTime();
-        if (start.Value <= now) return start.Value;
-        var wasAnotherDay = start.Value > now + CalendarDay.ClockError && CalendarDay.HasBegunSince(CalendarDay.At(start.Value));
-        start.Set(daily && wasAnotherDay ? CalendarDay.StartOf(CalendarDay.Today - 1) : now);
+        if (start.Value <= now || daily && !CalendarDay.HasBegunSince(CalendarDay.At(start.Value))) return start.Value;
+        start.Set(daily ? CalendarDay.StartOf(CalendarDay.Today - 1) : now);
         return start.Value;
     }
 }

@@ -30,7 +30,7 @@ public class PeriodicReset : MonoBehaviourBase, ISubscriber
 
     protected override void OnFrame()
     {
-        if (today is not { } last || last == CalendarDay.Today) return;
+        if (today is not { } last || !CalendarDay.HasBegunSince(last)) return;
         today = CalendarDay.Today;
         SendToUI(Message.NewDay);
     }

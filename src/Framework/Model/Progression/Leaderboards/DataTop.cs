@@ -5,6 +5,12 @@ namespace Vrex;
 /// <summary>Player's data for one weekly leaderboard.</summary>
 public class DataTop : Data
 {
+    /// <summary>
+    /// Progress in a week that is expected of a player above the high score, and the highest one that can be usual there. Both in powers
+    /// of ten.
+    /// </summary>
+    const double LateProgress = 0.02, MostLateProgress = 1;
+
     public DataTop(string id, IReference reference) : base(id, reference)
     {
         Entered = (reference as ReferenceTop)?.entered == true;
@@ -31,6 +37,12 @@ public class DataTop : Data
     /// <summary>Place for which the player can collect a reward, from 1. 0 or less if there is none.</summary>
     [Saved] public long RewardPlace { get; set; }
 
+    /// <summary>
+    /// Player's usual progress in a week, in powers of ten: that of the previous one. No rival is faster, so the player can win at any stage
+    /// of a game. 0 if it is unknown, and for scores that start anew each week.
+    /// </summary>
+    [Saved] public double Progress { get; private set; }
+
     /// <summary>All rows of the leaderboard, from the first place to the last.</summary>
     public DataMembers Members { get; } = new();
 
@@ -55,7 +67,7 @@ public class DataTop : Data
     public void Enter()
     {
         Entered = true;
-        Begin(Running.At(ExtensionsBase.CurrentTime()));
+        Begin();
         UpdateStandings();
         Send();
     }
@@ -83,14 +95,15 @@ public class DataTop : Data
         // The saved week lies in the future: the clock was far ahead and has been corrected.
         if (RewardedVersion <= 0 || Running.Number > present.Number + 1)
         {
-            Begin(present);
+            Begin();
         }
         else if (Running.Number < present.Number)
         {
             FixPlace();
             // Reset the score now and not when the reward is collected: by then it contains points of the new week.
             Reference?.DataScore?.Reset();
-            Begin(present);
+            Progress = Math.Max(Math.Log10(Score / StartScore), 0);
+            Begin();
             LastPlace = 0; // a better place among new rivals is no climb
         }
         End = Running.End;
@@ -98,12 +111,19 @@ public class DataTop : Data
     }
 
     /// <summary>Current week. It stays the same if the clock is set back by less than a week.</summary>
-    LeaderboardWeek Running => new(RewardedVersion + 1, Reference?.highScore ?? 1, Reference?.lowScore ?? 1);
+    LeaderboardWeek Running => new(RewardedVersion + 1, Reference?.highScore ?? 1, Reference?.lowScore ?? 1, Progress > 0 ? Progress : double.MaxValue);
 
-    void Begin(LeaderboardWeek leaderboardWeek)
+    /// <summary>Player's score at the start of the week, at least the lowest one from which the rivals start.</summary>
+    double StartScore => Math.Max(Reference?.DataStartScore?.Value ?? 0, Reference?.lowScore ?? 1);
+
+    /// <summary>Begins the present week with new rivals.</summary>
+    void Begin()
     {
-        RewardedVersion = leaderboardWeek.Number - 1;
-        Reference?.DataStartScore?.Set(leaderboardWeek.EstimateStartScore(Score, ExtensionsBase.CurrentTime()));
+        if (Score > Reference?.highScore && Progress is <= 0 or > MostLateProgress) Progress = LateProgress;
+        var now = ExtensionsBase.CurrentTime();
+        var week = Running.At(now);
+        RewardedVersion = week.Number - 1;
+        Reference?.DataStartScore?.Set(week.EstimateStartScore(Score, now));
     }
 
     /// <summary>Fixes the player's place at the end of the week. If the reward for a better place has not been collected, that one is kept.</summary>
@@ -120,7 +140,7 @@ public class DataTop : Data
     {
         Members.Init();
         if (Members.Items.Count == 0) return;
-        var rivals = Running.Rivals(Members.Items.Count - 1, Reference?.DataStartScore?.Value ?? 0, time)
+        var rivals = Running.Rivals(Members.Items.Count - 1, StartScore, time)
             .Select((rival, index) => (rival.Id, rival.Score, Nick: NickOf(index)));
         var standings = rivals.Append((Id: 0, Score, Nick: Reference?.PlayerNick ?? "")).OrderByDescending(member => member.Score).ThenBy(member => member.Id);
         var place = 0;

@@ -6,8 +6,9 @@ namespace Vrex;
 /// </summary>
 /// <param name="Number">Number of the week. Week 0 started on Monday, 5 January 1970.</param>
 /// <param name="HighScore">Score of the best players. The closer the rivals are to it, in powers of ten, the slower they progress.</param>
-/// <param name="LowestScore">Lowest start score from which the rivals are generated.</param>
-readonly record struct LeaderboardWeek(long Number, double HighScore, double LowestScore)
+/// <param name="LowestScore">Lowest start score that is estimated for a player.</param>
+/// <param name="MostProgress">Highest progress of the fastest rival in the week, in powers of ten.</param>
+readonly record struct LeaderboardWeek(long Number, double HighScore, double LowestScore, double MostProgress)
 {
     const double Seconds = 7 * 24 * 3600;
 
@@ -15,10 +16,13 @@ readonly record struct LeaderboardWeek(long Number, double HighScore, double Low
     const double FirstMonday = 4 * 24 * 3600;
 
     /// <summary>Usual progress in a week as a part of the remaining way to the high score, and the least progress. Both in powers of ten.</summary>
-    const double Pace = 0.4, LeastWay = 0.02;
+    const double Pace = 0.4, LeastWay = 0.3;
 
     /// <summary>Largest difference between the rivals' start scores, and progress of the fastest rival. Both as multiples of a week's usual progress.</summary>
     const double Spread = 0.8, Fastest = 1.3;
+
+    /// <summary>Highest usual progress of the rivals in the week, in powers of ten.</summary>
+    double MostWay => MostProgress / Fastest;
 
     /// <summary>End of the week in seconds since 1970.</summary>
     internal double End => FirstMonday + (Number + 1) * Seconds;
@@ -31,8 +35,8 @@ readonly record struct LeaderboardWeek(long Number, double HighScore, double Low
     {
         var random = new Random((int)Number);
         var passed = Passed(time);
-        var start = Math.Log10(Math.Max(startScore, LowestScore));
-        var way = Math.Max(Pace * (Math.Log10(HighScore) - start), LeastWay);
+        var start = Math.Log10(startScore);
+        var way = Math.Min(Math.Max(Pace * (Math.Log10(HighScore) - start), LeastWay), MostWay);
         for (var i = 0; i < count; i++)
         {
             var id = random.Next(100_000, 1_000_000);
@@ -50,7 +54,7 @@ readonly record struct LeaderboardWeek(long Number, double HighScore, double Low
         var now = Math.Log10(Math.Max(score, LowestScore));
         var passed = Fastest / 2 * Passed(time);
         var start = (now - Pace * passed * Math.Log10(HighScore)) / (1 - Pace * passed);
-        return Math.Pow(10, Math.Min(start, now - LeastWay * passed));
+        return Math.Pow(10, Math.Max(Math.Min(start, now - LeastWay * passed), now - MostWay * passed));
     }
 
     /// <summary>Returns how much of the week has passed, from 0 to 1.</summary>

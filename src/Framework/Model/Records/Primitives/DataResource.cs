@@ -1,7 +1,7 @@
 namespace Vrex;
 
 /// <summary>Amount that the player has of one resource, such as gold.</summary>
-public class DataResource : Data
+public class DataResource : Data, IAvailabilityCheck
 {
     /// <summary>Highest number of purchases that <see cref="GetMaximumCount"/> returns, even if the price is 0 or falls.</summary>
     const long MaximumCount = 1_000_000;
@@ -102,6 +102,8 @@ public class DataResource : Data
         return enough;
     }
 
+    public string? UnavailableReason(IPayer payer) => Reference is { paysOnlyForBonuses: true } && Value >= PriceOfBonuses(payer) ? "obstacle_enough" : null;
+
     /// <summary>Adds what another resource has gained since the last call. Losses are ignored.</summary>
     public void IncrementFromSource(DataResource source)
     {
@@ -124,6 +126,12 @@ public class DataResource : Data
         base.Deserealize(dictionary);
         Score = Value = DictionarySerializer.ClampAndWarn(Value, Math.Min(0, Reference?.defaultValue ?? double.MinValue), double.MaxValue, ReferenceId);
     }
+
+    /// <summary>Returns what all permanent bonuses together cost that the player can still buy with this resource.</summary>
+    double PriceOfBonuses(IPayer payer) =>
+        payer.GetDatas<DataPermanentBonuses>(ReferenceType.PermatentBonuses)?.Items.OfType<DataPermanentBonus>()
+            .SelectMany(bonus => bonus.Reference?.grades.items.Where(grade => grade.level > bonus.Grade && grade.price.ResourceId == ReferenceId) ?? [])
+            .Sum(grade => grade.price.GetAmount(payer, 1)) ?? 0;
 
     /// <summary>Sets the value. Numbers that are infinite or undefined are logged and ignored, so that the player loses nothing.</summary>
     void Put(double value)

@@ -15,6 +15,9 @@ public class ReferenceResource : Reference
     /// <summary>UI element that shows the resource.</summary>
     [Saved] public UIItemType itemType = UIItemType.ItemResource;
 
+    /// <summary>Whether the resource pays for permanent bonuses and nothing else. More of it is of no use to a player who can pay for all of them.</summary>
+    public bool paysOnlyForBonuses;
+
     /// <summary>Resources whose gains are added to this resource, too.</summary>
     public List<ReferenceGetter> incrementSources = [];
 

@@ -11,7 +11,7 @@ public class ItemResource : UIBase, IUIItem
     public Image? image;
     public Label? value;
 
-    /// <summary>Button that opens the resource's page. Hidden if the resource has none.</summary>
+    /// <summary>Button that opens the resource's page. Hidden if the resource has none, or if more of it would be of no use.</summary>
     public Button? button;
 
     /// <summary>Button that covers the whole entry.</summary>
@@ -43,7 +43,7 @@ public class ItemResource : UIBase, IUIItem
         formatDigitsCount = parameters.Get<int>(1) is var digits and > 0 ? digits : UsualDigits;
         OnChanged();
         if (image != null && resource.Reference is { } record) image.Picture = Resources.Load<Picture>(record.Icon);
-        if (button != null) button.Object.Active = PageOnClick != Page.None;
+        if (button != null) button.Object.Active = PageOnClick != Page.None && resource.UnavailableReason(Payer!) == null;
         Transform.SiblingIndex = parameters.Get<int>(0);
     }
 

@@ -11,6 +11,7 @@ public class ReferenceQuestMerge : ReferenceQuest
         if (ExtensionsBase.GetDatas<DataUnitsMerge>(ReferenceType.Units) is not { } units) return;
         units.OnMerge -= CountMerge;
         units.OnMerge += CountMerge;
+        Check();
     }
 
     void CountMerge()
