@@ -31,13 +31,17 @@ sealed class WindowInput
     int readsToIgnore = ReadsOfJump;
 
     bool locked;
+
+    /// <summary>Whether keys that come up in the next read were released while the desktop used the keyboard, for example to switch windows.</summary>
+    bool hasMissedReleases;
+
     MouseCursor cursor;
 
     internal void Read()
     {
         ReadPointer();
-        X11Events.ReportMissedReleases();
         ReadKeys();
+        hasMissedReleases = X11Events.ReportMissedReleases();
         FollowLock();
         UpdateCursor();
     }
@@ -125,7 +129,7 @@ sealed class WindowInput
             if (Raylib.IsKeyPressedRepeat(held[i])) InputState.KeyRepeat(keys[held[i]]);
             if (Raylib.IsKeyDown(held[i])) continue;
             // The library releases all keys when the focus goes.
-            if (Raylib.IsWindowFocused()) InputState.KeyUp(keys[held[i]]);
+            if (Raylib.IsWindowFocused() && !hasMissedReleases) InputState.KeyUp(keys[held[i]]);
             else InputState.KeyLost(keys[held[i]]);
             held.RemoveAt(i);
         }

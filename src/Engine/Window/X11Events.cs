@@ -6,7 +6,7 @@ namespace Engine;
 
 /// <summary>
 /// Reads events directly from X11 that the graphics library does not report: each event of the mouse, and whether the
-/// window is visible. Also reports the release of keys that the desktop has kept to itself.
+/// window is visible. Also reports releases that the desktop has kept to itself.
 /// </summary>
 static unsafe partial class X11Events
 {
@@ -20,6 +20,9 @@ static unsafe partial class X11Events
 
     /// <summary>Bytes in which X11 tells for each key whether it is down.</summary>
     const int KeyboardSize = 32;
+
+    /// <summary>Number of mouse buttons for which X11 tells whether they are down: left, middle and right. The bit of button 0, which doesn't exist.</summary>
+    const int KnownButtons = 3, ButtonBits = 7;
 
     /// <summary>X11 numbers of the keys that went down and have not come up since, as far as X11 has reported.</summary>
     static readonly HashSet<uint> heldKeys = [];
@@ -58,11 +61,18 @@ static unsafe partial class X11Events
         foreach (var type in (ReadOnlySpan<int>)[KeyPress, KeyRelease, Press, Release, Motion, FocusIn, Visibility, Unmap]) usual = SetReader(Connection, type, &Read);
     }
 
-    /// <summary>Reports the release of each key that came up while the desktop used the keyboard. The window would take it for held until the next press.</summary>
-    internal static void ReportMissedReleases()
+    /// <summary>
+    /// Reports the end of each press whose release the desktop has kept to itself. The window would take the key or mouse button for
+    /// held until the next press. The library notices keys at its next look, mouse buttons are reported at once.
+    /// </summary>
+    /// <returns>Whether the desktop has used the keyboard since the last call, so that keys may come up at the library's next look.</returns>
+    internal static bool ReportMissedReleases()
     {
-        if (!mayLackReleases) return;
+        if (!mayLackReleases) return false;
         mayLackReleases = false;
+        XQueryPointer(Connection, Window, out _, out _, out _, out _, out _, out _, out var heldButtons);
+        for (uint number = 1; number <= KnownButtons; number++)
+            if ((heldButtons >> (int)(ButtonBits + number) & 1) == 0 && KeyOf(number) is { } button && InputState.IsDown(button)) InputState.KeyLost(button);
         var keyboard = stackalloc byte[KeyboardSize];
         XQueryKeymap(Connection, keyboard);
         foreach (var key in heldKeys.ToArray())
@@ -72,6 +82,7 @@ static unsafe partial class X11Events
             var release = new Event { Type = KeyRelease, Display = Connection, Window = Window, Button = key };
             XPutBackEvent(Connection, &release);
         }
+        return true;
     }
 
     /// <summary>Called for each event when the graphics library fetches new ones.</summary>
@@ -114,6 +125,9 @@ static unsafe partial class X11Events
 
     [LibraryImport("libX11.so.6")]
     private static partial int XQueryKeymap(nint display, byte* keyboard);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XQueryPointer(nint display, nint window, out nint root, out nint child, out int rootX, out int rootY, out int x, out int y, out int buttons);
 
     [LibraryImport("libX11.so.6")]
     private static partial int XPutBackEvent(nint display, Event* put);

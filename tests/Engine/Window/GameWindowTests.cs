@@ -128,6 +128,34 @@ public class GameWindowTests
     }
 
     [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
+    public void APressIsLostIfTheDesktopKeepsItsReleaseToItself()
+    {
+        using var play = new Play();
+        using var window = new GameWindow(new() { Size = new(300, 200) });
+        using var mouse = new Mouse();
+        window.Frame(0.01f);
+        mouse.SendFocus(afterGrab: false);
+        mouse.SendKey(25);
+        mouse.Send(isDown: true, 10, 50);
+        FrameUntil(() => InputState.IsPressed && InputState.IsDown(Key.W));
+
+        mouse.SendFocus(afterGrab: true);
+        var lost = new HashSet<Key>();
+        FrameUntil(() =>
+        {
+            lost.UnionWith(new[] { Key.W, Key.MouseLeft }.Where(InputState.WasLost));
+            return !InputState.IsPressed && !InputState.IsDown(Key.W);
+        });
+        Assert.Equal(2, lost.Count);
+
+        void FrameUntil(Func<bool> done) => Patience.Until(() =>
+        {
+            window.Frame(0.01f);
+            return done();
+        });
+    }
+
+    [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
     public void AWindowOpensInTheGamesShapeAndLaterInTheSizeThatThePlayerChose()
     {
         using var saves = new TemporaryFolder();

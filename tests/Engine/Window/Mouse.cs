@@ -2,10 +2,14 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Tests;
 
-/// <summary>Sends clicks to the window in the middle of the screen, faster than a person could.</summary>
+/// <summary>Sends clicks and keys to the window in the middle of the screen, faster than a person could.</summary>
 sealed class Mouse : IDisposable
 {
-    const int Press = 4, Release = 5;
+    const int KeyPress = 2, Press = 4, Release = 5, FocusIn = 9;
+
+    /// <summary>Number by which X11 reports that another program no longer uses the keyboard.</summary>
+    const int EndOfGrab = 2;
+
     const nint WindowUnderPointer = 0;
 
     readonly nint display = Open(0);
@@ -18,20 +22,32 @@ sealed class Mouse : IDisposable
     }
 
     /// <param name="button">Number of the button in X11: 1 is the left one, 4 turns the wheel up.</param>
-    public void Send(bool isDown, int x, int y, uint button = 1)
+    public void Send(bool isDown, int x, int y, uint button = 1) => Send(new() { Type = isDown ? Press : Release, X = x, Y = y, Button = button });
+
+    /// <summary>Presses a key.</summary>
+    /// <param name="key">Number of the key in X11: 25 is W.</param>
+    public void SendKey(uint key) => Send(new() { Type = KeyPress, Button = key });
+
+    /// <summary>Gives the window the focus.</summary>
+    /// <param name="afterGrab">Whether it had the focus all the time, but the desktop has used the keyboard.</param>
+    public void SendFocus(bool afterGrab) => Send(new() { Type = FocusIn, State = afterGrab ? EndOfGrab : 0 });
+
+    public void Dispose() => Close(display);
+
+    void Send(Event sent)
     {
-        var sent = new Event { Type = isDown ? Press : Release, X = x, Y = y, Button = button };
+        sent.Window = X11Events.Window;
         Send(display, WindowUnderPointer, 0, 0, ref sent);
         Flush(display, 0);
     }
 
-    public void Dispose() => Close(display);
-
-    /// <summary>The X11 structure XButtonEvent, with the size of the largest event.</summary>
+    /// <summary>The X11 structures XButtonEvent, XKeyEvent and XFocusChangeEvent, with the size of the largest event.</summary>
     [StructLayout(LayoutKind.Explicit, Size = 192)]
     struct Event
     {
         [FieldOffset(0)] public int Type;
+        [FieldOffset(32)] public nint Window;
+        [FieldOffset(40)] public int State;
         [FieldOffset(64)] public int X;
         [FieldOffset(68)] public int Y;
         [FieldOffset(84)] public uint Button;
