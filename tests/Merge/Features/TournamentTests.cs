@@ -93,6 +93,7 @@ public sealed class TournamentTests : IDisposable
         Top.LastPlace = from;
 
         List<int> places = [];
+        HashSet<(string Place, string Reward)> rewards = [];
         Play.FrameEnded += Look;
         MainPageScene.Open(Page.Base);
         Play.Wait(3.5);
@@ -102,6 +103,7 @@ public sealed class TournamentTests : IDisposable
         Assert.Equal(places.OrderDescending(), places);
         Assert.InRange(places.Distinct().Count(), Math.Min(from - to, 3) + 1, 7);
         Assert.InRange(places.FindIndex(place => place == to + 1) / (double)rate, 1, 3);
+        Assert.Distinct(rewards.Select(seen => seen.Place));
         var rows = Scene.FindComponents<ItemTop>().OrderByDescending(row => row.Transform.Position.Y).ToList();
         Assert.Equal(Enumerable.Range(1, 100).Select(place => $"{place}"), rows.Select(row => row.place.Text));
         Assert.Equal(Top.Members.Items.Cast<DataMember>().Select(member => member.Nick), rows.Select(row => row.nick.Text));
@@ -110,6 +112,7 @@ public sealed class TournamentTests : IDisposable
         {
             if (Scene.FindComponents<ItemTop>().SingleOrDefault(row => row.DataMember.IsMe) is not { } mine) return;
             places.Add(int.Parse(mine.place.Text));
+            rewards.UnionWith(Scene.FindComponents<ItemTop>().Select(row => (row.place.Text, row.reward!.Text)));
             AssertInView(mine.Transform, "PlaceInformer/Panel/List");
         }
     }

@@ -53,13 +53,13 @@ public class ItemTop : UIBase, IUIItem
         score.SetText(() => Math.Max(DataMember.Score, 0).ToFormatNumber());
         Transform.SiblingIndex = (int)DataMember.Place;
         portrait?.Show(DataMember);
-        ShowReward(rewards?.GetByPlace(DataMember.Place + 1));
     }
 
-    /// <summary>Shows this place, counted from 1, instead of the member's own.</summary>
+    /// <summary>Shows this place, counted from 1, and its reward instead of the member's own.</summary>
     public void SetPosition(long shown)
     {
         place.Text = shown.ToString(CultureInfo.InvariantCulture);
+        ShowReward(rewards?.GetByPlace(shown));
         if (Get<Image>() is not { } row) return;
         var look = isMine && ownLook != null ? ownLook : looks.ElementAtOrDefault((int)Math.Min(shown, looks.Count) - 1);
         row.Picture = look ?? row.Picture;
