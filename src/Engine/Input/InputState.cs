@@ -56,7 +56,7 @@ public static class InputState
     /// </summary>
     internal static bool IsReturning => Clock.RealTime < returnsUntil;
 
-    /// <summary>Keys and mouse buttons that went down in this frame, even if something covers the game.</summary>
+    /// <summary>Keys and mouse buttons that went down in this frame, even if something covers the game. Lacks those that were used up by <see cref="Consume"/>.</summary>
     public static IReadOnlySet<Key> PressedNow => wentDown;
 
     /// <summary>Whether a key or mouse button is held down.</summary>

@@ -21,8 +21,11 @@ static unsafe partial class X11Events
     /// <summary>Bytes in which X11 tells for each key whether it is down.</summary>
     const int KeyboardSize = 32;
 
-    /// <summary>Number of mouse buttons for which X11 tells whether they are down: left, middle and right. The bit of button 0, which doesn't exist.</summary>
-    const int KnownButtons = 3, ButtonBits = 7;
+    /// <summary>Number of mouse buttons for which X11 tells whether they are down: left, middle and right.</summary>
+    const int KnownButtons = 3;
+
+    /// <summary>Place of the first mouse button's bit among the bits that X11 returns for the pointer.</summary>
+    const int FirstButtonBit = 8;
 
     /// <summary>X11 numbers of the keys that went down and have not come up since, as far as X11 has reported.</summary>
     static readonly HashSet<uint> heldKeys = [];
@@ -42,12 +45,12 @@ static unsafe partial class X11Events
     /// <summary>Whether the window is covered or on another desktop.</summary>
     internal static bool IsWindowHidden { get; private set; }
 
-    /// <summary>Whether the window has the focus at this moment, even if no event has reported it yet. True on other systems.</summary>
+    /// <summary>Whether the window has the focus at this moment, even if no event has reported it yet. True on other systems, and until the window has been shown.</summary>
     internal static bool IsWindowFocused
     {
         get
         {
-            if (Connection is 0) return true;
+            if (Window is 0) return true;
             XGetInputFocus(Connection, out var focused, out _);
             return focused == Window;
         }
@@ -68,11 +71,11 @@ static unsafe partial class X11Events
     /// <returns>Whether the desktop has used the keyboard since the last call, so that keys may come up at the library's next look.</returns>
     internal static bool ReportMissedReleases()
     {
-        if (!mayLackReleases) return false;
+        if (!mayLackReleases || Window is 0) return false;
         mayLackReleases = false;
         XQueryPointer(Connection, Window, out _, out _, out _, out _, out _, out _, out var heldButtons);
-        for (uint number = 1; number <= KnownButtons; number++)
-            if ((heldButtons >> (int)(ButtonBits + number) & 1) == 0 && KeyOf(number) is { } button && InputState.IsDown(button)) InputState.KeyLost(button);
+        for (var i = 0; i < KnownButtons; i++)
+            if ((heldButtons >> (FirstButtonBit + i) & 1) == 0 && KeyOf((uint)i + 1) is { } button && InputState.IsDown(button)) InputState.KeyLost(button);
         var keyboard = stackalloc byte[KeyboardSize];
         XQueryKeymap(Connection, keyboard);
         foreach (var key in heldKeys.ToArray())
