@@ -37,10 +37,10 @@ public abstract class SteeredAnimatorHandler : AnimatorHandlerBase
     public override string Description => $"[AnimatorHangler] {Object.Name}";
 
     /// <summary>
-    /// Whether the unit has no grenade that must be reloaded first. A grenade passes its key on before it is thrown, so it is
-    /// still ready when the handler hears of the key.
+    /// Whether the unit has a grenade that is ready, or no weapons at all that could tell. A grenade passes its key on before it is
+    /// thrown, so it is still ready when the handler hears of the key.
     /// </summary>
-    bool CanThrow => Get<WeaponSwitcher>()?.Sidearms.FirstOrDefault(static sidearm => sidearm.keyShoot == ButtonKey.Grenade) is not { Weapon.CanUse: false };
+    bool CanThrow => Get<WeaponSwitcher>()?.Sidearms.Any(static sidearm => sidearm is { keyShoot: ButtonKey.Grenade, Weapon.CanUse: true }) ?? true;
 
     public override void SetSender(ISender? sender) => sender?.AddSubscriber(this);
 

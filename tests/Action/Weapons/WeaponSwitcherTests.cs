@@ -126,6 +126,21 @@ public sealed class WeaponSwitcherTests : WeaponScene
     }
 
     [Fact]
+    public void OnlyAUnitThatHasAGrenadeShowsAThrow()
+    {
+        var heard = new Receiver();
+        var animation = unit.Object.Add<AnimatorDirectInputHandler>();
+        animation.AddSubscriber(heard);
+        Arm(unit, Weapon());
+        foreach (var throws in (int[])[0, 1])
+        {
+            animation.Reaction(Message.Button, [ButtonKey.Grenade, ButtonMode.Down]);
+            Assert.Equal(throws, heard.Heard.Count(told => told.Message == Message.AnimationRequest));
+            Arm(unit, Weapon(weapon => weapon.keyShoot = ButtonKey.Grenade));
+        }
+    }
+
+    [Fact]
     public void AddingNullAsASubscriberOfAWeaponOrItsItemIsLogged()
     {
         var weapon = Arm(unit, Item());
