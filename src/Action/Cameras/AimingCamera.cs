@@ -47,9 +47,6 @@ public abstract class AimingCamera : SenderBehaviour, IMainCamera, ICamera
         }
     }
 
-    /// <summary>Whether the pointer is free during a battle, so that the player can click a button. The view must not turn then.</summary>
-    protected static bool IsPointerInUse => !InputState.IsLocked && ISceneManager.IsBattleRunning;
-
     /// <summary>Factor on the turning speed of the view, from the player's options; 1 is the usual speed.</summary>
     public static float MouseSensitivity =>
         (StaticContainer.Get(StaticType.Options) as IOptions)?.GetValue(OptionType.MouseSensitivity) is > 0 and var percent ? percent / 100 : 1;

@@ -105,7 +105,7 @@ public class FirstPersonCamera : AimingCamera
     /// <summary>Turns the view. The mouse axes are distances and not speeds, so the length of the frame doesn't matter.</summary>
     void Look()
     {
-        var turn = IsPointerInUse ? Vector2.Zero : axis * Touch.UsualFrame * Sencitivity;
+        var turn = ICursorController.IsPointerInUse ? Vector2.Zero : axis * Touch.UsualFrame * Sencitivity;
         currentEulerAngles = new(Math.Clamp(currentEulerAngles.X - turn.Y, -SteepestPitch, SteepestPitch), currentEulerAngles.Y + turn.X);
         Transform.LocalAngles = new(currentEulerAngles.X - recoil.Value, 0, 0);
         rotationObject?.LocalAngles = new(0, currentEulerAngles.Y, 0);

@@ -91,7 +91,7 @@ public class ThirdPersonCamera : AimingCamera
     protected override void OnFrame()
     {
         if (target.IsAlive()) Transform.Position = target.Position;
-        if (!IsPointerInUse) Turn(axis * MouseSensitivity);
+        if (!ICursorController.IsPointerInUse) Turn(axis * MouseSensitivity);
         KeepClear();
     }
 

@@ -50,6 +50,39 @@ public sealed class InputServiceTests : IDisposable
     }
 
     [Theory]
+    [MemberData(nameof(Interruptions), DisableDiscoveryEnumeration = true)]
+    public void APressThatDidNotBeginInTheGameIsNeverReported(string what, Action<InputController> interrupt)
+    {
+        input.AddButtons(ButtonKey.Use);
+        interrupt(input);
+        Play.Hold(Key.E);
+        Scene.FindComponent<HouseAd>()?.Close();
+        Game.Focus(true);
+        input.Muted = false;
+        Play.Frames(2);
+        Play.LetGo(Key.E);
+        Assert.Equal((what, 0), (what, heard.Heard.Count));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void EscapeClosesOnlyTheFrontOneOfTwoNotices(bool opensFirst)
+    {
+        List<string> closed = [];
+        foreach (var isInFront in (bool[])[opensFirst, !opensFirst])
+        {
+            var cover = new SceneObject("Cover");
+            cover.Add<Canvas>().Level = isInFront ? 2 : 1;
+            cover.Add<HouseAd>().Ask(_ => closed.Add(isInFront ? "front" : "back"));
+        }
+        Play.Strike(Key.Escape);
+        Assert.Equal(["front"], closed);
+        Play.Strike(Key.Escape);
+        Assert.Equal(["front", "back"], closed);
+    }
+
+    [Theory]
     [InlineData(true, 1)]
     [InlineData(false, 3)]
     public void AxesAreReportedEquallyInOneMessageOrInSeveral(bool asMap, int messages)

@@ -42,6 +42,9 @@ public class CursorController : StaticBehaviour, ICursorController
 /// <summary>Shows or locks the mouse pointer.</summary>
 public interface ICursorController : IStatic
 {
+    /// <summary>Whether the pointer is free during a battle, so that the player can click a button. The mouse must not turn the view or shoot then.</summary>
+    static bool IsPointerInUse => !InputState.IsLocked && ISceneManager.IsBattleRunning;
+
     /// <summary>Shows the mouse pointer, or hides it and locks it to the window.</summary>
     void EnableCursor(bool enable);
 }

@@ -34,8 +34,8 @@ public class InputController : StaticBehaviour, IInput
     readonly List<Vector2> mouseLookSmoothBuffer = [];
     readonly Dictionary<int, float> resultDictionary = [];
 
-    /// <summary>Buttons pressed while input was muted. Ignored until they are released.</summary>
-    readonly HashSet<ButtonKey> mutedButtons = [];
+    /// <summary>Buttons whose press has been sent and whose end has not. Other presses, such as those for a notice, are ignored to their end.</summary>
+    readonly HashSet<ButtonKey> held = [];
 
     // Messages are reused while their content stays the same, so that frames without new input allocate no memory.
     readonly Dictionary<(ButtonKey, ButtonMode), object?[]> buttonMessages = [];
@@ -100,16 +100,19 @@ public class InputController : StaticBehaviour, IInput
     void Poll(ButtonKey button)
     {
         var name = Enum.GetName(button)!;
-        if (Muted && InputActions.WentDown(name)) mutedButtons.Add(button);
-        if (mutedButtons.Contains(button))
+        var isClick = button is ButtonKey.Fire1 or ButtonKey.Fire2 && ICursorController.IsPointerInUse;
+        if (!Muted && !isClick && InputActions.WentDown(name))
         {
-            if (!InputActions.IsDown(name)) mutedButtons.Remove(button);
-            return;
+            held.Add(button);
+            Send(button, ButtonMode.Down);
         }
-        if (InputActions.WentDown(name)) Send(button, ButtonMode.Down);
-        if (InputActions.IsDown(name) && !Muted) Send(button, ButtonMode.Press);
-        if (InputActions.WentUp(name)) Send(button, Muted ? ButtonMode.Lost : ButtonMode.Up);
-        if (InputActions.WasLost(name)) Send(button, ButtonMode.Lost);
+        if (!held.Contains(button)) return;
+        if (!InputActions.IsDown(name))
+        {
+            held.Remove(button);
+            Send(button, InputActions.WentUp(name) && !Muted ? ButtonMode.Up : ButtonMode.Lost);
+        }
+        else if (!Muted) Send(button, ButtonMode.Press);
     }
 
     void Send(ButtonKey button, ButtonMode mode)

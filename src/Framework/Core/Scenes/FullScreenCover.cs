@@ -17,6 +17,9 @@ public abstract class FullScreenCover : Component
     /// <summary>Whether any cover is open.</summary>
     public static bool IsShown => shown > 0;
 
+    /// <summary>The open cover that the player sees in front of the others.</summary>
+    static FullScreenCover Front => Scene.FindComponents<FullScreenCover>().OrderBy(static cover => cover.Get<Canvas>()?.Level).Last();
+
     /// <summary>Sets who is told the player's answer.</summary>
     /// <param name="answer">Called once, when the cover closes.</param>
     public void Ask(Action<bool> answer) => answered = answer;
@@ -40,6 +43,8 @@ public abstract class FullScreenCover : Component
     protected override void OnFrame()
     {
         // The key does what the button does, so it has no effect while the button is hidden.
-        if (InputState.PressedNow.Contains(Key.Escape) && buttonClose?.IsOn != false) Close();
+        if (!InputState.PressedNow.Contains(Key.Escape) || buttonClose?.IsOn == false || Front != this) return;
+        Close();
+        InputState.Consume(Key.Escape);
     }
 }
