@@ -203,6 +203,8 @@ public static class InputState
             case InputKind.KeyRepeat: struck.Add(key); break;
             case InputKind.KeyUp when down.Remove(key): wentUp.Add(key); break;
             case InputKind.KeyLost when down.Remove(key): lost.Add(key); break;
+            // A key was struck just before the focus went. It must not act on what the game has opened since, such as a menu.
+            case InputKind.KeyDown when !key.IsMouseButton() && !Game.IsWindowFocused: break;
             // The click that locks the pointer again after a loss of focus doesn't count as a click in the game.
             case InputKind.KeyDown when key.IsMouseButton() && wantsLock && !IsLocked && !Game.IsCovered: (IsLocked, returnsUntil) = (true, 0); break;
             case InputKind.KeyDown when down.Add(key):

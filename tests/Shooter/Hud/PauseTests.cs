@@ -60,6 +60,33 @@ public class PauseTests
         Assert.Equal(Page.Settings, CurrentPage);
     }
 
+    /// <summary>The menu that opens by itself would be closed again, and the match would continue at the return.</summary>
+    [Fact]
+    public void EscapeStruckJustBeforeTheLossOfFocusDoesNotCloseTheMenu()
+    {
+        using var game = WithIdleBots();
+        InputState.KeyDown(Key.Escape);
+        Game.Focus(false);
+        Play.Wait(1);
+        Game.Focus(true);
+        Play.Wait(1);
+        Assert.Equal((Page.ExitMenu, 0, false), State);
+    }
+
+    [Theory, InlineData(Key.LeftAlt), InlineData(Key.B)]
+    public void AClickDoesNotShootWhileAKeyFreesThePointer(Key key)
+    {
+        using var game = WithIdleBots();
+        Play.Wait(2);
+        var magazine = HudExtensions.GetFromPlayer<IWeaponSwitcher>()!.CurrentWeapon!.SettingsContainer.GetSetting(SettingName.Cage);
+        Play.Hold(key);
+        Play.Hold(Key.MouseLeft, 0.5);
+        Assert.True(magazine.Peaked);
+        Play.LetGo(key);
+        Play.Hold(Key.MouseLeft, 0.5);
+        Assert.False(magazine.Peaked);
+    }
+
     /// <summary>Many desktops switch windows with the key that frees the pointer.</summary>
     [Fact]
     public void ThePointerIsFreeInTheMenuAfterALossOfFocusWithTheCursorKeyHeld()
