@@ -332,10 +332,13 @@ public sealed class GameWindow : IDisposable
         if (IsWindowed && (OwnSize != WindowedSize || Display.ChosenSize != null)) Display.ChosenSize = WindowedSize = OwnSize;
     }
 
-    /// <summary>Tells the game when the window gains or loses the focus, or is minimized or restored.</summary>
+    /// <summary>
+    /// Tells the game when the window gains or loses the focus, or is minimized or restored. A window that nobody can see counts as one
+    /// without the focus, although some desktops leave it the keyboard.
+    /// </summary>
     void FollowAttention()
     {
-        if (focused != Raylib.IsWindowFocused())
+        if (focused != (Raylib.IsWindowFocused() && !Raylib.IsWindowMinimized() && !X11Events.IsWindowHidden))
         {
             focused = !focused;
             Game.Focus(focused);

@@ -93,7 +93,8 @@ sealed class WindowInput
     {
         if (locked == InputState.IsLocked) return;
         if (!locked) Raylib.DisableCursor();
-        else if (!TryFreePointer()) return;
+        else if (TryFreePointer()) X11Events.ExpectMissedButtons();
+        else return;
         locked = InputState.IsLocked;
         readsToIgnore = ReadsOfJump;
     }

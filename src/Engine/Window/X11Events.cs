@@ -18,6 +18,9 @@ static unsafe partial class X11Events
     /// <summary>Number by which X11 reports that the desktop has given the keyboard back to the window with the focus.</summary>
     const int EndOfGrab = 2;
 
+    /// <summary>Number by which X11 reports that the focus has only changed for the pointer, which is over the window.</summary>
+    const int ForPointer = 5;
+
     /// <summary>Bytes in which X11 tells for each key whether it is down.</summary>
     const int KeyboardSize = 32;
 
@@ -30,8 +33,17 @@ static unsafe partial class X11Events
     /// <summary>X11 numbers of the keys that went down and have not come up since, as far as X11 has reported.</summary>
     static readonly HashSet<uint> heldKeys = [];
 
+    /// <summary>
+    /// Whether there is a window manager, which gives the focus to one window. Without one, the window under the pointer has the focus
+    /// unless another has asked for it.
+    /// </summary>
+    static bool isManaged;
+
     /// <summary>Whether the desktop has used the keyboard, for example to switch windows, and may have kept the release of held keys to itself.</summary>
-    static bool mayLackReleases;
+    static bool mayLackKeys;
+
+    /// <summary>Whether a mouse button may be held whose release another window or the desktop gets.</summary>
+    static bool mayLackButtons;
 
     /// <summary>The library's own reader, which is called first.</summary>
     static delegate* unmanaged[Cdecl]<nint, Event*, nint, int> usual;
@@ -50,7 +62,7 @@ static unsafe partial class X11Events
     {
         get
         {
-            if (Window is 0) return true;
+            if (Window is 0 || !isManaged) return true;
             XGetInputFocus(Connection, out var focused, out _);
             return focused == Window;
         }
@@ -61,21 +73,24 @@ static unsafe partial class X11Events
     {
         (IsWindowHidden, Window) = (false, 0);
         if (Connection is 0) return;
+        isManaged = X11FullScreen.IsAvailable;
         foreach (var type in (ReadOnlySpan<int>)[KeyPress, KeyRelease, Press, Release, Motion, FocusIn, Visibility, Unmap]) usual = SetReader(Connection, type, &Read);
     }
 
+    /// <summary>Expects that another window may get the release of a held mouse button. Called when the pointer is freed and may leave the window.</summary>
+    internal static void ExpectMissedButtons() => mayLackButtons = true;
+
     /// <summary>
-    /// Reports the end of each press whose release the desktop has kept to itself. The window would take the key or mouse button for
-    /// held until the next press. The library notices keys at its next look, mouse buttons are reported at once.
+    /// Reports the end of each press whose release has not reached the window. It would take the key or mouse button for held until the
+    /// next press. The library notices keys at its next look, mouse buttons are reported at once.
     /// </summary>
     /// <returns>Whether the desktop has used the keyboard since the last call, so that keys may come up at the library's next look.</returns>
     internal static bool ReportMissedReleases()
     {
-        if (!mayLackReleases || Window is 0) return false;
-        mayLackReleases = false;
-        XQueryPointer(Connection, Window, out _, out _, out _, out _, out _, out _, out var heldButtons);
-        for (var i = 0; i < KnownButtons; i++)
-            if ((heldButtons >> (FirstButtonBit + i) & 1) == 0 && KeyOf((uint)i + 1) is { } button && InputState.IsDown(button)) InputState.KeyLost(button);
+        if (Window is 0) return false;
+        mayLackButtons = (mayLackButtons || mayLackKeys) && ReportMissedButtons();
+        if (!mayLackKeys) return false;
+        mayLackKeys = false;
         var keyboard = stackalloc byte[KeyboardSize];
         XQueryKeymap(Connection, keyboard);
         foreach (var key in heldKeys.ToArray())
@@ -88,13 +103,30 @@ static unsafe partial class X11Events
         return true;
     }
 
+    /// <returns>Whether a button is still held, so that its release may be missed, too.</returns>
+    static bool ReportMissedButtons()
+    {
+        XQueryPointer(Connection, Window, out _, out _, out _, out _, out _, out _, out var state);
+        var isAnyHeld = false;
+        for (var i = 0; i < KnownButtons; i++)
+        {
+            var isHeld = (state >> (FirstButtonBit + i) & 1) != 0;
+            isAnyHeld |= isHeld;
+            if (!isHeld && KeyOf((uint)i + 1) is { } button && InputState.IsDown(button)) InputState.KeyLost(button);
+        }
+        return isAnyHeld;
+    }
+
     /// <summary>Called for each event when the graphics library fetches new ones.</summary>
+    /// <returns>0 if the library must not see the event.</returns>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static int Read(nint display, Event* read, nint raw)
     {
         var isKept = usual(display, read, raw);
         if (read->Type is Visibility or Unmap) (Window, IsWindowHidden) = (read->Window, read->Type == Unmap || read->State == AllCovered);
-        else if (read->Type == FocusIn) mayLackReleases |= read->State == EndOfGrab;
+        // This comes when the window manager hides the window. The library would take it for the focus.
+        else if (read->Type == FocusIn && read->Detail == ForPointer && isManaged) return 0;
+        else if (read->Type == FocusIn) mayLackKeys |= read->State == EndOfGrab;
         else if (read->Type == KeyPress) heldKeys.Add(read->Button);
         else if (read->Type == KeyRelease) heldKeys.Remove(read->Button);
         else if (read->Type == Motion) MouseEvents.Add(null, isDown: false, new(read->X, read->Y));
@@ -118,6 +150,7 @@ static unsafe partial class X11Events
         [FieldOffset(24)] internal nint Display;
         [FieldOffset(32)] internal nint Window;
         [FieldOffset(40)] internal int State;
+        [FieldOffset(44)] internal int Detail;
         [FieldOffset(64)] internal int X;
         [FieldOffset(68)] internal int Y;
         [FieldOffset(84)] internal uint Button;
