@@ -7,14 +7,15 @@ namespace Engine.Tests;
 /// <summary>Tests of what a window manager does with the window. They have a virtual screen of their own.</summary>
 public sealed class DesktopTests : IDisposable
 {
-    const string ScreenProgram = "/usr/bin/Xvfb", ManagerProgram = "/usr/bin/openbox", Variable = "DISPLAY";
+    const string ScreenProgram = "/usr/bin/Xvfb", ManagerProgram = "/usr/bin/openbox", InputProgram = "/usr/bin/xdotool", Variable = "DISPLAY";
+    const string Missing = "Xvfb, openbox or xdotool is not installed.";
 
     static readonly Vector2 screenSize = new(1200, 900);
 
     readonly string? previousScreen = Environment.GetEnvironmentVariable(Variable);
     readonly Process screen, manager;
 
-    public static bool HasDesktop => GameWindowTests.HasScreen && File.Exists(ScreenProgram) && File.Exists(ManagerProgram);
+    public static bool HasDesktop => GameWindowTests.HasScreen && Array.TrueForAll([ScreenProgram, ManagerProgram, InputProgram], File.Exists);
 
     public DesktopTests()
     {
@@ -31,30 +32,79 @@ public sealed class DesktopTests : IDisposable
         UseScreen(previousScreen!);
     }
 
-    [Fact(Skip = "Xvfb or openbox is not installed.", SkipUnless = nameof(HasDesktop))]
+    [Fact(Skip = Missing, SkipUnless = nameof(HasDesktop))]
     public void FullScreenEndsAtTheFormerSizeAndPlace()
     {
         using var play = new Play();
         using var window = new GameWindow(new() { Size = new(500, 400) });
         var place = new Vector2(123, 45);
         Raylib.SetWindowPosition((int)place.X, (int)place.Y);
-        FrameUntil(() => Raylib.GetWindowPosition() == place);
+        RunUntil(window, () => Raylib.GetWindowPosition() == place);
 
         Display.IsFullScreen = true;
-        FrameUntil(() => Display.Size == screenSize);
+        RunUntil(window, () => Display.Size == screenSize);
         Assert.True(Display.IsFullScreen);
         Display.ShowWindowed();
-        FrameUntil(() => (Display.Size, Raylib.GetWindowPosition()) == (new Vector2(500, 400), place));
+        RunUntil(window, () => (Display.Size, Raylib.GetWindowPosition()) == (new Vector2(500, 400), place));
         Assert.False(Display.IsFullScreen);
-
-        void FrameUntil(Func<bool> done) => Patience.Until(() =>
-        {
-            window.Frame(0.1f);
-            return done();
-        });
     }
 
-    [Fact(Skip = "Xvfb or openbox is not installed.", SkipUnless = nameof(HasDesktop), Timeout = 60_000)]
+    /// <summary>Another window gets the release, so the game would take the button for held until the next click.</summary>
+    [Fact(Skip = Missing, SkipUnless = nameof(HasDesktop))]
+    public void AMouseButtonReleasedOutsideTheWindowAfterThePointerWasFreedIsLost()
+    {
+        using var play = new Play();
+        using var window = new GameWindow(new() { Size = new(500, 400) });
+        Input("mousemove", "600", "450", "mousedown", "1");
+        RunUntil(window, () => InputState.IsPressed);
+        InputState.Lock(true);
+        window.Frame(0.1f);
+        InputState.Lock(false);
+        for (var i = 0; i < 5; i++) window.Frame(0.1f);
+        Assert.True(InputState.IsPressed);
+
+        Input("mousemove", "10", "10", "mouseup", "1");
+        RunUntil(window, () => InputState.WasLost(Key.MouseLeft));
+    }
+
+    /// <summary>The window manager hides the window, and the system then reports that the focus returns to it because the pointer is there.</summary>
+    [Fact(Skip = Missing, SkipUnless = nameof(HasDesktop), Timeout = 60_000)]
+    public Task AGameHasNoFocusWhileThePlayerLooksAtTheDesktop() => Task.Run(() =>
+    {
+        using var play = new Play();
+        LooksAway? game = null;
+        GameWindow.Run(new() { Size = new(500, 400) }, () => game = new SceneObject("Game").Add<LooksAway>());
+        Assert.False(game!.HadFocus);
+    }, TestContext.Current.CancellationToken);
+
+    /// <summary>Shows the desktop for a moment, and ends when the window has the focus again.</summary>
+    sealed class LooksAway : Component
+    {
+        /// <summary>Whether the game had the focus while the desktop was shown.</summary>
+        internal bool HadFocus { get; private set; }
+
+        protected override void OnFirstFrame() => StartRoutine(LookAway());
+
+        IEnumerator<Wait> LookAway()
+        {
+            Input("mousemove", "600", "450");
+            yield return Wait.Seconds(1);
+            foreach (var isAway in (bool[])[true, false])
+            {
+                // Now and then, the window manager misses the keys.
+                while (X11Events.IsWindowHidden != isAway)
+                {
+                    Input("key", "super+d");
+                    yield return Wait.Seconds(1);
+                }
+                HadFocus |= isAway && Game.IsWindowFocused;
+            }
+            yield return Wait.Until(static () => Game.IsWindowFocused);
+            Device.QuitRequested = true;
+        }
+    }
+
+    [Fact(Skip = Missing, SkipUnless = nameof(HasDesktop), Timeout = 60_000)]
     public Task AMinimizedGamePausesAndCanBeEnded() => Task.Run(() =>
     {
         using var play = new Play();
@@ -78,6 +128,15 @@ public sealed class DesktopTests : IDisposable
     }
 
     static Process Start(string program, params string[] options) => Process.Start(new ProcessStartInfo(program, options) { RedirectStandardOutput = true, RedirectStandardError = true })!;
+
+    /// <summary>Moves the mouse and presses buttons and keys as the player would.</summary>
+    static void Input(params string[] actions) => Start(InputProgram, actions).WaitForExit();
+
+    static void RunUntil(GameWindow window, Func<bool> done) => Patience.Until(() =>
+    {
+        window.Frame(0.1f);
+        return done();
+    });
 
     static void UseScreen(string name)
     {
