@@ -77,6 +77,25 @@ public sealed class UncollectedGoldTests : IDisposable
         Assert.InRange(game.Plot(1).IncomeReady / 24 - doubled, 2 * 16, 2 * 18);
     }
 
+    /// <summary>The rain lasts for a part of the absence. The second plot earns once and then waits.</summary>
+    [Fact]
+    public void GoldThatTheFarmHasNotUpdatedYetIsCountedWithoutAnyChange()
+    {
+        game.Plant(0, automated: true);
+        game.Plant(1);
+        Tell(Message.SiloReceived);
+        StartWeather("rain");
+        FarmGame.Jump(5 * 3600);
+        var profile = MonoBehaviourBase.Profile!.GetJSON();
+        var gold = game.Farm.GoldWithUncollected;
+        Assert.Equal(profile, MonoBehaviourBase.Profile.GetJSON());
+
+        game.Farm.Slots.UpdateIncome();
+        game.Farm.Silos.Update();
+        Assert.Equal(gold, game.Gold.Value + Amounts.Sum());
+        Assert.DoesNotContain(0, (double[])[Amounts[0], Amounts[1], Amounts[^1]]);
+    }
+
     /// <summary>Performs an action and checks that no amount decreases then or in the following minutes.</summary>
     void CheckAmounts(Action action, int day)
     {

@@ -122,6 +122,23 @@ public class GiftTests : WindowTest
     }
 
     [Fact]
+    public void AGiftTakenJustAfterMidnightStaysTakenInItsMonthWhenTheClockIsCorrected()
+    {
+        Return((new DateTime(2026, 2, 1, 0, 0, 10) - Clock.Now).TotalHours);
+        Tap("CornerRight/Daily/Button");
+        Tap(claim);
+        var gifts = Month.ConvertAll(gift => gift.ResourceId);
+        foreach (var correction in (int[])[-20, 20])
+        {
+            FarmGame.Jump(correction);
+            Request(Page.Base);
+            Request(Page.DailyBonus);
+            Assert.Equal((1, "Tomorrow"), (game.Farm.Daily.Counter, TextOf(claim + "/Label")));
+        }
+        Assert.Equal(gifts, Month.ConvertAll(gift => gift.ResourceId));
+    }
+
+    [Fact]
     public void APageLeftOpenOnTheLastDayOfAMonthShowsTheGiftsOfTheNextOne()
     {
         Return((new DateTime(2026, 1, 31, 20, 0, 0) - Clock.Now).TotalHours);

@@ -43,14 +43,15 @@ public sealed class InterstitialTests : IDisposable
     }
 
     [Fact]
-    public void TheFirstInterstitialOfADayIsFollowedByAnOfferToRemoveAds()
+    public void TheFirstInterstitialOfADayIsFollowedByAnOfferToRemoveAdsAlsoIfTheClockIsCorrected()
     {
         var windows = new Receiver();
         new SceneObject("UI").Add<UIMain>(hub => hub.mode = UIInstantiateMode.None).AddSubscriber(windows);
         var helper = new InterstitialAdsHelper();
-        foreach (var hours in new[] { 0, 1, 24, 1 })
+        // The second day begins, and then the clock is set back to a moment before midnight.
+        foreach (var seconds in new[] { 0, 3600, 15 * 3600 + 1, -20, 30 })
         {
-            Clock.SetNow(Clock.Now.AddHours(hours));
+            Clock.SetNow(Clock.Now.AddSeconds(seconds));
             helper.CheckAvailable();
             market.Ads.End!(true);
         }

@@ -10,21 +10,27 @@ public static class CalendarDay
     public const double ClockError = TimeParts.Minute;
 
     /// <summary>Number of today. It grows by one at midnight, also at the turn of the year.</summary>
-    public static int Today => At(Now);
+    public static int Today => NumberOf(Clock.Now.ToLocalTime());
 
     /// <summary>
     /// Returns whether a new day has begun since a day that was saved. A day in the future was saved while the clock was ahead, or further
     /// east, and doesn't count. But if midnight is closer than <see cref="ClockError"/>, the system has only corrected the clock.
     /// </summary>
     /// <param name="day">A former value of <see cref="Today"/>, or 0 for never.</param>
-    public static bool HasBegunSince(long day) => day != Today && day != At(Now + ClockError);
+    public static bool HasBegunSince(long day) => HasChanged(day, NumberOf);
+
+    /// <summary>Returns whether a part of the date, such as the month, has changed since it was saved. Corrections of the clock count as in <see cref="HasBegunSince"/>.</summary>
+    /// <param name="saved">Former value of the part, or 0 for never.</param>
+    /// <param name="part">Returns the part of a date in the player's time zone.</param>
+    public static bool HasChanged(long saved, Func<DateTime, int> part) =>
+        saved != part(Clock.Now.ToLocalTime()) && saved != part(Clock.Now.AddSeconds(ClockError).ToLocalTime());
 
     /// <summary>Returns when a day begins, in seconds since 1970.</summary>
     public static double StartOf(int day) =>
         ExtensionsBase.GetTimestamp(DateOnly.FromDayNumber(day).ToDateTime(TimeOnly.MinValue, DateTimeKind.Local).ToUniversalTime());
 
     /// <summary>Returns the number of the day that contains a time in seconds since 1970.</summary>
-    public static int At(double time) => DateOnly.FromDateTime(DateTime.UnixEpoch.AddSeconds(time).ToLocalTime()).DayNumber;
+    public static int At(double time) => NumberOf(DateTime.UnixEpoch.AddSeconds(time).ToLocalTime());
 
-    static double Now => ExtensionsBase.GetTimestamp(Clock.Now);
+    static int NumberOf(DateTime date) => DateOnly.FromDateTime(date).DayNumber;
 }

@@ -38,9 +38,8 @@ public abstract class InterstitialAds
     /// <param name="offer">Page with the offer.</param>
     public static void OfferAdRemoval(DataLong? lastDay, Page offer = Page.RemoveAds)
     {
-        var today = Clock.Now.ToLocalTime().DayOfYear;
-        if (lastDay == null || lastDay.Value == today || MonoBehaviourBase.UI is { HasJustLost: true }) return;
-        lastDay.Set(today);
+        if (lastDay == null || !CalendarDay.HasChanged(lastDay.Value, date => date.DayOfYear) || MonoBehaviourBase.UI is { HasJustLost: true }) return;
+        lastDay.Set(Clock.Now.ToLocalTime().DayOfYear);
         if (MonoBehaviourBase.EventsQueue is { } queue) queue.AddToQueue(StaticType.UI, Message.RequestPage, immediate: true, offer);
         else SendToUI(Message.RequestPage, offer);
     }

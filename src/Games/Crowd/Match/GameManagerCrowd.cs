@@ -281,9 +281,8 @@ public class GameManagerCrowd : GameManager
     /// <summary>Resets today's matches and wins if a new day has begun.</summary>
     void BeginDay()
     {
-        var today = Clock.Now.ToLocalTime().DayOfYear;
-        if (lastPlayDayLongData?.GetData<DataLong>() is not { } countedDay || countedDay.Value == today) return;
-        countedDay.Set(today);
+        if (lastPlayDayLongData?.GetData<DataLong>() is not { } countedDay || !CalendarDay.HasChanged(countedDay.Value, date => date.DayOfYear)) return;
+        countedDay.Set(Clock.Now.ToLocalTime().DayOfYear);
         eventsScoreLongData?.GetData<DataLong>()?.Reset();
         PlayerCounters.WinsToday?.Reset();
     }

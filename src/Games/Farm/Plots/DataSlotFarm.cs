@@ -79,6 +79,9 @@ public class DataSlotFarm : Data
     /// <summary>Gold waiting on the plot, as of the last <see cref="UpdateIncome"/>.</summary>
     public double IncomeReady => incomeReady + additionalProfits;
 
+    /// <summary>Gold waiting on the plot now, also that of intervals which have ended since the last <see cref="UpdateIncome"/>.</summary>
+    public double IncomeReadyNow => IncomeReady + Earned.Gold;
+
     /// <summary>Progress of the current interval, from 0 to 1.</summary>
     public double IncomeProgressPercent { get; private set; }
 
@@ -150,9 +153,8 @@ public class DataSlotFarm : Data
         // If the clock was set back, starts a new interval, so that the player need not wait until the clock has caught up.
         if (LastCollectedTS > CurrentTime()) SaveCollectedTS(update: true);
         var elapsed = (CurrentTime() - LastCollectedTS) / IncomeInterval;
-        var whole = Math.Floor(elapsed);
-        IncomeProgressPercent = elapsed - whole;
-        if (whole >= 1) Grow(Automation ? whole : 1);
+        IncomeProgressPercent = elapsed - Math.Floor(elapsed);
+        if (elapsed >= 1) Grow();
     }
 
     /// <summary>Collects the waiting gold.</summary>
@@ -330,12 +332,23 @@ public class DataSlotFarm : Data
     /// <summary>Whether the plot has stopped earning until its gold is collected. Never true with automation.</summary>
     bool IsFull => !Automation && notAutomatedIntervalCompleted && IncomeReady > 0;
 
-    /// <summary>Adds the gold of finished intervals, and starts the next one.</summary>
-    void Grow(double intervals)
+    /// <summary>Gold of the intervals that have ended since the last <see cref="UpdateIncome"/>, and the end of the last one, in seconds since 1970.</summary>
+    (double Gold, double Until) Earned
     {
-        var began = LastCollectedTS;
-        LastCollectedTS = Math.Min(began + IncomeInterval * intervals, CurrentTime());
-        var gold = IncomeValue * intervals * Farm.Weather.RelativeIncome(began, LastCollectedTS);
+        get
+        {
+            var intervals = IsFilled && !IsFull ? Math.Floor((CurrentTime() - LastCollectedTS) / IncomeInterval) : 0;
+            if (intervals < 1) return (0, LastCollectedTS);
+            if (!Automation) intervals = 1;
+            var until = Math.Min(LastCollectedTS + IncomeInterval * intervals, CurrentTime());
+            return (IncomeValue * intervals * Farm.Weather.RelativeIncome(LastCollectedTS, until), until);
+        }
+    }
+
+    /// <summary>Adds the gold of finished intervals, and starts the next one.</summary>
+    void Grow()
+    {
+        (var gold, LastCollectedTS) = Earned;
         if (Farm.IsBonusSunActive) additionalProfits += gold;
         else incomeReady += gold;
         notAutomatedIntervalCompleted = !Automation;

@@ -108,16 +108,8 @@ public partial class DataFarm : DataCollection, ISubscriber
         }
     }
 
-    /// <summary>The player's gold, with what he can still collect from the plots and the silo. Updates both first.</summary>
-    public double GoldWithUncollected
-    {
-        get
-        {
-            Slots.UpdateIncome();
-            Silos.Update();
-            return Gold.Value + CurrentTotalReadyIncome + Silos.IdleProfit;
-        }
-    }
+    /// <summary>The player's gold, with what he can still collect from the plots and the silo.</summary>
+    public double GoldWithUncollected => Gold.Value + Slots.Plots.Sum(plot => plot.IncomeReadyNow) + Silos.IdleProfit;
 
     /// <summary>Whether the player has been away for long while automated plots were earning, with the game closed or open.</summary>
     bool IsBackFromAbsence => Slots.Plots.Exists(plot => plot.Automation)

@@ -35,8 +35,21 @@ public class DataSilos : DataCollection
     /// <summary>Whether the player has got the silo.</summary>
     [Saved] public bool SiloReceived { get; private set; }
 
+    /// <summary>Gold waiting in the silo, as of the last <see cref="Update"/>.</summary>
+    [Saved("idleProfit")] double stored;
+
     /// <summary>Gold waiting in the silo. It is calculated again after each further absence, but never falls before it is collected.</summary>
-    [Saved] public double IdleProfit { get; private set; }
+    public double IdleProfit
+    {
+        get
+        {
+            // The game was closed until now, or the computer has slept with the game open.
+            var stoodStill = CurrentTime() - updatedAt >= ShortestAbsence;
+            if (!HasAbsence || stored > 0 && !stoodStill) return stored;
+            var farm = DataFarm.Current;
+            return Math.Max(stored, Away * farm.Slots.EarningPerSecond * farm.Weather.RelativeIncome(LastActiveTS, LastActiveTS + Away));
+        }
+    }
 
     public DataSilo CurrentSilo => At(CurrentLevel)!;
     public DataSilo? NextSilo => At(CurrentLevel + 1);
@@ -50,25 +63,24 @@ public class DataSilos : DataCollection
         Send();
     }
 
-    /// <summary>
-    /// Stores the gold of an absence that has just ended. Called every second, and before the gold is paid or counted. Otherwise, a player who
-    /// is quicker would lose a night.
-    /// </summary>
+    /// <summary>Stores the gold of an absence that has just ended. Called every second, and when the player clicks the silo.</summary>
     public void Update()
     {
-        var away = Math.Min(CurrentTime() - LastActiveTS, CurrentSilo.Reference.period * 60);
-        // The game was closed until now, or the computer has slept with the game open.
-        var stoodStill = CurrentTime() - updatedAt >= ShortestAbsence;
+        var profit = IdleProfit;
         updatedAt = CurrentTime();
-        if (!SiloReceived || away < ShortestAbsence) SaveTS();
-        else if (IdleProfit == 0 || stoodStill) Fill(away);
+        if (!HasAbsence) SaveTS();
+        else if (profit > stored)
+        {
+            stored = profit;
+            Send();
+            OnIdle?.Invoke();
+        }
     }
 
     /// <summary>Pays the waiting gold and empties the silo.</summary>
     /// <param name="multiply">Factor on the gold, such as 2 after an ad.</param>
     public void Collect(double multiply)
     {
-        Update();
         DataFarm.Current.AddGold(IdleProfit * multiply);
         Reset();
     }
@@ -76,7 +88,7 @@ public class DataSilos : DataCollection
     /// <summary>Empties the silo without paying.</summary>
     public void Reset()
     {
-        IdleProfit = 0;
+        stored = 0;
         SaveTS();
         OnCollected?.Invoke();
     }
@@ -116,6 +128,12 @@ public class DataSilos : DataCollection
     /// <summary>Starts to check for absences. Called only after all bonuses are loaded, since they affect the income.</summary>
     internal void ProfileLoaded() => MonoBehaviourBase.Coroutines?.StartStaticCoroutine(this, Watch());
 
+    /// <summary>Seconds since the player's absence began, at most as many as the silo can store.</summary>
+    double Away => Math.Min(CurrentTime() - LastActiveTS, CurrentSilo.Reference.period * 60);
+
+    /// <summary>Whether the player has been away long enough to count, and has not emptied the silo since.</summary>
+    bool HasAbsence => SiloReceived && Away >= ShortestAbsence;
+
     DataSilo? At(long level) => level < Reference.items.Count ? GetItem<DataSilo>(Reference.items[(int)level].id) : null;
 
     void Enlarge()
@@ -133,16 +151,6 @@ public class DataSilos : DataCollection
             yield return Wait.Seconds(1);
             Update();
         }
-    }
-
-    void Fill(double seconds)
-    {
-        var farm = DataFarm.Current;
-        var earned = seconds * farm.Slots.EarningPerSecond * farm.Weather.RelativeIncome(LastActiveTS, LastActiveTS + seconds);
-        if (earned <= IdleProfit) return;
-        IdleProfit = earned;
-        Send();
-        OnIdle?.Invoke();
     }
 }
 

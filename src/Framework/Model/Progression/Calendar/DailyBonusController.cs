@@ -64,12 +64,11 @@ public class DailyBonusController : StaticBehaviour
     /// <summary>Starts a new calendar if the month has changed.</summary>
     void FollowMonth(DataRewardCounter daily, RequirementTimeResource day)
     {
-        var month = Clock.Now.ToLocalTime().Month;
         if (ExtensionsBase.GetData<DataLong>(ReferenceType.Longs, dataMonths) is not { } known) return;
         // If the last claim is older than a month, this is the same month of a later year.
         var isStale = daily.Counter > 0 && day.DataResource?.Value is > 0 and var last && ExtensionsBase.CurrentTime() - last > BeyondAMonth;
-        if (known.Value == month && !isStale) return;
-        known.Set(month);
+        if (!isStale && !CalendarDay.HasChanged(known.Value, date => date.Month)) return;
+        known.Set(Clock.Now.ToLocalTime().Month);
         daily.Counter = 0;
         Event(Message.DailyNewMonth);
     }
