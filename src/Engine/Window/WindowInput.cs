@@ -87,13 +87,15 @@ sealed class WindowInput
     {
         if (isDown) InputState.KeyDown(button);
         else InputState.KeyUp(button);
+        // A window manager would do this.
+        if (isDown && X11Events.IsUnmanaged) Raylib.SetWindowFocused();
     }
 
     void FollowLock()
     {
         if (locked == InputState.IsLocked) return;
         if (!locked) Raylib.DisableCursor();
-        else if (TryFreePointer()) X11Events.ExpectMissedButtons();
+        else if (TryFreePointer()) X11Events.ExpectMissedButtonReleases();
         else return;
         locked = InputState.IsLocked;
         readsToIgnore = ReadsOfJump;

@@ -6,7 +6,7 @@ namespace Engine;
 
 /// <summary>
 /// Reads events directly from X11 that the graphics library does not report: each event of the mouse, and whether the
-/// window is visible. Also reports releases that the desktop has kept to itself.
+/// window is visible. Also reports releases that never reach the window, and keeps a misleading report of the focus from the library.
 /// </summary>
 static unsafe partial class X11Events
 {
@@ -33,17 +33,11 @@ static unsafe partial class X11Events
     /// <summary>X11 numbers of the keys that went down and have not come up since, as far as X11 has reported.</summary>
     static readonly HashSet<uint> heldKeys = [];
 
-    /// <summary>
-    /// Whether there is a window manager, which gives the focus to one window. Without one, the window under the pointer has the focus
-    /// unless another has asked for it.
-    /// </summary>
-    static bool isManaged;
-
     /// <summary>Whether the desktop has used the keyboard, for example to switch windows, and may have kept the release of held keys to itself.</summary>
-    static bool mayLackKeys;
+    static bool mayMissKeyReleases;
 
     /// <summary>Whether a mouse button may be held whose release another window or the desktop gets.</summary>
-    static bool mayLackButtons;
+    static bool mayMissButtonReleases;
 
     /// <summary>The library's own reader, which is called first.</summary>
     static delegate* unmanaged[Cdecl]<nint, Event*, nint, int> usual;
@@ -54,6 +48,12 @@ static unsafe partial class X11Events
     /// <summary>The window's number in X11, or 0 until the window has been shown.</summary>
     internal static nint Window { get; private set; }
 
+    /// <summary>
+    /// Whether there is no window manager that gives the focus to the window which the player uses. The window under the pointer then has
+    /// the focus, unless another has asked for it.
+    /// </summary>
+    internal static bool IsUnmanaged { get; private set; }
+
     /// <summary>Whether the window is covered or on another desktop.</summary>
     internal static bool IsWindowHidden { get; private set; }
 
@@ -62,7 +62,7 @@ static unsafe partial class X11Events
     {
         get
         {
-            if (Window is 0 || !isManaged) return true;
+            if (Window is 0 || IsUnmanaged) return true;
             XGetInputFocus(Connection, out var focused, out _);
             return focused == Window;
         }
@@ -73,12 +73,12 @@ static unsafe partial class X11Events
     {
         (IsWindowHidden, Window) = (false, 0);
         if (Connection is 0) return;
-        isManaged = X11FullScreen.IsAvailable;
+        IsUnmanaged = !X11FullScreen.IsAvailable;
         foreach (var type in (ReadOnlySpan<int>)[KeyPress, KeyRelease, Press, Release, Motion, FocusIn, Visibility, Unmap]) usual = SetReader(Connection, type, &Read);
     }
 
     /// <summary>Expects that another window may get the release of a held mouse button. Called when the pointer is freed and may leave the window.</summary>
-    internal static void ExpectMissedButtons() => mayLackButtons = true;
+    internal static void ExpectMissedButtonReleases() => mayMissButtonReleases = true;
 
     /// <summary>
     /// Reports the end of each press whose release has not reached the window. It would take the key or mouse button for held until the
@@ -88,9 +88,9 @@ static unsafe partial class X11Events
     internal static bool ReportMissedReleases()
     {
         if (Window is 0) return false;
-        mayLackButtons = (mayLackButtons || mayLackKeys) && ReportMissedButtons();
-        if (!mayLackKeys) return false;
-        mayLackKeys = false;
+        mayMissButtonReleases = (mayMissButtonReleases || mayMissKeyReleases) && ReportMissedButtons();
+        if (!mayMissKeyReleases) return false;
+        mayMissKeyReleases = false;
         var keyboard = stackalloc byte[KeyboardSize];
         XQueryKeymap(Connection, keyboard);
         foreach (var key in heldKeys.ToArray())
@@ -103,7 +103,8 @@ static unsafe partial class X11Events
         return true;
     }
 
-    /// <returns>Whether a button is still held, so that its release may be missed, too.</returns>
+    /// <summary>Reports the end of each press of a mouse button that X11 no longer takes for held.</summary>
+    /// <returns>Whether a button is still held, so that its release may be missed later.</returns>
     static bool ReportMissedButtons()
     {
         XQueryPointer(Connection, Window, out _, out _, out _, out _, out _, out _, out var state);
@@ -124,9 +125,9 @@ static unsafe partial class X11Events
     {
         var isKept = usual(display, read, raw);
         if (read->Type is Visibility or Unmap) (Window, IsWindowHidden) = (read->Window, read->Type == Unmap || read->State == AllCovered);
-        // This comes when the window manager hides the window. The library would take it for the focus.
-        else if (read->Type == FocusIn && read->Detail == ForPointer && isManaged) return 0;
-        else if (read->Type == FocusIn) mayLackKeys |= read->State == EndOfGrab;
+        // The window manager is hiding the window. The library would believe that the focus has returned.
+        else if (read->Type == FocusIn && read->Detail == ForPointer && !IsUnmanaged) return 0;
+        else if (read->Type == FocusIn) mayMissKeyReleases |= read->State == EndOfGrab;
         else if (read->Type == KeyPress) heldKeys.Add(read->Button);
         else if (read->Type == KeyRelease) heldKeys.Remove(read->Button);
         else if (read->Type == Motion) MouseEvents.Add(null, isDown: false, new(read->X, read->Y));
