@@ -88,13 +88,18 @@ public sealed class BoardTests : IDisposable
     }
 
     [Fact]
-    public void TheLastShipHasNoMergePartners()
+    public void TheLastShipHasNoMergePartnersAndIsDraggedWithoutALogEntry()
     {
         Set(game.LastLevel, game.LastLevel, 0, 0);
+        var lines = game.Lines.Count;
         Play.Press(Play.MiddleOf(Slot(0)));
         Play.MoveTo(Play.MiddleOf(Slot(2)));
         Assert.Empty(Partners());
         Play.Release();
+        Play.Drag(Slot(2), Slot(1));
+        Assert.Equal([0, game.LastLevel, game.LastLevel, 0], game.Cells);
+        Assert.Single(Heard(Message.ShowWarning));
+        Assert.Equal(lines, game.Lines.Count);
     }
 
     /// <summary>The second merge brings the next rank, and with it a cell, for which the whole board is laid out anew.</summary>

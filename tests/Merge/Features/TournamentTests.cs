@@ -74,7 +74,10 @@ public sealed class TournamentTests : IDisposable
         AssertInView(mine.deltaGO!.Transform, "PlaceInformer/Panel/List");
     }
 
-    /// <summary>However far the climb, the player passes at most six others in some seconds, so that he can read their names. The first showing is closed half-way.</summary>
+    /// <summary>
+    /// However far the climb, the player passes at most six others in some seconds, so that he can read their names. The first showing is closed
+    /// half-way. In the second one the player falls to the last place, which is not shown.
+    /// </summary>
     [Theory]
     [InlineData(1, 0, 144)]
     [InlineData(16, 11, 60)]
@@ -95,7 +98,12 @@ public sealed class TournamentTests : IDisposable
         List<int> places = [];
         Play.FrameEnded += Look;
         MainPageScene.Open(Page.Base);
-        Play.Wait(3.5);
+        var standings = Top.Members.Items.Cast<DataMember>().Select(member => ($"{member.Place + 1}", member.Nick, member.Score.ToFormatNumber(), member.IsMe)).ToList();
+        Play.Wait(1.5);
+        Earnings.Score = 0;
+        Top.UpdateStandings();
+        Assert.Equal(99, Top.Place);
+        Play.Wait(2);
         Play.FrameEnded -= Look;
 
         Assert.Equal((from + 1, to + 1), (places[0], places[^1]));
@@ -103,12 +111,11 @@ public sealed class TournamentTests : IDisposable
         Assert.InRange(places.Distinct().Count(), Math.Min(from - to, 3) + 1, 7);
         Assert.InRange(places.FindIndex(place => place == to + 1) / (double)rate, 1, 3);
         var rows = Scene.FindComponents<ItemTop>().OrderByDescending(row => row.Transform.Position.Y).ToList();
-        Assert.Equal(Enumerable.Range(1, 100).Select(place => $"{place}"), rows.Select(row => row.place.Text));
-        Assert.Equal(Top.Members.Items.Cast<DataMember>().Select(member => member.Nick), rows.Select(row => row.nick.Text));
+        Assert.Equal(standings, rows.Select(row => (row.place.Text, row.nick.Text, row.score.Text, row.deltaGO!.Active)));
 
         void Look()
         {
-            if (Scene.FindComponents<ItemTop>().SingleOrDefault(row => row.DataMember.IsMe) is not { } mine) return;
+            if (Scene.FindComponents<ItemTop>().SingleOrDefault(row => row.deltaGO!.Active) is not { } mine) return;
             places.Add(int.Parse(mine.place.Text));
             Assert.Equal(Top.Reference!.Rewards!.GetByPlace(places[^1])!.GetAmountString(Game.Player), mine.reward!.Text);
             AssertInView(mine.Transform, "PlaceInformer/Panel/List");

@@ -91,6 +91,26 @@ public sealed class WheelTests : IDisposable
         Assert.Equal(after, AmountOf(owed));
     }
 
+    /// <summary>Earlier versions could owe the pearl, which is gems now, and prizes that the wheel no longer has.</summary>
+    [Fact]
+    public void AnUpdateDuringASpinStillGivesAPrize()
+    {
+        Game.Gems.Set(0.0);
+        Update("roulettes.main.premium");
+        Assert.Equal(10, Game.Gems.Value);
+        Update("roulettes.main.moreGems");
+
+        void Update(string owed)
+        {
+            Game.Save();
+            var file = Path.Combine(Game.Folder, "roulettes.json");
+            File.WriteAllText(file, File.ReadAllText(file).Replace("\"owed\": \"\"", $"\"owed\": \"{owed}\""));
+            Game.Crash();
+            MainPageScene.Open(Page.Base);
+            Assert.True(Shows("Congratulation"));
+        }
+    }
+
     /// <summary>One spin is added every four hours, up to three.</summary>
     [Fact]
     public void SpinsForAnAdRefillWithTime()

@@ -27,20 +27,25 @@ public class DataUnitMerge : Data
     public override long PriceDependenceValue => BuyNumber;
     public override ReferenceUnit? Reference => base.Reference as ReferenceUnit;
 
-    /// <summary>Data of the unit that is one level higher, or null after the last level.</summary>
+    /// <summary>Data of the unit that is one level higher. After the last level, null with a log entry. To ask often, use <see cref="CanMerge"/>.</summary>
     public DataUnitMerge? NextUnit
     {
         get
         {
-            if (nextUnit is not null || Reference is not { } record) return nextUnit;
-            nextUnit = ExtensionsBase.GetDatas<DataUnitsMerge>(ReferenceType.Units)?.ItemsByLevel.GetValueOrDefault(record.Level + 1);
-            if (nextUnit is null) Log.Info($"Next level not found: {Id}: {record.Level + 1}");
+            if (!CanMerge && Reference is { } record) Log.Info($"Next level not found: {Id}: {record.Level + 1}");
             return nextUnit;
         }
     }
 
     /// <summary>Whether two of these units merge into a higher one.</summary>
-    public bool CanMerge => NextUnit is not null;
+    public bool CanMerge
+    {
+        get
+        {
+            if (Reference is { } record) nextUnit ??= ExtensionsBase.GetDatas<DataUnitsMerge>(ReferenceType.Units)?.ItemsByLevel.GetValueOrDefault(record.Level + 1);
+            return nextUnit is not null;
+        }
+    }
 
     /// <summary>Text about a sale on the unit's card in the shop; empty for none.</summary>
     public virtual string Bonus => "";

@@ -57,8 +57,10 @@ public class WindowPlaceInformer : Window
             Show(overtaken.Count * (1 - Easing.InOut(Easing.SineIn, Math.Max(time / ClimbTime, 0))));
             yield return Wait.NextFrame;
         }
+        Show(0);
+        // The rows keep showing the announced climb. Don't update them: their members can have changed places since.
+        mine.Transform.SiblingIndex = items.IndexOf(mine);
         column.Enabled = true;
-        foreach (var item in items) item.UpdateInfo();
 
         // Moves the rows to where they are while this many players are still to be overtaken.
         void Show(float left)

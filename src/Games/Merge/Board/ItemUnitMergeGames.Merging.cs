@@ -59,7 +59,7 @@ public partial class ItemUnitMergeGames : IDroppableObject, IDrop, IDraggableObj
         if (IsMerging || draggable is not ItemUnitMergeGames coming || coming == this) return;
         if (coming.DataSlot.DataUnit?.Reference is not { } unit || Object.GetAbove<ItemSlotMergeGames>() is not { } cell) return;
         if (unit.Level != DataSlot.DataUnit?.Reference?.Level) ChangePlaces(coming, cell);
-        else if (unit.NextUnit is { } next) Merge(coming, cell, next);
+        else if (DataSlot.DataUnit.CanMerge) Merge(coming, cell, unit.NextUnit!);
         else SendToUI(Message.ShowWarning, "harbour_last_ship");
     }
 

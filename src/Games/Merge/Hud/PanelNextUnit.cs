@@ -18,7 +18,7 @@ public class PanelNextUnit : UIBase
         get
         {
             if (dataUnits?.CurrentUnit is not { Reference: { } current } unit) return 0;
-            if (unit.NextUnit == null) return 1;
+            if (!unit.CanMerge) return 1;
             var sum = 0f;
             var share = 0.5f;
             for (var level = current.Level; level > 0; level--)
@@ -34,8 +34,9 @@ public class PanelNextUnit : UIBase
     public void OnChangeUnits()
     {
         progress.Amount = Progress;
-        var current = dataUnits?.CurrentUnit?.Reference;
-        var next = dataUnits?.CurrentUnit?.NextUnit?.Reference;
+        var unit = dataUnits?.CurrentUnit;
+        var current = unit?.Reference;
+        var next = unit is { CanMerge: true } ? unit.NextUnit?.Reference : null;
         Object.Active = current != null;
         nextUnit.Object.Active = next != null;
         complete?.Active = next == null;

@@ -61,12 +61,12 @@ public class DataLootBox : DataOffer
         return reward;
     }
 
-    /// <summary>Gives the pending reward.</summary>
+    /// <summary>Gives the pending reward, or a random one if an update has removed it.</summary>
     /// <returns>The reward, or null if none was pending.</returns>
     public IPrice? GivePendingReward(IPayer payer)
     {
         if (Owed == "") return null;
-        var reward = Reference?.rewards.items.Find(reward => reward.Id == Owed);
+        var reward = Reference?.rewards.items.Find(reward => reward.Id == Owed) ?? GetReward();
         Owed = "";
         reward?.Pay(payer, null, 1);
         Send();

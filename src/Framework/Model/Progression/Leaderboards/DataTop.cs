@@ -5,11 +5,8 @@ namespace Vrex;
 /// <summary>Player's data for one weekly leaderboard.</summary>
 public class DataTop : Data
 {
-    /// <summary>
-    /// Progress in a week that is expected of a player above the high score, and the highest one that can be usual there. Both in powers
-    /// of ten.
-    /// </summary>
-    const double LateProgress = 0.02, MostLateProgress = 1;
+    /// <summary>Usual and highest values of <see cref="RivalProgressLimit"/> for a player above the high score, where scores grow slowly.</summary>
+    const double UsualLateLimit = 0.02, HighestLateLimit = 1;
 
     public DataTop(string id, IReference reference) : base(id, reference)
     {
@@ -37,11 +34,8 @@ public class DataTop : Data
     /// <summary>Place for which the player can collect a reward, from 1. 0 or less if there is none.</summary>
     [Saved] public long RewardPlace { get; set; }
 
-    /// <summary>
-    /// Player's usual progress in a week, in powers of ten: that of the previous one. No rival is faster, so the player can win at any stage
-    /// of a game. 0 if it is unknown, and for scores that start anew each week.
-    /// </summary>
-    [Saved] public double Progress { get; private set; }
+    /// <summary>Highest progress that a rival can make in the current week, in powers of ten. 0 if there is no limit.</summary>
+    [Saved("progress")] public double RivalProgressLimit { get; private set; }
 
     /// <summary>All rows of the leaderboard, from the first place to the last.</summary>
     public DataMembers Members { get; } = new();
@@ -102,7 +96,8 @@ public class DataTop : Data
             FixPlace();
             // Reset the score now and not when the reward is collected: by then it contains points of the new week.
             Reference?.DataScore?.Reset();
-            Progress = Math.Max(Math.Log10(Score / StartScore), 0);
+            // No rival is faster than the player was, so he can win at any stage of a game. A score that was reset sets no limit.
+            RivalProgressLimit = Math.Max(Math.Log10(Score / StartScore), 0);
             Begin();
             LastPlace = 0; // a better place among new rivals is no climb
         }
@@ -111,7 +106,7 @@ public class DataTop : Data
     }
 
     /// <summary>Current week. It stays the same if the clock is set back by less than a week.</summary>
-    LeaderboardWeek Running => new(RewardedVersion + 1, Reference?.highScore ?? 1, Reference?.lowScore ?? 1, Progress > 0 ? Progress : double.MaxValue);
+    LeaderboardWeek Running => new(RewardedVersion + 1, Reference?.highScore ?? 1, Reference?.lowScore ?? 1, RivalProgressLimit > 0 ? RivalProgressLimit : double.MaxValue);
 
     /// <summary>Player's score at the start of the week, at least the lowest one from which the rivals start.</summary>
     double StartScore => Math.Max(Reference?.DataStartScore?.Value ?? 0, Reference?.lowScore ?? 1);
@@ -119,7 +114,7 @@ public class DataTop : Data
     /// <summary>Begins the present week with new rivals.</summary>
     void Begin()
     {
-        if (Score > Reference?.highScore && Progress is <= 0 or > MostLateProgress) Progress = LateProgress;
+        if (Score > Reference?.highScore && RivalProgressLimit is <= 0 or > HighestLateLimit) RivalProgressLimit = UsualLateLimit;
         var now = ExtensionsBase.CurrentTime();
         var week = Running.At(now);
         RewardedVersion = week.Number - 1;
