@@ -37,8 +37,8 @@ public abstract class SteeredAnimatorHandler : AnimatorHandlerBase
     public override string Description => $"[AnimatorHangler] {Object.Name}";
 
     /// <summary>
-    /// Whether the unit has a grenade that is ready, or no weapons at all that could tell. A grenade passes its key on before it is
-    /// thrown, so it is still ready when the handler hears of the key.
+    /// Whether the unit has a grenade that is ready. Also true without a <see cref="WeaponSwitcher"/>. A grenade passes its key on before
+    /// it is thrown, so it is still ready when the handler hears of the key.
     /// </summary>
     bool CanThrow => Get<WeaponSwitcher>()?.Sidearms.Any(static sidearm => sidearm is { keyShoot: ButtonKey.Grenade, Weapon.CanUse: true }) ?? true;
 

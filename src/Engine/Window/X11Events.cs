@@ -49,8 +49,8 @@ static unsafe partial class X11Events
     internal static nint Window { get; private set; }
 
     /// <summary>
-    /// Whether there is no window manager that gives the focus to the window which the player uses. The window under the pointer then has
-    /// the focus, unless another has asked for it.
+    /// Whether there is no window manager, which would give the focus to the window that the player uses. The window under the pointer then
+    /// has the focus, unless another has asked for it. A window manager that doesn't know full screen counts as none.
     /// </summary>
     internal static bool IsUnmanaged { get; private set; }
 

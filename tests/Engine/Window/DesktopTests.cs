@@ -80,7 +80,7 @@ public sealed class DesktopTests : IDisposable
     /// <summary>Shows the desktop for a moment, and ends when the window has the focus again.</summary>
     sealed class LooksAway : Component
     {
-        /// <summary>Whether the game had the focus while the desktop was shown.</summary>
+        /// <summary>Whether the game or the graphics library believed to have the focus while the desktop was shown.</summary>
         internal bool HadFocus { get; private set; }
 
         protected override void OnFirstFrame() => StartRoutine(LookAway());
@@ -97,7 +97,7 @@ public sealed class DesktopTests : IDisposable
                     Input("key", "super+d");
                     yield return Wait.Seconds(1);
                 }
-                HadFocus |= isAway && Game.IsWindowFocused;
+                HadFocus |= isAway && (Game.IsWindowFocused || Raylib.IsWindowFocused());
             }
             yield return Wait.Until(static () => Game.IsWindowFocused);
             Device.QuitRequested = true;

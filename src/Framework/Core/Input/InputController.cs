@@ -100,6 +100,7 @@ public class InputController : StaticBehaviour, IInput
     void Poll(ButtonKey button)
     {
         var name = Enum.GetName(button)!;
+        // With the free pointer, the player clicks buttons.
         var isClick = button is ButtonKey.Fire1 or ButtonKey.Fire2 && ICursorController.IsPointerInUse;
         if (!Muted && !isClick && InputActions.WentDown(name))
         {
