@@ -68,7 +68,10 @@ public static class InputState
     /// <summary>Whether the player has let go of a key or mouse button in this frame.</summary>
     public static bool WentUp(Key key) => wentUp.Contains(key);
 
-    /// <summary>Whether a press has ended in this frame although the player hasn't let go of the key or mouse button: the game has lost the focus.</summary>
+    /// <summary>
+    /// Whether a press has ended in this frame without a release in the game: the game has lost the focus, or the player has let go of the
+    /// key or mouse button outside the window.
+    /// </summary>
     public static bool WasLost(Key key) => lost.Contains(key);
 
     /// <summary>Whether a key went down in this frame or repeats because it is held, as needed for editing text.</summary>

@@ -57,7 +57,10 @@ static unsafe partial class X11Events
     /// <summary>Whether the window is covered or on another desktop.</summary>
     internal static bool IsWindowHidden { get; private set; }
 
-    /// <summary>Whether the window has the focus at this moment, even if no event has reported it yet. True on other systems, and until the window has been shown.</summary>
+    /// <summary>
+    /// Whether the window has the focus at this moment, even if no event has reported it yet. True on other systems, without a window
+    /// manager, and until the window has been shown.
+    /// </summary>
     internal static bool IsWindowFocused
     {
         get
