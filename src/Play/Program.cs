@@ -61,6 +61,7 @@ static class Program
         ContentFolder.Mount(game);
         Log.Info($"{game} {Device.Version} on {Device.Platform}, {Device.Processor}");
         var scene = Path.GetFileNameWithoutExtension(trial) ?? FirstScene;
+        PictureCache.Open(DataFolder.PathFor("cache"));
         GameWindow.Run(WindowOptions.OfGame(), start: () => Scene.Load(scene), read: () => Read(scene));
     }
 

@@ -112,7 +112,6 @@ public sealed class GameWindow : IDisposable
     public static void Run(WindowOptions options, Action start, Action? read = null)
     {
         NativeHeap.LimitMemory();
-        PictureCache.Open(DataFolder.PathFor("cache"));
         RecipeReader.Prepare();
         var reading = read == null ? Task.CompletedTask : Task.Run(read);
         using var window = new GameWindow(options);

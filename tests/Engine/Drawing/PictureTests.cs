@@ -95,6 +95,24 @@ public class PictureTests
         static SKColor Draw() => Look(Picture.FromImage(System.Text.Encoding.UTF8.GetBytes(Flag.Replace("<rect", "<rect opacity='0.5'"))), 20, 10, (5, 5)).Single();
     }
 
+    [Fact]
+    public void NoPictureOfAGameThatHasEndedIsWrittenIntoTheNextCache()
+    {
+        using var folder = new TemporaryFolder();
+        Atlas.Empty();
+        using (new Play(("flag.svg", Flag)))
+        {
+            PictureCache.Open(Path.Combine(folder.Path, "first"));
+            for (var width = 501; width <= 508; width++) Resources.Load<Picture>("flag")!.RegionFor(new(width, 500));
+            Atlas.Paint();
+        }
+        Assert.False(PictureCache.IsOpen);
+
+        PictureCache.Open(Path.Combine(folder.Path, "second"));
+        PictureCache.Close();
+        Assert.Empty(Directory.GetFiles(Path.Combine(folder.Path, "second"), "*", SearchOption.AllDirectories));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

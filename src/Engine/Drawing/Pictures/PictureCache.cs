@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>Keeps painted pictures on disk for the next start. Reading one takes a fortieth of the time of painting it.</summary>
-static class PictureCache
+public static class PictureCache
 {
     /// <summary>Version of the drawing code. Increase it when the same file would be painted differently.</summary>
     const int Version = 1;
@@ -17,8 +17,10 @@ static class PictureCache
     static Task writing = Task.CompletedTask;
     static string? folder;
 
-    /// <summary>Starts using a folder. Clears the cache if it has grown too large, for example by many window sizes.</summary>
-    internal static void Open(string path)
+    static PictureCache() => Game.Resetting += Close;
+
+    /// <summary>Starts using a folder, until the game ends. Clears the cache if it has grown too large, for example by many window sizes.</summary>
+    public static void Open(string path)
     {
         folder = Path.Combine(path, $"pictures-{Version}");
         try
@@ -36,11 +38,11 @@ static class PictureCache
     /// <summary>Whether painted pictures are currently read from and written to the disk.</summary>
     internal static bool IsOpen => folder != null;
 
-    /// <summary>Stops using the cache, once all pictures are written.</summary>
+    /// <summary>Stops using the cache. Only the picture that is being written is finished: the player's last save comes after this and must not wait.</summary>
     internal static void Close()
     {
-        writing.Wait();
         folder = null;
+        Task.WaitAny(writing); // unlike Wait, throws no exception if the writing has failed
     }
 
     /// <summary>Reads a picture into a bitmap. Returns false if the cache lacks it.</summary>
