@@ -122,6 +122,20 @@ public sealed class TournamentTests : IDisposable
         }
     }
 
+    /// <summary>The rivals go on while the announcement waits for other windows.</summary>
+    [Fact]
+    public void WhoHasFallenToTheLastPlaceSinceHisClimbWasAnnouncedSeesThatPlace()
+    {
+        Top.Enter();
+        Earnings.Score = 0;
+        Top.UpdateStandings();
+        Request(Page.CongratulationTop, Top, 60L);
+        var mine = Scene.FindComponents<ItemTop>().Single(row => row.DataMember.IsMe);
+        Assert.Equal(("100", false), (mine.place.Text, mine.deltaGO!.Active));
+        Play.Wait(5);
+        Assert.Equal("100", mine.place.Text);
+    }
+
     [Fact]
     public void TheTournamentRewardIsPaidOnce()
     {

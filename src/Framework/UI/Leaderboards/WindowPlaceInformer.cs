@@ -28,6 +28,8 @@ public class WindowPlaceInformer : Window
 
     void Draw(DataTop top, long climbed)
     {
+        // The player may have fallen since the climb was announced, and nobody climbs from below the last place.
+        climbed = Math.Min(climbed, top.Members.Items.Count - 1 - top.Place);
         foreach (var item in items) item.DestroySelf();
         items.Clear();
         var rewards = GetRef<ReferenceRewardPlaceContainer>(ReferenceType.RewardsPlace, dataRewardsId)?.rewards;
