@@ -84,6 +84,21 @@ public class SiloTests : GardenTest
         Assert.Equal(gold, game.Farm.GoldWithUncollected, gold / 1000);
     }
 
+    /// <summary>The computer has slept, but its clock was wrong, and is corrected just after the purchase.</summary>
+    [Fact]
+    public void TheSiloPromisesNoGoldThatACorrectionOfTheClockTakesAway()
+    {
+        game.Gems.Set(1000);
+        Play.Wait(0.5);
+        FarmGame.Jump(8 * 3600);
+        Assert.True(Silos.IdleProfit > 0 && Silos.Buy(game.Player));
+        FarmGame.Jump(-8 * 3600);
+        Play.Wait(1.5);
+        Assert.False(Shows("Background/Heaven/Silo/Gold"));
+        Tap("Background/Heaven/Silo");
+        Assert.Equal(Page.Silo, CurrentPage);
+    }
+
     [Theory]
     [InlineData("Collect", true, true, 1, Page.Base)]
     [InlineData("Double", true, true, 2, Page.Base)]

@@ -35,7 +35,7 @@ sealed class SiloSite
     public void UpdateIcon()
     {
         ItemSilo.Draw(land.siloIcon, land.btnSilo.Transform, Silos.CurrentGrade);
-        land.siloMoneyIcon.Object.Active = Silos.IdleProfit > 0;
+        land.siloMoneyIcon.Object.Active = Silos.HasGold;
     }
 
     /// <summary>Opens the window that fits the silo's state: the gift, the waiting gold, or the upgrades.</summary>
@@ -44,7 +44,7 @@ sealed class SiloSite
         if (MonoBehaviourBase.UI?.CurrentPage != Page.Base) return;
         Silos.Update();
         if (!Silos.SiloReceived) SendToUI(Message.RequestPage, Page.SiloReceived);
-        else if (land.siloMoneyIcon.Object.Active) SendToUI(Message.RequestPage, Page.SiloCollect, land.btnSilo);
+        else if (Silos.HasGold) SendToUI(Message.RequestPage, Page.SiloCollect, land.btnSilo);
         else SendToUI(Message.RequestPage, Page.Silo);
     }
 

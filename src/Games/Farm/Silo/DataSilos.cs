@@ -51,6 +51,9 @@ public class DataSilos : DataCollection
         }
     }
 
+    /// <summary>Whether gold was waiting at the last <see cref="Update"/>. It is then kept until it is collected, even if the clock is set back.</summary>
+    public bool HasGold => stored > 0;
+
     public DataSilo CurrentSilo => At(CurrentLevel)!;
     public DataSilo? NextSilo => At(CurrentLevel + 1);
     /// <summary>Whether the silo has the highest level.</summary>
