@@ -102,6 +102,23 @@ public class TextInputTests
     }
 
     [Fact]
+    public void KeysStruckOverANoticeDoNotChangeTheFieldBehindIt()
+    {
+        using var play = new Play(scene);
+        Play.Open("login");
+        Play.Tap("Canvas/Name");
+        Play.Type("red");
+        Game.IsCovered = true;
+        Play.Type("lost");
+        Play.Strike(Key.Backspace);
+        Play.Click();
+        Game.IsCovered = false;
+        Play.Type(" sail");
+
+        Assert.Equal("red sail", Field("Name").Text);
+    }
+
+    [Fact]
     public void EditingEndsWhenTheFieldDisappears()
     {
         using var play = new Play(scene);

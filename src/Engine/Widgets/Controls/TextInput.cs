@@ -101,8 +101,8 @@ public sealed class TextInput : Widget, IPointerDown, IDrag
     protected override void OnFrame()
     {
         held &= InputState.IsPressed;
-        // A text field of the debug overlay gets the keys alone.
-        if (!IsFocused || DebugGui.Focused != null) return;
+        // What covers the game gets the keys alone, and so does a text field of the debug overlay.
+        if (!IsFocused || Game.IsCovered || DebugGui.Focused != null) return;
         Edit(() => TextKeys.Apply(edit, mayCopy: !IsSecret));
         var givesUp = InputState.WentDown(Key.Escape);
         if (givesUp) Text = textBefore;
