@@ -7,22 +7,25 @@ namespace Engine.Tests;
 /// <summary>Tests of what a window manager does with the window. They have a virtual screen of their own.</summary>
 public sealed class DesktopTests : IDisposable
 {
-    const string ScreenProgram = "/usr/bin/Xvfb", ManagerProgram = "/usr/bin/openbox", InputProgram = "/usr/bin/xdotool", Variable = "DISPLAY";
-    const string Missing = "Xvfb, openbox or xdotool is not installed.";
+    const string ScreenProgram = "/usr/bin/Xvfb", ManagerProgram = "/usr/bin/openbox", InputProgram = "/usr/bin/xdotool", RequestProgram = "/usr/bin/wmctrl";
+    const string Missing = "Xvfb, openbox, xdotool or wmctrl is not installed.", Variable = "DISPLAY";
+
+    /// <summary>Milliseconds after which a test counts as hanging.</summary>
+    const int LongestTest = 60_000;
 
     static readonly Vector2 screenSize = new(1200, 900);
 
     readonly string? previousScreen = Environment.GetEnvironmentVariable(Variable);
     readonly Process screen, manager;
 
-    public static bool HasDesktop => GameWindowTests.HasScreen && Array.TrueForAll([ScreenProgram, ManagerProgram, InputProgram], File.Exists);
+    public static bool HasDesktop => GameWindowTests.HasScreen && Array.TrueForAll([ScreenProgram, ManagerProgram, InputProgram, RequestProgram], File.Exists);
 
     public DesktopTests()
     {
         screen = Start(ScreenProgram, "-displayfd", "1", "-noreset", "-nolisten", "tcp", "-screen", "0", $"{screenSize.X}x{screenSize.Y}x24");
         UseScreen(":" + screen.StandardOutput.ReadLine());
         manager = Start(ManagerProgram, "--startup", "echo ready");
-        manager.StandardOutput.ReadLine();
+        while (manager.StandardOutput.ReadLine() is not (null or "ready")) { } // warnings come first
     }
 
     public void Dispose()
@@ -68,50 +71,37 @@ public sealed class DesktopTests : IDisposable
     }
 
     /// <summary>The window manager hides the window, and the system then reports that the focus returns to it because the pointer is there.</summary>
-    [Fact(Skip = Missing, SkipUnless = nameof(HasDesktop), Timeout = 60_000)]
-    public Task AGameHasNoFocusWhileThePlayerLooksAtTheDesktop() => Task.Run(() =>
-    {
-        using var play = new Play();
-        LooksAway? game = null;
-        GameWindow.Run(new() { Size = new(500, 400) }, () => game = new SceneObject("Game").Add<LooksAway>());
-        Assert.False(game!.HadFocus);
-    }, TestContext.Current.CancellationToken);
+    [Fact(Skip = Missing, SkipUnless = nameof(HasDesktop), Timeout = LongestTest)]
+    public async Task AGameHasNoFocusWhileThePlayerLooksAtTheDesktop() => Assert.False((await Run<LooksAway>(TestContext.Current.CancellationToken)).HadFocus);
 
     /// <summary>Shows the desktop for a moment, and ends when the window has the focus again.</summary>
     sealed class LooksAway : Component
     {
-        /// <summary>Whether the game or the graphics library believed to have the focus while the desktop was shown.</summary>
-        internal bool HadFocus { get; private set; }
+        /// <summary>Whether the game or the graphics library believed to have the focus while the desktop was shown. Null if the focus has not come back.</summary>
+        internal bool? HadFocus { get; private set; }
 
         protected override void OnFirstFrame() => StartRoutine(LookAway());
 
         IEnumerator<Wait> LookAway()
         {
             Input("mousemove", "600", "450");
+            yield return Wait.Until(static () => X11Events.Window != 0 && X11Events.IsWindowFocused);
+            // Not by its keys, since the window manager misses some, and a second press would undo a late first one.
+            ShowDesktop("on");
+            yield return Wait.Until(static () => X11Events.IsWindowHidden);
             yield return Wait.Seconds(1);
-            foreach (var isAway in (bool[])[true, false])
-            {
-                // Now and then, the window manager misses the keys.
-                while (X11Events.IsWindowHidden != isAway)
-                {
-                    Input("key", "super+d");
-                    yield return Wait.Seconds(1);
-                }
-                HadFocus |= isAway && (Game.IsWindowFocused || Raylib.IsWindowFocused());
-            }
-            yield return Wait.Until(static () => Game.IsWindowFocused);
+            var hadFocus = Game.IsWindowFocused || Raylib.IsWindowFocused();
+            ShowDesktop("off");
+            yield return Wait.Until(static () => Game.IsWindowFocused && !X11Events.IsWindowHidden);
+            HadFocus = hadFocus;
             Device.QuitRequested = true;
         }
+
+        static void ShowDesktop(string state) => Start(RequestProgram, "-k", state).WaitForExit();
     }
 
-    [Fact(Skip = Missing, SkipUnless = nameof(HasDesktop), Timeout = 60_000)]
-    public Task AMinimizedGamePausesAndCanBeEnded() => Task.Run(() =>
-    {
-        using var play = new Play();
-        EndsWhenMinimized? game = null;
-        GameWindow.Run(new() { Size = new(500, 400) }, () => game = new SceneObject("Game").Add<EndsWhenMinimized>());
-        Assert.True(game!.IsMinimized);
-    }, TestContext.Current.CancellationToken);
+    [Fact(Skip = Missing, SkipUnless = nameof(HasDesktop), Timeout = LongestTest)]
+    public async Task AMinimizedGamePausesAndCanBeEnded() => Assert.True((await Run<EndsWhenMinimized>(TestContext.Current.CancellationToken)).IsMinimized);
 
     /// <summary>Minimizes the window in its first frame. Once the game has paused, the system asks it to end, as it does when the user logs out.</summary>
     sealed class EndsWhenMinimized : Component
@@ -126,6 +116,16 @@ public sealed class DesktopTests : IDisposable
             Task.Delay(200).ContinueWith(_ => Device.QuitRequested = true);
         }
     }
+
+    /// <summary>Runs a game until it ends. If it hangs, it is ended before the test's time is over, since its window would disturb the next test.</summary>
+    static Task<T> Run<T>(CancellationToken cancellation) where T : Component, new() => Task.Run(() =>
+    {
+        using var play = new Play();
+        using var limit = new Timer(static _ => Device.QuitRequested = true, null, LongestTest / 2, Timeout.Infinite);
+        T? game = null;
+        GameWindow.Run(new() { Size = new(500, 400) }, () => game = new SceneObject("Game").Add<T>());
+        return game!;
+    }, cancellation);
 
     static Process Start(string program, params string[] options) => Process.Start(new ProcessStartInfo(program, options) { RedirectStandardOutput = true, RedirectStandardError = true })!;
 
