@@ -28,7 +28,7 @@ public static class InputActions
     /// <summary>Whether the player has released the button in this frame: he has let go of its last held key.</summary>
     public static bool WentUp(string button) => HasEnded(button, InputState.WentUp);
 
-    /// <summary>Whether the button no longer counts as held from this frame on, although the player hasn't released it.</summary>
+    /// <summary>Whether the button no longer counts as held from this frame on, although it was not released in the game: see <see cref="InputState.WasLost"/>.</summary>
     public static bool WasLost(string button) => HasEnded(button, InputState.WasLost);
 
     /// <summary>Value of an axis. For keys, it moves gradually between -1 and 1. For the mouse, it is the movement in this frame times the axis' scale.</summary>

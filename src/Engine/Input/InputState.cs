@@ -104,7 +104,7 @@ public static class InputState
     /// <summary>Reports that a key or mouse button went up.</summary>
     public static void KeyUp(Key key) => waiting.Enqueue(new(InputKind.KeyUp, Number: (int)key));
 
-    /// <summary>Reports that a press has ended although the player hasn't let go of the key or mouse button.</summary>
+    /// <summary>Reports that a press has ended without a release in the game: see <see cref="WasLost"/>.</summary>
     public static void KeyLost(Key key) => waiting.Enqueue(new(InputKind.KeyLost, Number: (int)key));
 
     /// <summary>Reports that a held key repeats.</summary>

@@ -33,6 +33,9 @@ static unsafe partial class X11Events
     /// <summary>X11 numbers of the keys that went down and have not come up since, as far as X11 has reported.</summary>
     static readonly HashSet<uint> heldKeys = [];
 
+    /// <summary>X11 numbers of the mouse buttons that went down and have not come up since, as far as X11 has reported.</summary>
+    static readonly HashSet<uint> heldButtons = [];
+
     /// <summary>Whether the desktop has used the keyboard, for example to switch windows, and may have kept the release of held keys to itself.</summary>
     static bool mayMissKeyReleases;
 
@@ -74,7 +77,9 @@ static unsafe partial class X11Events
     /// <summary>Starts reading events. Needs an open window, since it uses the window's connection.</summary>
     internal static void Listen()
     {
-        (IsWindowHidden, Window) = (false, 0);
+        (IsWindowHidden, Window, mayMissKeyReleases, mayMissButtonReleases) = (false, 0, false, false);
+        heldKeys.Clear();
+        heldButtons.Clear();
         if (Connection is 0) return;
         IsUnmanaged = !X11FullScreen.IsAvailable;
         foreach (var type in (ReadOnlySpan<int>)[KeyPress, KeyRelease, Press, Release, Motion, FocusIn, Visibility, Unmap]) usual = SetReader(Connection, type, &Read);
@@ -116,7 +121,8 @@ static unsafe partial class X11Events
         {
             var isHeld = (state >> (FirstButtonBit + i) & 1) != 0;
             isAnyHeld |= isHeld;
-            if (!isHeld && KeyOf((uint)i + 1) is { } button && InputState.IsDown(button)) InputState.KeyLost(button);
+            // X11 has sent all earlier events before its answer. Without a release among them, none will come.
+            if (!isHeld && heldButtons.Remove((uint)i + 1)) InputState.KeyLost(KeyOf((uint)i + 1)!.Value);
         }
         return isAnyHeld;
     }
@@ -134,7 +140,12 @@ static unsafe partial class X11Events
         else if (read->Type == KeyPress) heldKeys.Add(read->Button);
         else if (read->Type == KeyRelease) heldKeys.Remove(read->Button);
         else if (read->Type == Motion) MouseEvents.Add(null, isDown: false, new(read->X, read->Y));
-        else if (KeyOf(read->Button) is { } button) MouseEvents.Add(button, read->Type == Press, new(read->X, read->Y));
+        else if (KeyOf(read->Button) is { } button)
+        {
+            if (read->Type == Press) heldButtons.Add(read->Button);
+            else heldButtons.Remove(read->Button);
+            MouseEvents.Add(button, read->Type == Press, new(read->X, read->Y));
+        }
         else if (read->Type == Press) AddWheel(read->Button);
         return isKept;
     }

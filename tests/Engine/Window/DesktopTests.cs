@@ -70,6 +70,21 @@ public sealed class DesktopTests : IDisposable
         RunUntil(window, () => InputState.WasLost(Key.MouseLeft));
     }
 
+    /// <summary>While a button is held whose release may be missed, the game asks X11 for the buttons. X11 may know of a release before the game has read it.</summary>
+    [Fact(Skip = Missing, SkipUnless = nameof(HasDesktop))]
+    public void AClickIsNotLostWhileAnotherMouseButtonIsHeldAfterThePointerWasFreed()
+    {
+        using var play = new Play();
+        using var window = new GameWindow(new() { Size = new(500, 400) });
+        Input("mousemove", "600", "450", "mousedown", "3", "mousedown", "1");
+        RunUntil(window, () => InputState.IsPressed);
+        X11Events.ExpectMissedButtonReleases();
+        Input("mouseup", "1");
+        X11Events.ReportMissedReleases();
+        RunUntil(window, () => !InputState.IsPressed);
+        Assert.True(InputState.WentUp(Key.MouseLeft));
+    }
+
     /// <summary>The window manager hides the window, and the system then reports that the focus returns to it because the pointer is there.</summary>
     [Fact(Skip = Missing, SkipUnless = nameof(HasDesktop), Timeout = LongestTest)]
     public async Task AGameHasNoFocusWhileThePlayerLooksAtTheDesktop() => Assert.False((await Run<LooksAway>(TestContext.Current.CancellationToken)).HadFocus);
