@@ -19,6 +19,7 @@ public sealed class Play : IDisposable, IContentRoot
     public Play(params (string Path, string Text)[] files)
     {
         Game.Reset();
+        DataFolder.Current = null!; // the last test has deleted its own
         FrameRate = UsualRate;
         GameRandom.Seed(1);
         Clock.SetNow(Begin);

@@ -167,6 +167,7 @@ public static class InputState
         Forget();
         waiting.Clear();
         down.Clear();
+        Pointer = Vector2.Zero;
         HasFocus = true;
         wantsLock = false;
         IsLocked = false;
