@@ -54,7 +54,7 @@ sealed class Press
         begun = true;
     }
 
-    /// <summary>Handles the end of the press, as a click or as the end of a drag. If the player hasn't let go himself, it is neither a click nor a drop.</summary>
+    /// <summary>Handles the end of the press, as a click or as the end of a drag. A lost press is neither a click nor a drop.</summary>
     internal void End(PointerEvent pointer)
     {
         var isLost = InputState.WasLost(Key.MouseLeft);

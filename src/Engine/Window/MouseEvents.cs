@@ -12,6 +12,12 @@ static class MouseEvents
     static readonly Queue<(Key? Button, bool IsDown, Vector2 Place)> waiting = [];
     static Vector2 wheel;
 
+    static MouseEvents() => Game.Resetting += () =>
+    {
+        waiting.Clear();
+        wheel = Vector2.Zero;
+    };
+
     /// <summary>Whether the system reports events. Elsewhere, the game asks the graphics library in each frame.</summary>
     internal static bool AreAvailable => OperatingSystem.IsWindows() || X11Events.Connection is not 0;
 

@@ -36,7 +36,7 @@ public enum ButtonKey
 }
 
 /// <summary>
-/// Changes of a button: it went down, is held, or came up. Lost: it no longer counts as held, although the player hasn't let go of
-/// it, because the game has lost the focus or a window has taken over the keys.
+/// Changes of a button: it went down, is held, or came up. Lost: it no longer counts as held, although it didn't come up in the game:
+/// the game has lost the focus, a window has taken over the keys, or the player has let go outside the window.
 /// </summary>
 public enum ButtonMode { Down = 0, Press = 1, Up = 2, Lost = 3 }
