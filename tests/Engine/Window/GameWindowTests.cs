@@ -105,8 +105,7 @@ public class GameWindowTests
     {
         using var play = new Play();
         using var window = new GameWindow(new() { Size = new(300, 200) });
-        using var mouse = new Mouse();
-        window.Frame(0.01f);
+        using var mouse = new Mouse(window);
         for (var x = 10; x <= 30; x += 10)
         {
             mouse.Send(isDown: true, x, 50);
@@ -132,8 +131,7 @@ public class GameWindowTests
     {
         using var play = new Play();
         using var window = new GameWindow(new() { Size = new(300, 200) });
-        using var mouse = new Mouse();
-        window.Frame(0.01f);
+        using var mouse = new Mouse(window);
         mouse.SendFocus(afterGrab: false);
         mouse.SendKey(25);
         mouse.Send(isDown: true, 10, 50);

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Tests;
 
-/// <summary>Sends clicks and keys to the window in the middle of the screen, faster than a person could.</summary>
+/// <summary>Sends clicks and keys to the game's window, faster than a person could.</summary>
 sealed class Mouse : IDisposable
 {
     const int KeyPress = 2, Press = 4, Release = 5, FocusIn = 9;
@@ -10,16 +10,14 @@ sealed class Mouse : IDisposable
     /// <summary>Number by which X11 reports that another program no longer uses the keyboard.</summary>
     const int EndOfGrab = 2;
 
-    const nint WindowUnderPointer = 0;
-
     readonly nint display = Open(0);
 
-    public Mouse()
+    /// <summary>Waits until the window is shown.</summary>
+    public Mouse(GameWindow window) => Patience.Until(() =>
     {
-        var middle = GameWindow.ScreenSize() / 2;
-        MovePointer(display, 0, GetRoot(display), 0, 0, 0, 0, (int)middle.X, (int)middle.Y);
-        Flush(display, 0);
-    }
+        window.Frame(0.01f);
+        return X11Events.Window != 0;
+    });
 
     /// <param name="button">Number of the button in X11: 1 is the left one, 4 turns the wheel up.</param>
     public void Send(bool isDown, int x, int y, uint button = 1) => Send(new() { Type = isDown ? Press : Release, X = x, Y = y, Button = button });
@@ -37,7 +35,7 @@ sealed class Mouse : IDisposable
     void Send(Event sent)
     {
         sent.Window = X11Events.Window;
-        Send(display, WindowUnderPointer, 0, 0, ref sent);
+        Send(display, sent.Window, 0, 0, ref sent);
         Flush(display, 0);
     }
 
@@ -55,12 +53,6 @@ sealed class Mouse : IDisposable
 
     [DllImport("libX11.so.6", EntryPoint = "XOpenDisplay")]
     static extern nint Open(nint name);
-
-    [DllImport("libX11.so.6", EntryPoint = "XDefaultRootWindow")]
-    static extern nint GetRoot(nint display);
-
-    [DllImport("libX11.so.6", EntryPoint = "XWarpPointer")]
-    static extern int MovePointer(nint display, nint from, nint to, int x, int y, uint width, uint height, int toX, int toY);
 
     [DllImport("libX11.so.6", EntryPoint = "XSendEvent")]
     static extern int Send(nint display, nint window, int propagate, nint mask, ref Event sent);
