@@ -122,18 +122,23 @@ public sealed class TournamentTests : IDisposable
         }
     }
 
-    /// <summary>The rivals go on while the announcement waits for other windows.</summary>
-    [Fact]
-    public void WhoHasFallenToTheLastPlaceSinceHisClimbWasAnnouncedSeesThatPlace()
+    /// <summary>The rivals go on while the announcement waits for other windows. The climb was one of 50 places, from place 100.</summary>
+    [Theory]
+    [InlineData(79, 20)]
+    [InlineData(99, 0)]
+    public void WhoHasFallenSinceHisClimbWasAnnouncedOnlySeesWhatIsLeftOfIt(int place, int left)
     {
         Top.Enter();
-        Earnings.Score = 0;
+        Earnings.Score = place == 99 ? 0 : ((DataMember)Top.Members.Items[place]).Score + 1;
         Top.UpdateStandings();
-        Request(Page.CongratulationTop, Top, 60L);
+        Top.LastPlace = 49;
+        Request(Page.CongratulationTop, Top, 50L);
+        Assert.Equal(left > 0 ? Page.CongratulationTop : Page.Base, CurrentPage);
+        if (left == 0) return;
         var mine = Scene.FindComponents<ItemTop>().Single(row => row.DataMember.IsMe);
-        Assert.Equal(("100", false), (mine.place.Text, mine.deltaGO!.Active));
+        Assert.Equal(("100", $"{left}"), (mine.place.Text, mine.deltaText!.Text));
         Play.Wait(5);
-        Assert.Equal("100", mine.place.Text);
+        Assert.Equal($"{place + 1}", mine.place.Text);
     }
 
     [Fact]

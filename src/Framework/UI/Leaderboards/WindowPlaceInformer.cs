@@ -16,20 +16,25 @@ public class WindowPlaceInformer : Window
 
     readonly List<ItemTop> items = [];
 
-    /// <summary>Fills the window. Parameters: the leaderboard and the number of places that the player has climbed.</summary>
+    /// <summary>Fills the window. Parameters: the leaderboard and the number of places that the player had climbed when that was announced.</summary>
     protected override void AfterShow(object?[] parameters)
     {
-        base.AfterShow(parameters);
         if (parameters.Get<DataTop>(0) is not { } top) return;
-        caption.Text = top.ReferenceId.Translate();
-        Draw(top, parameters.Get<long>(0));
+        // The place at the announcement was saved. The player may have fallen since, while other windows were open.
+        var climbed = top.LastPlace + parameters.Get<long>(0) - top.Place;
         top.SaveLastPlace();
+        if (climbed <= 0)
+        {
+            Close(-1);
+            return;
+        }
+        base.AfterShow(parameters);
+        caption.Text = top.ReferenceId.Translate();
+        Draw(top, climbed);
     }
 
     void Draw(DataTop top, long climbed)
     {
-        // The player may have fallen since the climb was announced, and nobody climbs from below the last place.
-        climbed = Math.Min(climbed, top.Members.Items.Count - 1 - top.Place);
         foreach (var item in items) item.DestroySelf();
         items.Clear();
         var rewards = GetRef<ReferenceRewardPlaceContainer>(ReferenceType.RewardsPlace, dataRewardsId)?.rewards;
