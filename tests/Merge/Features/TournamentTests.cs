@@ -122,23 +122,41 @@ public sealed class TournamentTests : IDisposable
         }
     }
 
-    /// <summary>The rivals go on while the announcement waits for other windows. The climb was one of 50 places, from place 100.</summary>
+    /// <summary>The climb waits until the window with a reward is closed. Meanwhile, the player rises further, falls a little or falls to the last place.</summary>
     [Theory]
-    [InlineData(79, 20)]
-    [InlineData(99, 0)]
-    public void WhoHasFallenSinceHisClimbWasAnnouncedOnlySeesWhatIsLeftOfIt(int place, int left)
+    [InlineData(10)]
+    [InlineData(70)]
+    [InlineData(98)]
+    public void AClimbIsCountedWhenItsWindowOpens(int place)
     {
+        Earnings.Increment(1e9);
         Top.Enter();
-        Earnings.Score = place == 99 ? 0 : ((DataMember)Top.Members.Items[place]).Score + 1;
-        Top.UpdateStandings();
-        Top.LastPlace = 49;
-        Request(Page.CongratulationTop, Top, 50L);
-        Assert.Equal(left > 0 ? Page.CongratulationTop : Page.Base, CurrentPage);
-        if (left == 0) return;
-        var mine = Scene.FindComponents<ItemTop>().Single(row => row.DataMember.IsMe);
-        Assert.Equal(("100", $"{left}"), (mine.place.Text, mine.deltaText!.Text));
-        Play.Wait(5);
-        Assert.Equal($"{place + 1}", mine.place.Text);
+        MoveTo(50);
+        (Top.LastPlace, Top.RewardPlace) = (98, 12);
+        MainPageScene.Open(Page.Base);
+        Assert.Equal((Page.CongratulationReward, 98), (CurrentPage, Top.PlaceBeforeClimb));
+
+        MoveTo(place);
+        Tap("TournamentReward/Panel/Ok");
+        if (place < 98)
+        {
+            var mine = Scene.FindComponents<ItemTop>().Single(row => row.DataMember.IsMe);
+            Assert.Equal($"{98 - place}", mine.deltaText!.Text);
+            Play.Wait(5);
+            Assert.Equal($"{place + 1}", mine.place.Text);
+            Tap("PlaceInformer/Panel/Ok");
+        }
+        Play.Wait(1);
+        Assert.Equal((Page.Base, place, null), (CurrentPage, Top.LastPlace, Top.PlaceBeforeClimb));
+
+        void MoveTo(int place)
+        {
+            Earnings.Score = 0;
+            Top.UpdateStandings();
+            Earnings.Score = (((DataMember)Top.Members.Items[place - 1]).Score + ((DataMember)Top.Members.Items[place]).Score) / 2;
+            Top.UpdateStandings();
+            Assert.Equal(place, Top.Place);
+        }
     }
 
     [Fact]

@@ -16,21 +16,17 @@ public class WindowPlaceInformer : Window
 
     readonly List<ItemTop> items = [];
 
-    /// <summary>Fills the window. Parameters: the leaderboard and the number of places that the player had climbed when that was announced.</summary>
+    /// <summary>Fills the window. Parameters: the leaderboard and the number of places that the player has climbed.</summary>
     protected override void AfterShow(object?[] parameters)
     {
-        if (parameters.Get<DataTop>(0) is not { } top) return;
-        // The place at the announcement was saved. The player may have fallen since, while other windows were open.
-        var climbed = top.LastPlace + parameters.Get<long>(0) - top.Place;
-        top.SaveLastPlace();
-        if (climbed <= 0)
-        {
-            Close(-1);
-            return;
-        }
         base.AfterShow(parameters);
+        if (parameters.Get<DataTop>(0) is not { } top) return;
         caption.Text = top.ReferenceId.Translate();
-        Draw(top, climbed);
+        // The player's place may have changed since the request, while other windows were open.
+        var climbed = top.PlaceBeforeClimb - top.Place ?? parameters.Get<long>(0);
+        Draw(top, Math.Min(climbed, top.Members.Items.Count - 1 - top.Place)); // nobody climbs from below the last place
+        top.PlaceBeforeClimb = null;
+        top.SaveLastPlace();
     }
 
     void Draw(DataTop top, long climbed)

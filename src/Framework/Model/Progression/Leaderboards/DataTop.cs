@@ -25,6 +25,9 @@ public class DataTop : Data
     /// <summary>Player's place when the leaderboard was last shown, from 0. Also 0 if it was never shown.</summary>
     [Saved] public long LastPlace { get; set; }
 
+    /// <summary>Player's place before a climb whose window is still waiting to open, from 0. Null if there is none.</summary>
+    public long? PlaceBeforeClimb { get; set; }
+
     /// <summary>Number of the last week whose result is fixed. The current week is the next one.</summary>
     [Saved] public long RewardedVersion { get; private set; } = -1;
 
@@ -99,7 +102,9 @@ public class DataTop : Data
             // No rival is faster than the player was, so he can win at any stage of a game. A score that was reset sets no limit.
             RivalProgressLimit = Math.Max(Math.Log10(Score / StartScore), 0);
             Begin();
-            LastPlace = 0; // a better place among new rivals is no climb
+            // A better place among new rivals is no climb.
+            LastPlace = 0;
+            if (PlaceBeforeClimb != null) PlaceBeforeClimb = 0;
         }
         End = Running.End;
         Fill(now);

@@ -14,10 +14,16 @@ public class DataTops : DataCollection
         if (item is DataTop { Reference.DataScore: { } score }) score.OnChangedItem += item.Send;
     }
 
-    /// <summary>Updates the rivals on all leaderboards, and starts new weeks.</summary>
+    /// <summary>Updates the rivals on all leaderboards, and starts new weeks. Withdraws the window for a climb that the player has lost again.</summary>
     public void UpdateStandings()
     {
-        foreach (var top in Tops) top.UpdateStandings();
+        foreach (var top in Tops)
+        {
+            top.UpdateStandings();
+            if (top.PlaceBeforeClimb is not { } before || top.Place < before) continue;
+            (top.LastPlace, top.PlaceBeforeClimb) = (before, null);
+            MonoBehaviourBase.EventsQueue?.RemoveFromQueue(Page.CongratulationTop);
+        }
     }
 
     /// <summary>Updates the leaderboards, and shows the player what has changed since the last call: rewards to collect, and the largest climb.</summary>
@@ -32,7 +38,13 @@ public class DataTops : DataCollection
         }
         // Gold that was earned while the game was closed counts only when it is collected. Until then, the player's place is too low to compare.
         if (ExtensionsBase.GetDatas<DataSlots>(ReferenceType.Slots) is { OfflineEarned: > 0 }) return;
-        if (Tops.Where(top => top.HasClimbed).MinBy(top => top.Delta) is { } best) QueuePage(Page.CongratulationTop, best, -best.Delta);
+        if (Tops.Where(top => top.HasClimbed).MinBy(top => top.Delta) is { } best)
+        {
+            // If an earlier climb still waits, one window shows both.
+            if (best.PlaceBeforeClimb != null) MonoBehaviourBase.EventsQueue?.RemoveFromQueue(Page.CongratulationTop);
+            best.PlaceBeforeClimb ??= best.LastPlace;
+            QueuePage(Page.CongratulationTop, best, -best.Delta);
+        }
         foreach (var top in Tops.Where(top => top.Members.Items.Count > 0 && (top.HasClimbed || top.Delta >= 0))) top.SaveLastPlace();
     }
 
