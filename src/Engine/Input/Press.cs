@@ -35,7 +35,7 @@ sealed class Press
     /// <summary>The object being dragged, or null.</summary>
     internal SceneObject? Dragged { get; private set; }
 
-    /// <summary>Starts a drag if the pointer has moved far enough: of the pressed object, or its nearest parent that can be dragged in this direction.</summary>
+    /// <summary>Once the pointer has moved far enough, starts to drag the pressed object, or its nearest parent that can be dragged in this direction.</summary>
     internal void LookForDrag(Vector2 position)
     {
         var way = position - Start;
@@ -54,7 +54,7 @@ sealed class Press
         begun = true;
     }
 
-    /// <summary>Handles the end of the press, as a click or as the end of a drag. A lost press is neither a click nor a drop.</summary>
+    /// <summary>Handles the end of the press, as a click or as the end of a drag. A lost press is neither a click nor a drop: see <see cref="InputState.WasLost"/>.</summary>
     internal void End(PointerEvent pointer)
     {
         var isLost = InputState.WasLost(Key.MouseLeft);

@@ -251,7 +251,10 @@ public sealed class GameWindow : IDisposable
         if (!Raylib.IsWindowReady()) throw new InvalidOperationException("The screen lets no window open.");
     }
 
-    /// <summary>Gives the window its first size on the main screen: the one requested, the one that the player left, or one that fits the screen.</summary>
+    /// <summary>
+    /// Gives the window its first size, on the main screen: the size that the options request, otherwise the one that the player chose last,
+    /// otherwise one that fits the screen.
+    /// </summary>
     void TakeFirstSize()
     {
         var least = options.Size != null || options.Hidden ? Vector2.One : WindowSizes.Min;

@@ -18,7 +18,7 @@ static unsafe partial class X11Events
     /// <summary>Number by which X11 reports that the desktop has given the keyboard back to the window with the focus.</summary>
     const int EndOfGrab = 2;
 
-    /// <summary>Number by which X11 reports that the focus has only changed for the pointer, which is over the window.</summary>
+    /// <summary>Number by which X11 marks a focus event that the window only gets because the pointer is over it. The window has not been given the focus.</summary>
     const int ForPointer = 5;
 
     /// <summary>Bytes in which X11 tells for each key whether it is down.</summary>
@@ -42,7 +42,7 @@ static unsafe partial class X11Events
     /// <summary>Whether a mouse button may be held whose release another window or the desktop gets.</summary>
     static bool mayMissButtonReleases;
 
-    /// <summary>The library's own reader, which is called first.</summary>
+    /// <summary>X11's own function that reads an event. <see cref="Read"/> takes its place and calls it first.</summary>
     static delegate* unmanaged[Cdecl]<nint, Event*, nint, int> usual;
 
     /// <summary>The window's connection to X11; 0 without one.</summary>

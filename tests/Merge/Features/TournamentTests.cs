@@ -122,6 +122,19 @@ public sealed class TournamentTests : IDisposable
         }
     }
 
+    [Fact]
+    public void NobodyClimbsFromBelowTheLastPlace()
+    {
+        Top.Enter();
+        Earnings.Score = 0;
+        Top.UpdateStandings();
+        Request(Page.CongratulationTop, Top, 60L);
+        var mine = Scene.FindComponents<ItemTop>().Single(row => row.DataMember.IsMe);
+        Assert.Equal(("100", false), (mine.place.Text, mine.deltaGO!.Active));
+        Play.Wait(5);
+        Assert.Equal("100", mine.place.Text);
+    }
+
     /// <summary>The climb waits until the window with a reward is closed. Meanwhile, the player rises further, falls a little or falls to the last place.</summary>
     [Theory]
     [InlineData(10)]

@@ -13,7 +13,7 @@ public static class PictureCache
 
     static readonly Lock queueing = new();
 
-    /// <summary>Ends when all pictures are written. They follow each other, so that writing never takes more than one processor core from the game.</summary>
+    /// <summary>Background task that writes the waiting pictures. It writes one at a time, so that it never takes more than one processor core from the game.</summary>
     static Task writing = Task.CompletedTask;
     static string? folder;
 
@@ -38,7 +38,10 @@ public static class PictureCache
     /// <summary>Whether painted pictures are currently read from and written to the disk.</summary>
     internal static bool IsOpen => folder != null;
 
-    /// <summary>Stops using the cache. Only the picture that is being written is finished: the player's last save comes after this and must not wait.</summary>
+    /// <summary>
+    /// Stops using the cache. A picture that is half written is finished, but the waiting ones are dropped: the game ends now, and the
+    /// player's last save follows.
+    /// </summary>
     internal static void Close()
     {
         folder = null;

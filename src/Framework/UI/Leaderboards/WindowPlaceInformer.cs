@@ -23,8 +23,8 @@ public class WindowPlaceInformer : Window
         if (parameters.Get<DataTop>(0) is not { } top) return;
         caption.Text = top.ReferenceId.Translate();
         // The player's place may have changed since the request, while other windows were open.
-        var climbed = top.PlaceBeforeClimb - top.Place ?? parameters.Get<long>(0);
-        Draw(top, Math.Min(climbed, top.Members.Items.Count - 1 - top.Place)); // nobody climbs from below the last place
+        var before = top.PlaceBeforeClimb ?? top.Place + parameters.Get<long>(0);
+        Draw(top, Math.Min(before, top.Members.Items.Count - 1) - top.Place);
         top.PlaceBeforeClimb = null;
         top.SaveLastPlace();
     }

@@ -37,7 +37,7 @@ public class DataTop : Data
     /// <summary>Place for which the player can collect a reward, from 1. 0 or less if there is none.</summary>
     [Saved] public long RewardPlace { get; set; }
 
-    /// <summary>Highest progress that a rival can make in the current week, in powers of ten. 0 if there is no limit.</summary>
+    /// <summary>Limit for the growth of the rivals' scores in the current week, as a power of ten: 2 lets a score grow a hundredfold. 0 if there is no limit.</summary>
     [Saved("progress")] public double RivalProgressLimit { get; private set; }
 
     /// <summary>All rows of the leaderboard, from the first place to the last.</summary>
@@ -57,7 +57,7 @@ public class DataTop : Data
     /// <summary>Seconds until the week ends.</summary>
     public double Left => End - ExtensionsBase.CurrentTime();
 
-    /// <summary>Whether the player has climbed far enough since the leaderboard was last shown to be told about it.</summary>
+    /// <summary>Whether the player should be told about a climb: he has risen by enough places since the leaderboard was last shown.</summary>
     public bool HasClimbed => Entered && Delta < 0 && (Place == 0 || -Delta >= (Reference?.leastClimb ?? 1));
 
     /// <summary>Makes the player take part. The rivals are adapted to the player's present score.</summary>
@@ -102,7 +102,7 @@ public class DataTop : Data
             // No rival is faster than the player was, so he can win at any stage of a game. A score that was reset sets no limit.
             RivalProgressLimit = Math.Max(Math.Log10(Score / StartScore), 0);
             Begin();
-            // A better place among new rivals is no climb.
+            // A better place among new rivals is no climb. From the first place, nobody can climb, so a waiting window is withdrawn.
             LastPlace = 0;
             if (PlaceBeforeClimb != null) PlaceBeforeClimb = 0;
         }

@@ -2,7 +2,7 @@ namespace Vrex;
 
 /// <summary>
 /// One week of a leaderboard, with rivals for the player. They are generated from the number of the week and the player's
-/// start score, so they are always the same and need not be saved.
+/// start score, so they are always the same and need not be saved. Progress is counted in powers of ten: 1 stands for a tenfold score.
 /// </summary>
 /// <param name="Number">Number of the week. Week 0 started on Monday, 5 January 1970.</param>
 /// <param name="HighScore">Score of the best players. The closer the rivals are to it, in powers of ten, the slower they progress.</param>
