@@ -2,15 +2,19 @@
 
 export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_CLI_UI_LANGUAGE=en
 
-window_libraries='libGL.so.1:libgl1 libX11.so.6:libx11-6 libXi.so.6:libxi6 libXcursor.so.1:libxcursor1 libXrandr.so.2:libxrandr2 libXinerama.so.1:libxinerama1 libasound.so.2:libasound2'
+# Files and their Debian packages. After 2023, some packages were renamed.
+window_libraries='libGL.so.1:libgl1 libX11.so.6:libx11-6 libXi.so.6:libxi6 libXcursor.so.1:libxcursor1 libXrandr.so.2:libxrandr2 libXinerama.so.1:libxinerama1 libasound.so.2:libasound2t64|libasound2'
 
-# quietly COMMAND... shows the output of a command only if it fails.
+# quietly COMMAND... shows the output of a command only if it fails. Of a build, it also shows what NuGet warns of, such as known
+# vulnerabilities. Each project repeats these warnings.
 quietly() {
     local output
     output=$("$@" 2>&1 </dev/null) || { echo "$output" >&2; return 1; }
+    grep -oE 'warning NU[^[]*[^[ ]' <<<"$output" | sort -u >&2
 }
 
-# need_packages PACKAGE... installs Debian packages, or asks the user to do so if that is not possible.
+# need_packages PACKAGE... installs Debian packages, or asks the user to do so if that is not possible. A|B stands for A or,
+# where the system does not know it, B.
 need_packages() {
     [ $# = 0 ] && return
     local root=
@@ -18,7 +22,10 @@ need_packages() {
     if command -v apt-get >/dev/null; then
         echo "Installing $* ..." >&2
         export DEBIAN_FRONTEND=noninteractive
-        { $root apt-get update && $root apt-get install -y --no-install-recommends "$@"; } </dev/null >/dev/null 2>&1 && return
+        # This fails if one of the system's sources can't be read. The packages may still be in the others.
+        $root apt-get update </dev/null >/dev/null 2>&1
+        # On a new system, automatic updates can hold the lock for minutes.
+        quietly $root apt-get satisfy -y --no-install-recommends -o DPkg::Lock::Timeout=600 "${@/%/,}" && return
     fi
     echo "Please install these Debian packages, or what your system has in their place: $*" >&2
 }
