@@ -143,6 +143,29 @@ public sealed class HangarTests : ScreenTest
     }
 
     [Fact]
+    public void AClimbThatIsLostBeforeItsWindowOpensLeavesThoseOnOtherLeaderboards()
+    {
+        Tap("Hangar/Player/Edit");
+        Climb("recruits");
+        Climb("kills");
+        game.Long("kills.tournament").Set(0);
+        ExtensionsBase.GetDatas<DataTops>(ReferenceType.Tops)!.UpdateStandings();
+
+        Tap("EditUserName/Panel/Close");
+        Assert.Equal("tops.recruits".Translate(), TextOf("PlaceInformer/Panel/Title/Label"));
+        Assert.Equal([Page.CongratulationTop], game.ClosePopups());
+
+        void Climb(string name)
+        {
+            var top = game.Get<DataTop>(ReferenceType.Tops, "tops." + name);
+            top.Enter();
+            top.SaveLastPlace();
+            game.Long(name + ".tournament").Increment(1_000_000);
+            GameManagerCrowd.CheckTops();
+        }
+    }
+
+    [Fact]
     public void TheWindowAndTheButtonOfASpecialDayDisappearWhenItEnds()
     {
         game.SetDay("magnet");

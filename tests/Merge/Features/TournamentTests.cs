@@ -135,10 +135,11 @@ public sealed class TournamentTests : IDisposable
         Assert.Equal("100", mine.place.Text);
     }
 
-    /// <summary>The climb waits until the window with a reward is closed. Meanwhile, the player rises further, falls a little or falls to the last place.</summary>
+    /// <summary>The climb waits until the window with a reward is closed. Meanwhile, the player rises further, falls a little, or falls until no climb is left that is worth a window.</summary>
     [Theory]
     [InlineData(10)]
     [InlineData(70)]
+    [InlineData(95)]
     [InlineData(98)]
     public void AClimbIsCountedWhenItsWindowOpens(int place)
     {
@@ -151,7 +152,8 @@ public sealed class TournamentTests : IDisposable
 
         MoveTo(place);
         Tap("TournamentReward/Panel/Ok");
-        if (place < 98)
+        var isShown = 98 - place >= Top.Reference!.leastClimb;
+        if (isShown)
         {
             var mine = Scene.FindComponents<ItemTop>().Single(row => row.DataMember.IsMe);
             Assert.Equal($"{98 - place}", mine.deltaText!.Text);
@@ -160,7 +162,7 @@ public sealed class TournamentTests : IDisposable
             Tap("PlaceInformer/Panel/Ok");
         }
         Play.Wait(1);
-        Assert.Equal((Page.Base, place, null), (CurrentPage, Top.LastPlace, Top.PlaceBeforeClimb));
+        Assert.Equal((Page.Base, isShown ? place : 98, null), (CurrentPage, Top.LastPlace, Top.PlaceBeforeClimb));
 
         void MoveTo(int place)
         {

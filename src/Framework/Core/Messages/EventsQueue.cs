@@ -22,9 +22,9 @@ public class EventsQueue : StaticBehaviour, IEventsQueue
         if (immediate) SendFromQueue();
     }
 
-    public virtual void RemoveFromQueue(Page page)
+    public virtual void RemoveFromQueue(Page page, object? parameter = null)
     {
-        if (queue.Find(entry => entry.Parameters.Get<Page>(0) == page) is { } found) queue.Remove(found);
+        if (queue.Find(entry => entry.Parameters.Get<Page>(0) == page && (parameter == null || entry.Parameters.Contains(parameter))) is { } found) queue.Remove(found);
     }
 
     /// <summary>Sends the waiting message with the highest priority at the end of the frame. Does nothing while another one is about to be sent.</summary>
@@ -65,7 +65,8 @@ public interface IEventsQueue : IStatic
     void AddToQueue(StaticType emitter, Message message, bool immediate, int priority, params object?[] parameters);
 
     /// <summary>Removes the first waiting message that asks for this page.</summary>
-    void RemoveFromQueue(Page page);
+    /// <param name="parameter">Parameter that the message must have, or null if any message for the page will do.</param>
+    void RemoveFromQueue(Page page, object? parameter = null);
 
     /// <summary>Sends the next waiting message, if the player is free for it.</summary>
     void SendFromQueue();

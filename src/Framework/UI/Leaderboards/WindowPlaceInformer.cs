@@ -16,13 +16,15 @@ public class WindowPlaceInformer : Window
 
     readonly List<ItemTop> items = [];
 
-    /// <summary>Fills the window. Parameters: the leaderboard and the number of places that the player has climbed.</summary>
+    /// <summary>
+    /// Fills the window. Parameters: the leaderboard and the number of places that the player has climbed. If the climb has waited for
+    /// this window, its places are counted again instead, since other players may have moved meanwhile.
+    /// </summary>
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
         if (parameters.Get<DataTop>(0) is not { } top) return;
         caption.Text = top.ReferenceId.Translate();
-        // The player's place may have changed since the request, while other windows were open.
         var before = top.PlaceBeforeClimb ?? top.Place + parameters.Get<long>(0);
         Draw(top, Math.Min(before, top.Members.Items.Count - 1) - top.Place);
         top.PlaceBeforeClimb = null;

@@ -26,9 +26,9 @@ public class EventsQueueTarnwick : StaticBehaviour, IEventsQueue
     public void AddToQueue(StaticType emitter, Message message, bool immediate, int priority, params object?[] parameters) =>
         AddToQueue(emitter, message, immediate, parameters);
 
-    public void RemoveFromQueue(Page page)
+    public void RemoveFromQueue(Page page, object? parameter = null)
     {
-        if (queue.Find(request => request.Page == page) is { } found) queue.Remove(found);
+        if (queue.Find(request => request.Page == page && (parameter == null || request.Parameters.Contains(parameter))) is { } found) queue.Remove(found);
     }
 
     /// <summary>Shows the next popup, if none is open.</summary>

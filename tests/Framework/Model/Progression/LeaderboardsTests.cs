@@ -76,13 +76,20 @@ public sealed class LeaderboardsTests : IDisposable
         }
     }
 
+    /// <summary>After the correction, the player is among new rivals. His place there is better, but he has overtaken nobody.</summary>
     [Fact]
-    public void AClockThatWasYearsAheadDoesNotLengthenTheWeek()
+    public void AClockThatWasYearsAheadNeitherLengthensTheWeekNorBringsAClimb()
     {
         const double Years = 24 * 365 * 5;
         game.Return(Years);
+        game.Top.Enter();
+        game.Top.SaveLastPlace();
+        Assert.Equal(11, game.Top.LastPlace);
+        game.Gold.Increment(1e9);
         game.Return(-Years);
         Assert.InRange(game.Top.Left, 0, TimeSpan.FromDays(7).TotalSeconds);
+        Assert.InRange(game.Top.Place, 1, 10);
+        Assert.False(game.Top.HasClimbed);
     }
 
     [Fact]

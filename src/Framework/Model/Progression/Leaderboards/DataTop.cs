@@ -58,7 +58,7 @@ public class DataTop : Data
     public double Left => End - ExtensionsBase.CurrentTime();
 
     /// <summary>Whether the player should be told about a climb: he has risen by enough places since the leaderboard was last shown.</summary>
-    public bool HasClimbed => Entered && Delta < 0 && (Place == 0 || -Delta >= (Reference?.leastClimb ?? 1));
+    public bool HasClimbed => Entered && IsClimbFrom(LastPlace);
 
     /// <summary>Makes the player take part. The rivals are adapted to the player's present score.</summary>
     public void Enter()
@@ -84,7 +84,10 @@ public class DataTop : Data
         Send();
     }
 
-    /// <summary>Updates the scores of the rivals, and starts a new week when the old one is over.</summary>
+    /// <summary>
+    /// Updates the scores of the rivals, and starts a new week when the old one is over. If the player has lost a climb whose window
+    /// is still waiting, no climb waits any more.
+    /// </summary>
     public void UpdateStandings()
     {
         var now = ExtensionsBase.CurrentTime();
@@ -102,13 +105,14 @@ public class DataTop : Data
             // No rival is faster than the player was, so he can win at any stage of a game. A score that was reset sets no limit.
             RivalProgressLimit = Math.Max(Math.Log10(Score / StartScore), 0);
             Begin();
-            // A better place among new rivals is no climb. From the first place, nobody can climb, so a waiting window is withdrawn.
-            LastPlace = 0;
-            if (PlaceBeforeClimb != null) PlaceBeforeClimb = 0;
         }
         End = Running.End;
         Fill(now);
+        if (PlaceBeforeClimb is { } before && !IsClimbFrom(before)) (LastPlace, PlaceBeforeClimb) = (before, null);
     }
+
+    /// <summary>Whether the player has risen from this place by enough places to be told about it.</summary>
+    bool IsClimbFrom(long place) => Place >= 0 && Place < place && (Place == 0 || place - Place >= (Reference?.leastClimb ?? 1));
 
     /// <summary>Current week. It stays the same if the clock is set back by less than a week.</summary>
     LeaderboardWeek Running => new(RewardedVersion + 1, Reference?.highScore ?? 1, Reference?.lowScore ?? 1, RivalProgressLimit > 0 ? RivalProgressLimit : double.MaxValue);
@@ -124,6 +128,8 @@ public class DataTop : Data
         var week = Running.At(now);
         RewardedVersion = week.Number - 1;
         Reference?.DataStartScore?.Set(week.EstimateStartScore(Score, now));
+        // A better place among new rivals is no climb.
+        (LastPlace, PlaceBeforeClimb) = (0, null);
     }
 
     /// <summary>Fixes the player's place at the end of the week. If the reward for a better place has not been collected, that one is kept.</summary>

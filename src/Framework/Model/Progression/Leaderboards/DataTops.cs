@@ -20,9 +20,7 @@ public class DataTops : DataCollection
         foreach (var top in Tops)
         {
             top.UpdateStandings();
-            if (top.PlaceBeforeClimb is not { } before || top.Place < before) continue;
-            (top.LastPlace, top.PlaceBeforeClimb) = (before, null);
-            MonoBehaviourBase.EventsQueue?.RemoveFromQueue(Page.CongratulationTop);
+            if (top.PlaceBeforeClimb == null) MonoBehaviourBase.EventsQueue?.RemoveFromQueue(Page.CongratulationTop, top);
         }
     }
 
@@ -41,9 +39,9 @@ public class DataTops : DataCollection
         if (Tops.Where(top => top.HasClimbed).MinBy(top => top.Delta) is { } best)
         {
             // If an earlier climb still waits, one window shows both.
-            if (best.PlaceBeforeClimb != null) MonoBehaviourBase.EventsQueue?.RemoveFromQueue(Page.CongratulationTop);
-            best.PlaceBeforeClimb ??= best.LastPlace;
-            QueuePage(Page.CongratulationTop, best, -best.Delta);
+            MonoBehaviourBase.EventsQueue?.RemoveFromQueue(Page.CongratulationTop, best);
+            var before = best.PlaceBeforeClimb ??= best.LastPlace;
+            QueuePage(Page.CongratulationTop, best, before - best.Place);
         }
         foreach (var top in Tops.Where(top => top.Members.Items.Count > 0 && (top.HasClimbed || top.Delta >= 0))) top.SaveLastPlace();
     }
