@@ -1,6 +1,8 @@
 # Functions that provide what the scripts need besides .NET. Scripts source this file.
 
 export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_CLI_UI_LANGUAGE=en
+# Without this, the SDK does not start on a bare system, which has no ICU libraries.
+export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1
 
 # Files and their Debian packages. After 2023, some packages were renamed.
 window_libraries='libGL.so.1:libgl1 libX11.so.6:libx11-6 libXi.so.6:libxi6 libXcursor.so.1:libxcursor1 libXrandr.so.2:libxrandr2 libXinerama.so.1:libxinerama1 libasound.so.2:libasound2t64|libasound2'
