@@ -25,7 +25,7 @@ need_packages() {
         echo "Installing $* ..." >&2
         export DEBIAN_FRONTEND=noninteractive
         # This fails if one of the system's sources can't be read. The packages may still be in the others.
-        $root apt-get update </dev/null >/dev/null 2>&1
+        $root apt-get update </dev/null >/dev/null 2>&1 || true
         # On a new system, automatic updates can hold the lock for minutes.
         quietly $root apt-get satisfy -y --no-install-recommends -o DPkg::Lock::Timeout=600 "${@/%/,}" && return
     fi
