@@ -9,6 +9,7 @@ static class TestEnvironment
     internal static void Set()
     {
         Environment.SetEnvironmentVariable("LC_ALL", "en_US.UTF-8");
-        Environment.SetEnvironmentVariable("TZ", "UTC");
+        // Makes .NET use Coordinated Universal Time. Unlike the variable TZ, it also has an effect on Windows.
+        AppContext.SetSwitch("System.TimeZoneInfo.Invariant", true);
     }
 }

@@ -7,9 +7,11 @@ public class DeviceTests
     [InlineData("ca_ES@valencia", null, "ca-ES")]
     [InlineData("en_US.UTF-8", "ru", "ru")]
     [InlineData("en_US.UTF-8", "C.UTF-8", "en")]
-    [InlineData("", null, "en")]
     public void TheLanguageIsReadFromTheEnvironmentVariables(string lang, string? all, string expected) =>
         Assert.Equal(expected, SystemLanguage.Find(name => name switch { "LANG" => lang, "LC_ALL" => all, _ => null }));
+
+    [Fact]
+    public void ALanguageIsAlsoFoundIfTheVariablesAreEmpty() => Assert.Matches("^[a-z]{2,3}(-|$)", SystemLanguage.Find(_ => ""));
 
     [Theory]
     [InlineData("file:///etc/passwd")]

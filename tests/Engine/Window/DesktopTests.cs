@@ -18,7 +18,7 @@ public sealed class DesktopTests : IDisposable
     readonly string? previousScreen = Environment.GetEnvironmentVariable(Variable);
     readonly Process screen, manager;
 
-    public static bool HasDesktop => GameWindowTests.HasScreen && Array.TrueForAll([ScreenProgram, ManagerProgram, InputProgram, RequestProgram], File.Exists);
+    public static bool HasDesktop => GameWindowTests.HasX11 && Array.TrueForAll([ScreenProgram, ManagerProgram, InputProgram, RequestProgram], File.Exists);
 
     public DesktopTests()
     {

@@ -9,9 +9,10 @@ public class GameWindowTests
         <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 10 10"><rect width="5" height="10" fill="#f00"/><rect x="5" width="5" height="10" fill="#0f0"/></svg>
         """;
 
-    public static bool HasScreen => WindowSystem.FindMissingLibrary() == null;
+    /// <summary>Whether tests can open a window that belongs to X11.</summary>
+    public static bool HasX11 => OperatingSystem.IsLinux() && WindowFactAttribute.CanOpen;
 
-    [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
+    [WindowFact]
     public void QuadsAreDrawnInTheRightColoursWithOneDrawCall()
     {
         using var play = new Play(("arrow.svg", Arrow));
@@ -34,7 +35,7 @@ public class GameWindowTests
         Assert.Empty(play.Errors);
     }
 
-    [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
+    [WindowFact]
     public void AnErrorAtTheStartStillClosesAndSavesTheGame()
     {
         using var play = new Play().WithSaves();
@@ -51,7 +52,7 @@ public class GameWindowTests
         protected override void OnClosing() => DataFolder.Current.Preferences.Set("saved", 1);
     }
 
-    [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
+    [WindowFact]
     public void ManyQuadsAndLargePicturesAreDrawnCompletely()
     {
         using var play = new Play();
@@ -70,7 +71,7 @@ public class GameWindowTests
             AssertColor(shot, x, y, (uint)color);
     }
 
-    [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
+    [WindowFact]
     public void APictureStaysTheSameWhenTheAtlasGrows()
     {
         using var play = new Play(("arrow.svg", Arrow));
@@ -83,7 +84,7 @@ public class GameWindowTests
         Assert.Equal(before, window.Screenshot());
     }
 
-    [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
+    [WindowFact]
     public void PicturesAreSharpAfterAResize()
     {
         using var play = new Play(("arrow.svg", Arrow));
@@ -100,7 +101,7 @@ public class GameWindowTests
         AssertColor(shot, 200, 499, 0x00ff00);
     }
 
-    [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
+    [Fact(Skip = "There is no X11.", SkipUnless = nameof(HasX11))]
     public void AllClicksAndTurnsOfTheWheelWithinOneLongFrameAreSeen()
     {
         using var play = new Play();
@@ -126,7 +127,7 @@ public class GameWindowTests
         Assert.Equal(3, turned);
     }
 
-    [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
+    [Fact(Skip = "There is no X11.", SkipUnless = nameof(HasX11))]
     public void APressIsLostIfTheDesktopKeepsItsReleaseToItself()
     {
         using var play = new Play();
@@ -153,7 +154,7 @@ public class GameWindowTests
         });
     }
 
-    [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
+    [WindowFact]
     public void AWindowOpensInTheGamesShapeAndLaterInTheSizeThatThePlayerChose()
     {
         using var saves = new TemporaryFolder();
@@ -165,6 +166,8 @@ public class GameWindowTests
             Settle(window, () => window.Resize(new(640, 360)));
             Assert.Null(Display.ChosenSize);
             Settle(window, () => Raylib_cs.Raylib.SetWindowSize(500, 400));
+            // On Windows, a frame keeps the window smaller than the screen.
+            Raylib_cs.Raylib.SetWindowState(Raylib_cs.ConfigFlags.UndecoratedWindow);
             var screen = GameWindow.ScreenSize();
             Settle(window, () => Raylib_cs.Raylib.SetWindowSize((int)screen.X, (int)screen.Y));
         }

@@ -25,8 +25,6 @@ public class MeshViewTests
             """),
     ];
 
-    public static bool HasScreen => WindowSystem.FindMissingLibrary() == null;
-
     static MeshView Put(float x, float y, float z, Action<MeshView>? dress = null)
     {
         var view = Resources.Load<Template>("thing")!.Create().Get<MeshView>()!;
@@ -54,7 +52,7 @@ public class MeshViewTests
         static char Digit(byte part) => part switch { < 60 => '0', > 110 and < 190 => '5', > 240 => '9', _ => '?' };
     }
 
-    [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
+    [WindowFact]
     public void TheOldSceneKeepsItsLightInTheFrameOfASceneChange()
     {
         using var play = new Play([.. files, ("night.json", """{ "children": [{ "Sky": { "sunColor": 0, "skyLight": 0, "groundLight": 0 } }] }""")]);
@@ -66,7 +64,7 @@ public class MeshViewTests
     }
 
     /// <summary>The banner covers the lower half of the window. So the upper half shows the whole scene, half as large.</summary>
-    [Theory(Skip = "There is no screen.", SkipUnless = nameof(HasScreen)), InlineData(false), InlineData(true)]
+    [WindowTheory, InlineData(false), InlineData(true)]
     public void The3DWorldIsDrawnAboveTheBanner(bool hasCard)
     {
         using var play = new Play(files);
@@ -100,7 +98,7 @@ public class MeshViewTests
         Assert.False(views[0].IsSeen);
     }
 
-    [Theory(Skip = "There is no screen.", SkipUnless = nameof(HasScreen)), InlineData(false), InlineData(true)]
+    [WindowTheory, InlineData(false), InlineData(true)]
     public void MeshesAreDrawnWithTheirMaterialTheirSwingAndTheirMirroring(bool hasCard)
     {
         using var play = new Play(files);
@@ -125,7 +123,7 @@ public class MeshViewTests
         Assert.Empty(play.Errors);
     }
 
-    [Theory(Skip = "There is no screen.", SkipUnless = nameof(HasScreen)), InlineData(false), InlineData(true)]
+    [WindowTheory, InlineData(false), InlineData(true)]
     public void ShadowsFallAwayFromTheSunAndFollowTheirObjects(bool hasCard)
     {
         using var play = new Play(files);
@@ -143,7 +141,7 @@ public class MeshViewTests
         Assert.NotEqual("999", Look(window, (hasCard ? -2.45f : -2, -3))[0]);
     }
 
-    [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
+    [WindowFact]
     public void FogHidesDistantMeshesAndALaterCameraDrawsOverNearerOnes()
     {
         using var play = new Play(files);
@@ -163,7 +161,7 @@ public class MeshViewTests
         Assert.Equal(["009", "900", "090"], Look(window, (3, 3), (-0.25f, 0), (0.25f, 0)));
     }
 
-    [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
+    [WindowFact]
     public void JoinedTransparentMeshesShowOnlyTheirOutsideInFewDrawCalls()
     {
         using var play = new Play(files);
@@ -177,7 +175,7 @@ public class MeshViewTests
     }
 
     /// <summary>The camera looks down from 20 m, and keeps two places in sight that are 5 m above the floor.</summary>
-    [Theory(Skip = "There is no screen.", SkipUnless = nameof(HasScreen)), InlineData(false), InlineData(true)]
+    [WindowTheory, InlineData(false), InlineData(true)]
     public void AMeshGivesWayAsAWholeWhileItHidesWhatTheCameraKeepsInSight(bool hasCard)
     {
         using var play = new Play(files);
@@ -200,7 +198,7 @@ public class MeshViewTests
         Assert.Equal("009", Look(window, (0, 0))[0]);
     }
 
-    [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
+    [WindowFact]
     public void AMeshThatGivesWayHidesNoParticlesBehindItAndShowsNothingFromInside()
     {
         using var play = new Play([.. files, ("red.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1 1"><rect width="1" height="1" fill="#f00"/></svg>""")]);
@@ -220,7 +218,7 @@ public class MeshViewTests
         Assert.Equal("900", Look(window, (0, 0))[0]);
     }
 
-    [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
+    [WindowFact]
     public void EqualMeshesShareADrawCallAndAreFreedWithTheirScene()
     {
         using var play = new Play(files);

@@ -21,8 +21,6 @@ public sealed class WorldQuadTests : IDisposable
         arrow = Resources.Load<Picture>("arrow")!;
     }
 
-    public static bool HasScreen => WindowSystem.FindMissingLibrary() == null;
-
     /// <summary>Corners of each quad that the camera saw, in drawing order.</summary>
     Vertex[][] Quads => [.. camera.Quads.Sorted.Runs.ToArray().SelectMany(run => camera.Quads.Sorted.VerticesOf(run).ToArray()).Chunk(4)];
 
@@ -190,7 +188,7 @@ public sealed class WorldQuadTests : IDisposable
         Assert.InRange(Quads.Length, 201, int.MaxValue);
     }
 
-    [Theory(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
+    [WindowTheory]
     [InlineData(0)]
     [InlineData(5000)]
     public void SpritesAreDrawnInOneCallAndNeighboursHaveNoSeam(float x)
@@ -219,7 +217,7 @@ public sealed class WorldQuadTests : IDisposable
         Assert.InRange(window.DrawCalls, 1, 2); // and one for the sky
     }
 
-    [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
+    [WindowFact]
     public void AMeshParticleHidesSpritesBehindIt()
     {
         using var window = new GameWindow(new() { Hidden = true, Size = new(200) });

@@ -1,9 +1,6 @@
 using System.IO.Compression;
 using System.Net;
-using System.Net.Security;
 using System.Net.Sockets;
-using System.Security.Cryptography;
-using System.Security.Cryptography.X509Certificates;
 using System.Text;
 using Vrex;
 
@@ -161,7 +158,7 @@ public sealed class PackagesTests : IDisposable
     public void AnIncompleteDownloadIsDiscarded(int missing, bool saysLength)
     {
         var package = Zip(("scenes/arena.json", Arena));
-        PackageDownload.Client = new(new HttpClientHandler { ServerCertificateCustomValidationCallback = (_, _, _, _) => true });
+        PackageDownload.Client = new(new Unencrypted());
         using var server = new Server(package, missing, saysLength);
         var loader = Start(server.Address);
         Patience.Until(() =>
@@ -218,12 +215,20 @@ public sealed class PackagesTests : IDisposable
         return memory.ToArray();
     }
 
-    /// <summary>HTTPS server that answers one request and can close the connection too early.</summary>
+    /// <summary>Sends requests for https addresses without encryption. So the server needs no certificate, which not every system lets a test create.</summary>
+    sealed class Unencrypted() : DelegatingHandler(new HttpClientHandler())
+    {
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellation)
+        {
+            request.RequestUri = new UriBuilder(request.RequestUri!) { Scheme = Uri.UriSchemeHttp }.Uri;
+            return base.SendAsync(request, cancellation);
+        }
+    }
+
+    /// <summary>Server that answers one request and can close the connection too early.</summary>
     sealed class Server : IDisposable
     {
         readonly TcpListener listener = new(IPAddress.Loopback, 0);
-        readonly X509Certificate2 certificate =
-            new CertificateRequest("CN=localhost", ECDsa.Create(), HashAlgorithmName.SHA256).CreateSelfSigned(DateTimeOffset.UtcNow.AddDays(-1), DateTimeOffset.UtcNow.AddDays(1));
 
         public Server(byte[] package, int missing, bool saysLength)
         {
@@ -239,8 +244,7 @@ public sealed class PackagesTests : IDisposable
         async Task Answer(byte[] package, int missing, bool saysLength)
         {
             using var client = await listener.AcceptTcpClientAsync();
-            using var stream = new SslStream(client.GetStream());
-            await stream.AuthenticateAsServerAsync(certificate);
+            using var stream = client.GetStream();
             var reader = new StreamReader(stream);
             Request = await reader.ReadLineAsync();
             while (await reader.ReadLineAsync() is { Length: > 0 }) { }

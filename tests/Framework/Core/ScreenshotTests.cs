@@ -5,9 +5,7 @@ namespace Framework.Tests.Core;
 /// <summary>Tests that need a screen. A virtual one is enough.</summary>
 public class ScreenshotTests
 {
-    public static bool HasScreen => WindowSystem.FindMissingLibrary() == null;
-
-    [Fact(Skip = "There is no screen.", SkipUnless = nameof(HasScreen))]
+    [WindowFact]
     public void AKeySavesAScreenshot()
     {
         using var folder = new TemporaryFolder();

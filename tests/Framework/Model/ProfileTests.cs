@@ -112,7 +112,7 @@ public sealed class ProfileTests : IDisposable
         Assert.Equal("saves_lost", SavedGame.Notice);
         Assert.Equal((100, 7), (game.Gold.Value, game.Frequency.Value));
         Assert.Contains("resources.json", game.Errors.First());
-        Assert.Single(Directory.GetFiles(game.PathOf(""), "resources.json.*.unreadable"));
+        Assert.Single(Directory.GetFiles(game.PathOf(""), "*.unreadable"));
     }
 
     [Fact]

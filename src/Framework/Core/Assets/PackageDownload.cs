@@ -9,7 +9,7 @@ static class PackageDownload
     /// <summary>Largest size of a download in bytes. The unpacked size is checked when the package is opened.</summary>
     const long LargestSize = 100 << 20;
 
-    /// <summary>HTTP client for downloads. Tests replace it by one that trusts their server.</summary>
+    /// <summary>HTTP client for downloads. Tests replace it by one without encryption.</summary>
     internal static HttpClient Client { get; set; } = new();
 
     /// <summary>Downloads a package to a file. The file only appears once it is complete and valid. After an error, nothing is left.</summary>
