@@ -3,16 +3,22 @@ using Xunit;
 
 namespace Testing;
 
-/// <summary>Marks a test that opens a real window, even a hidden one. The test is skipped where that is impossible. A virtual screen is enough.</summary>
+/// <summary>Marks a test that opens a real window, even a hidden one. The test is skipped where that is impossible.</summary>
 public sealed class WindowFactAttribute : FactAttribute
 {
     internal const string Reason = "Tests can't open a window here.";
+
+    static readonly Lazy<bool> canOpen = new(() =>
+    {
+        if (VirtualScreen.IsAvailable) _ = new VirtualScreen(1080, 1920);
+        return WindowSystem.FindMissingLibrary() == null;
+    });
 
     public WindowFactAttribute([CallerFilePath] string? file = null, [CallerLineNumber] int line = -1) : base(file, line) =>
         (Skip, SkipType, SkipUnless) = (Reason, typeof(WindowFactAttribute), nameof(CanOpen));
 
     /// <summary>Whether tests can open a window. macOS only lets a program's main thread do so, and tests run on other threads.</summary>
-    public static bool CanOpen => !OperatingSystem.IsMacOS() && WindowSystem.FindMissingLibrary() == null;
+    public static bool CanOpen => !OperatingSystem.IsMacOS() && canOpen.Value;
 }
 
 /// <summary>Like <see cref="WindowFactAttribute"/>, for a test with several cases.</summary>

@@ -10,8 +10,10 @@ public class DeviceTests
     public void TheLanguageIsReadFromTheEnvironmentVariables(string lang, string? all, string expected) =>
         Assert.Equal(expected, SystemLanguage.Find(name => name switch { "LANG" => lang, "LC_ALL" => all, _ => null }));
 
+    /// <summary>Windows and macOS are asked then, and answer with the user's own language.</summary>
     [Fact]
-    public void ALanguageIsAlsoFoundIfTheVariablesAreEmpty() => Assert.Matches("^[a-z]{2,3}(-|$)", SystemLanguage.Find(_ => ""));
+    public void ALanguageIsAlsoFoundIfTheVariablesAreEmpty() =>
+        Assert.Matches(OperatingSystem.IsLinux() ? "^en$" : "^[a-z]{2,3}(-|$)", SystemLanguage.Find(_ => ""));
 
     [Theory]
     [InlineData("file:///etc/passwd")]

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Engine.Tests;
@@ -7,23 +6,21 @@ namespace Engine.Tests;
 /// <summary>Tests of what a window manager does with the window. They have a virtual screen of their own.</summary>
 public sealed class DesktopTests : IDisposable
 {
-    const string ScreenProgram = "/usr/bin/Xvfb", ManagerProgram = "/usr/bin/openbox", InputProgram = "/usr/bin/xdotool", RequestProgram = "/usr/bin/wmctrl";
-    const string Missing = "Xvfb, openbox, xdotool or wmctrl is not installed.", Variable = "DISPLAY";
+    const string ManagerProgram = "/usr/bin/openbox", InputProgram = "/usr/bin/xdotool", RequestProgram = "/usr/bin/wmctrl";
+    const string Missing = "Xvfb, openbox, xdotool or wmctrl is not installed.";
 
     /// <summary>Milliseconds after which a test counts as hanging.</summary>
     const int LongestTest = 60_000;
 
     static readonly Vector2 screenSize = new(1200, 900);
 
-    readonly string? previousScreen = Environment.GetEnvironmentVariable(Variable);
-    readonly Process screen, manager;
+    readonly VirtualScreen screen = new((int)screenSize.X, (int)screenSize.Y);
+    readonly Process manager;
 
-    public static bool HasDesktop => GameWindowTests.HasX11 && Array.TrueForAll([ScreenProgram, ManagerProgram, InputProgram, RequestProgram], File.Exists);
+    public static bool HasDesktop => GameWindowTests.HasX11 && VirtualScreen.IsAvailable && Array.TrueForAll([ManagerProgram, InputProgram, RequestProgram], File.Exists);
 
     public DesktopTests()
     {
-        screen = Start(ScreenProgram, "-displayfd", "1", "-noreset", "-nolisten", "tcp", "-screen", "0", $"{screenSize.X}x{screenSize.Y}x24");
-        UseScreen(":" + screen.StandardOutput.ReadLine());
         manager = Start(ManagerProgram, "--startup", "echo ready");
         while (manager.StandardOutput.ReadLine() is not (null or "ready")) { } // warnings come first
     }
@@ -31,8 +28,7 @@ public sealed class DesktopTests : IDisposable
     public void Dispose()
     {
         manager.Kill();
-        screen.Kill();
-        UseScreen(previousScreen!);
+        screen.Dispose();
     }
 
     [Fact(Skip = Missing, SkipUnless = nameof(HasDesktop))]
@@ -152,14 +148,4 @@ public sealed class DesktopTests : IDisposable
         window.Frame(0.1f);
         return done();
     });
-
-    static void UseScreen(string name)
-    {
-        Environment.SetEnvironmentVariable(Variable, name);
-        Set(Variable, name, 1);
-    }
-
-    // The graphics library reads the system's own list of variables, which .NET does not change.
-    [DllImport("libc.so.6", EntryPoint = "setenv")]
-    static extern int Set([MarshalAs(UnmanagedType.LPUTF8Str)] string variable, [MarshalAs(UnmanagedType.LPUTF8Str)] string value, int overwrite);
 }

@@ -1,0 +1,49 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+
+namespace Testing;
+
+/// <summary>
+/// Screen in memory that new windows of this process open on, instead of the user's own. There, his desktop and his mouse would disturb
+/// the tests, and their windows would disturb him. Needs Xvfb.
+/// </summary>
+public sealed class VirtualScreen : IDisposable
+{
+    const string Server = "/usr/bin/Xvfb", Variable = "DISPLAY";
+
+    readonly string? previous = Environment.GetEnvironmentVariable(Variable);
+    readonly nint connection;
+
+    public VirtualScreen(int width, int height)
+    {
+        // With this option, the server ends when its last connection does, so also when the tests crash.
+        string[] options = ["-terminate", "-displayfd", "1", "-nolisten", "tcp", "-screen", "0", $"{width}x{height}x24"];
+        using var server = Process.Start(new ProcessStartInfo(Server, options) { RedirectStandardOutput = true, RedirectStandardError = true })!;
+        Use(":" + server.StandardOutput.ReadLine());
+        connection = XOpenDisplay(0);
+    }
+
+    public static bool IsAvailable => File.Exists(Server);
+
+    public void Dispose()
+    {
+        XCloseDisplay(connection);
+        Use(previous ?? "");
+    }
+
+    static void Use(string screen)
+    {
+        Environment.SetEnvironmentVariable(Variable, screen);
+        Set(Variable, screen, overwrite: 1);
+    }
+
+    // The graphics library reads the system's own list of variables, which .NET does not change.
+    [DllImport("libc.so.6", EntryPoint = "setenv")]
+    static extern int Set([MarshalAs(UnmanagedType.LPUTF8Str)] string variable, [MarshalAs(UnmanagedType.LPUTF8Str)] string value, int overwrite);
+
+    [DllImport("libX11.so.6")]
+    static extern nint XOpenDisplay(nint name);
+
+    [DllImport("libX11.so.6")]
+    static extern int XCloseDisplay(nint display);
+}
