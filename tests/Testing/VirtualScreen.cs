@@ -11,16 +11,23 @@ public sealed class VirtualScreen : IDisposable
 {
     const string Server = "/usr/bin/Xvfb", Variable = "DISPLAY";
 
+    /// <summary>Numbers in X11 for the property with the desktop's settings, and for its type.</summary>
+    const int SettingsProperty = 23, TextType = 31;
+
     readonly string? previous = Environment.GetEnvironmentVariable(Variable);
     readonly nint connection;
 
-    public VirtualScreen(int width, int height)
+    /// <param name="scale">Scale of the desktop: 2 for 200 %.</param>
+    public VirtualScreen(int width, int height, int scale = 1)
     {
-        // With this option, the server ends when its last connection does, so also when the tests crash.
+        // With the first option, the server ends when its last connection does, so also when the tests crash.
         string[] options = ["-terminate", "-displayfd", "1", "-nolisten", "tcp", "-screen", "0", $"{width}x{height}x24"];
         using var server = Process.Start(new ProcessStartInfo(Server, options) { RedirectStandardOutput = true, RedirectStandardError = true })!;
         Use(":" + server.StandardOutput.ReadLine());
         connection = XOpenDisplay(0);
+        var settings = $"Xft.dpi: {96 * scale}\n";
+        XChangeProperty(connection, XDefaultRootWindow(connection), SettingsProperty, TextType, 8, 0, settings, settings.Length);
+        XSync(connection, 0);
     }
 
     public static bool IsAvailable => File.Exists(Server);
@@ -43,6 +50,15 @@ public sealed class VirtualScreen : IDisposable
 
     [DllImport("libX11.so.6")]
     static extern nint XOpenDisplay(nint name);
+
+    [DllImport("libX11.so.6")]
+    static extern nint XDefaultRootWindow(nint display);
+
+    [DllImport("libX11.so.6")]
+    static extern int XChangeProperty(nint display, nint window, nint property, nint type, int bits, int mode, string text, int length);
+
+    [DllImport("libX11.so.6")]
+    static extern int XSync(nint display, int discard);
 
     [DllImport("libX11.so.6")]
     static extern int XCloseDisplay(nint display);

@@ -185,17 +185,15 @@ public sealed class GameWindow : IDisposable
         Task.Run(() => File.WriteAllBytes(file, AsPng(pixels)));
     }
 
-    SKBitmap ScreenPixels()
+    unsafe SKBitmap ScreenPixels()
     {
         Draw();
-        var screen = Raylib.LoadImageFromScreen();
-        try
-        {
-            using var pixels = new SKBitmap();
-            unsafe { pixels.InstallPixels(new(screen.Width, screen.Height, SKColorType.Rgba8888, SKAlphaType.Opaque), (nint)screen.Data); }
-            return pixels.Copy();
-        }
-        finally { Raylib.UnloadImage(screen); }
+        var picture = new SKBitmap((int)PixelSize.X, (int)PixelSize.Y, SKColorType.Rgba8888, SKAlphaType.Opaque);
+        // The library's function for a whole picture reads too many pixels on a scaled desktop.
+        var pixels = Rlgl.ReadScreenPixels(picture.Width, picture.Height);
+        new Span<byte>(pixels, picture.ByteCount).CopyTo(picture.GetPixelSpan());
+        Raylib.MemFree(pixels);
+        return picture;
     }
 
     static byte[] AsPng(SKBitmap pixels)

@@ -35,6 +35,16 @@ public class GameWindowTests
         Assert.Empty(play.Errors);
     }
 
+    [Fact(Skip = "Xvfb is not installed.", SkipType = typeof(VirtualScreen), SkipUnless = nameof(VirtualScreen.IsAvailable))]
+    public void AScreenshotIsAsLargeAsTheWindowOnAScaledDesktop()
+    {
+        using var screen = new VirtualScreen(1200, 900, scale: 2);
+        using var play = new Play();
+        using var window = new GameWindow(new() { Hidden = true, Size = new(300, 200) });
+        using var shot = SKBitmap.Decode(window.Screenshot());
+        Assert.Equal((300, 200), (shot.Width, shot.Height));
+    }
+
     [WindowFact]
     public void AnErrorAtTheStartStillClosesAndSavesTheGame()
     {
