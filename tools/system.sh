@@ -4,7 +4,7 @@ export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_CLI_UI_LANGUAGE=en
 # Without this, the SDK does not start on a bare system, which has no ICU libraries.
 export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1
 
-# Files and their Debian packages. After 2023, some packages were renamed.
+# Files, each with its Debian package. Debian 13 and Ubuntu 24.04 have another name for libasound2.
 window_libraries='libGL.so.1:libgl1 libX11.so.6:libx11-6 libXi.so.6:libxi6 libXcursor.so.1:libxcursor1 libXrandr.so.2:libxrandr2 libXinerama.so.1:libxinerama1 libasound.so.2:libasound2t64|libasound2'
 
 # quietly COMMAND... shows the output of a command only if it fails. Of a build, it also shows what NuGet warns of, such as known

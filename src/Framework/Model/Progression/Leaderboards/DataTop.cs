@@ -84,10 +84,7 @@ public class DataTop : Data
         Send();
     }
 
-    /// <summary>
-    /// Updates the scores of the rivals, and starts a new week when the old one is over. If the player has lost a climb whose window
-    /// is still waiting, no climb waits any more.
-    /// </summary>
+    /// <summary>Updates the scores of the rivals, and starts a new week when the old one is over. Forgets a waiting climb that the player has lost again.</summary>
     public void UpdateStandings()
     {
         var now = ExtensionsBase.CurrentTime();
