@@ -10,7 +10,7 @@ public sealed class WindowFactAttribute : FactAttribute
 
     static readonly Lazy<bool> canOpen = new(() =>
     {
-        if (VirtualScreen.IsAvailable) _ = new VirtualScreen(1080, 1920);
+        VirtualScreen.Share();
         return WindowSystem.FindMissingLibrary() == null;
     });
 

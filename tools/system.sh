@@ -7,8 +7,8 @@ export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1
 # Files, each with its Debian package. Debian 13 and Ubuntu 24.04 have another name for libasound2.
 window_libraries='libGL.so.1:libgl1 libX11.so.6:libx11-6 libXi.so.6:libxi6 libXcursor.so.1:libxcursor1 libXrandr.so.2:libxrandr2 libXinerama.so.1:libxinerama1 libasound.so.2:libasound2t64|libasound2'
 
-# quietly COMMAND... shows the output of a command only if it fails. Of a build, it also shows what NuGet warns of, such as known
-# vulnerabilities. Each project repeats these warnings.
+# quietly COMMAND... shows the output of a command only if it fails. NuGet's warnings, such as known vulnerabilities, are always
+# shown, but only once, though every project repeats them.
 quietly() {
     local output
     output=$("$@" 2>&1 </dev/null) || { echo "$output" >&2; return 1; }
@@ -27,7 +27,7 @@ need_packages() {
         # This fails if one of the system's sources can't be read. The packages may still be in the others.
         $root apt-get update </dev/null >/dev/null 2>&1 || true
         # On a new system, automatic updates can hold the lock for minutes.
-        quietly $root apt-get satisfy -y --no-install-recommends -o DPkg::Lock::Timeout=600 "${@/%/,}" && return
+        quietly $root apt-get satisfy -y --no-install-recommends -o DPkg::Lock::Timeout=600 "$@" && return
     fi
     echo "Please install these Debian packages, or what your system has in their place: $*" >&2
 }
@@ -35,7 +35,7 @@ need_packages() {
 need_window_libraries() {
     [ "$(uname)" = Linux ] || return 0
     local known missing=() entry
-    known=$(PATH=$PATH:/sbin:/usr/sbin ldconfig -p)
+    known=$(PATH=$PATH:/sbin:/usr/sbin ldconfig -p) || true
     for entry in $window_libraries; do
         [[ $known == *"${entry%:*} "* ]] || missing+=("${entry#*:}")
     done

@@ -4,8 +4,8 @@ using System.Runtime.InteropServices;
 namespace Testing;
 
 /// <summary>
-/// Screen in memory that new windows of this process open on, instead of the user's own. There, his desktop and his mouse would disturb
-/// the tests, and their windows would disturb him. Needs Xvfb.
+/// Virtual screen on which this process opens its windows. On the user's own screen, his desktop and his mouse would disturb the tests,
+/// and their windows would disturb him.
 /// </summary>
 public sealed class VirtualScreen : IDisposable
 {
@@ -13,6 +13,8 @@ public sealed class VirtualScreen : IDisposable
 
     /// <summary>Numbers in X11 for the property with the desktop's settings, and for its type.</summary>
     const int SettingsProperty = 23, TextType = 31;
+
+    static VirtualScreen? shared;
 
     readonly string? previous = Environment.GetEnvironmentVariable(Variable);
     readonly nint connection;
@@ -23,14 +25,26 @@ public sealed class VirtualScreen : IDisposable
         // With the first option, the server ends when its last connection does, so also when the tests crash.
         string[] options = ["-terminate", "-displayfd", "1", "-nolisten", "tcp", "-screen", "0", $"{width}x{height}x24"];
         using var server = Process.Start(new ProcessStartInfo(Server, options) { RedirectStandardOutput = true, RedirectStandardError = true })!;
-        Use(":" + server.StandardOutput.ReadLine());
+        server.BeginErrorReadLine();
+        if (server.StandardOutput.ReadLine() is not { } number) return;
+        Use(":" + number);
         connection = XOpenDisplay(0);
         var settings = $"Xft.dpi: {96 * scale}\n";
         XChangeProperty(connection, XDefaultRootWindow(connection), SettingsProperty, TextType, 8, 0, settings, settings.Length);
         XSync(connection, 0);
     }
 
-    public static bool IsAvailable => File.Exists(Server);
+    /// <summary>Whether <see cref="Share"/> has opened a screen.</summary>
+    public static bool IsShared => shared is { connection: not 0 };
+
+    /// <summary>
+    /// Opens a virtual screen for the rest of the process. Does nothing without Xvfb, or if that can't start: in WSL, for example, the
+    /// folder for its socket is read-only.
+    /// </summary>
+    public static void Share()
+    {
+        if (OperatingSystem.IsLinux() && File.Exists(Server)) shared = new(1080, 1920);
+    }
 
     public void Dispose()
     {

@@ -7,7 +7,7 @@ namespace Engine.Tests;
 public sealed class DesktopTests : IDisposable
 {
     const string ManagerProgram = "/usr/bin/openbox", InputProgram = "/usr/bin/xdotool", RequestProgram = "/usr/bin/wmctrl";
-    const string Missing = "Xvfb, openbox, xdotool or wmctrl is not installed.";
+    const string Missing = "There is no virtual screen, or openbox, xdotool or wmctrl is not installed.";
 
     /// <summary>Milliseconds after which a test counts as hanging.</summary>
     const int LongestTest = 60_000;
@@ -17,7 +17,7 @@ public sealed class DesktopTests : IDisposable
     readonly VirtualScreen screen = new((int)screenSize.X, (int)screenSize.Y);
     readonly Process manager;
 
-    public static bool HasDesktop => GameWindowTests.HasX11 && VirtualScreen.IsAvailable && Array.TrueForAll([ManagerProgram, InputProgram, RequestProgram], File.Exists);
+    public static bool HasDesktop => GameWindowTests.HasVirtualScreen && Array.TrueForAll([ManagerProgram, InputProgram, RequestProgram], File.Exists);
 
     public DesktopTests()
     {

@@ -11,6 +11,7 @@ public class GameWindowTests
 
     /// <summary>Whether tests can open a window that belongs to X11.</summary>
     public static bool HasX11 => OperatingSystem.IsLinux() && WindowFactAttribute.CanOpen;
+    public static bool HasVirtualScreen => HasX11 && VirtualScreen.IsShared;
 
     [WindowFact]
     public void QuadsAreDrawnInTheRightColoursWithOneDrawCall()
@@ -35,7 +36,7 @@ public class GameWindowTests
         Assert.Empty(play.Errors);
     }
 
-    [Fact(Skip = "Xvfb is not installed.", SkipType = typeof(VirtualScreen), SkipUnless = nameof(VirtualScreen.IsAvailable))]
+    [Fact(Skip = "There is no virtual screen.", SkipUnless = nameof(HasVirtualScreen))]
     public void AScreenshotIsAsLargeAsTheWindowOnAScaledDesktop()
     {
         using var screen = new VirtualScreen(1200, 900, scale: 2);

@@ -35,7 +35,7 @@ public sealed class TournamentTests : IDisposable
         AssertInView(mine.Transform, $"{Panel}/Top/List");
     }
 
-    /// <summary>A climb of fewer than three places is not shown until it has grown, except to the first place.</summary>
+    /// <summary>A climb of fewer than five places is not shown until it has grown, except to the first place.</summary>
     [Fact]
     public void AClimbInTheTournamentIsShownOnReturnToTheMainPage()
     {
