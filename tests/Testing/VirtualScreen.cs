@@ -14,8 +14,6 @@ public sealed class VirtualScreen : IDisposable
     /// <summary>Numbers in X11 for the property with the desktop's settings, and for its type.</summary>
     const int SettingsProperty = 23, TextType = 31;
 
-    static VirtualScreen? shared;
-
     readonly string? previous = Environment.GetEnvironmentVariable(Variable);
     readonly nint connection;
 
@@ -26,8 +24,7 @@ public sealed class VirtualScreen : IDisposable
         string[] options = ["-terminate", "-displayfd", "1", "-nolisten", "tcp", "-screen", "0", $"{width}x{height}x24"];
         using var server = Process.Start(new ProcessStartInfo(Server, options) { RedirectStandardOutput = true, RedirectStandardError = true })!;
         server.BeginErrorReadLine();
-        if (server.StandardOutput.ReadLine() is not { } number) return;
-        Use(":" + number);
+        Use(":" + (server.StandardOutput.ReadLine() ?? throw new InvalidOperationException("Xvfb does not start.")));
         connection = XOpenDisplay(0);
         var settings = $"Xft.dpi: {96 * scale}\n";
         XChangeProperty(connection, XDefaultRootWindow(connection), SettingsProperty, TextType, 8, 0, settings, settings.Length);
@@ -35,15 +32,18 @@ public sealed class VirtualScreen : IDisposable
     }
 
     /// <summary>Whether <see cref="Share"/> has opened a screen.</summary>
-    public static bool IsShared => shared is { connection: not 0 };
+    public static bool IsShared { get; private set; }
 
-    /// <summary>
-    /// Opens a virtual screen for the rest of the process. Does nothing without Xvfb, or if that can't start: in WSL, for example, the
-    /// folder for its socket is read-only.
-    /// </summary>
+    /// <summary>Opens a virtual screen for the rest of the process, if Xvfb is installed and starts.</summary>
     public static void Share()
     {
-        if (OperatingSystem.IsLinux() && File.Exists(Server)) shared = new(1080, 1920);
+        if (!OperatingSystem.IsLinux() || !File.Exists(Server)) return;
+        try
+        {
+            _ = new VirtualScreen(1080, 1920);
+            IsShared = true;
+        }
+        catch (InvalidOperationException) { } // In WSL, for example, the folder for its socket is read-only.
     }
 
     public void Dispose()

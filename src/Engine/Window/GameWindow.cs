@@ -14,13 +14,13 @@ public sealed class GameWindow : IDisposable
     /// </summary>
     const float RestBeforeResize = 0.1f;
 
-    /// <summary>Longest wait for a new window size, in milliseconds.</summary>
+    /// <summary>Milliseconds after which a request to the system, such as one for a new window size, counts as refused.</summary>
     const int LongestAnswer = 100;
 
     /// <summary>Number of the main screen, on which the system shows its own windows first.</summary>
     const int MainScreen = 0;
 
-    /// <summary>Frames a second that are enough while the player uses another window, and while nobody sees this one.</summary>
+    /// <summary>Frames per second while another window has the focus, and while this window is hidden. Fewer frames save power.</summary>
     const int RateWithoutFocus = 30, HiddenRate = 20;
 
     readonly WindowOptions options;
@@ -167,7 +167,7 @@ public sealed class GameWindow : IDisposable
         PollUntil(() => OwnSize != before);
     }
 
-    /// <summary>Waits for the answer of the system to a request, for example for another size. It comes late and may be a refusal.</summary>
+    /// <summary>Handles the window's events until the system has carried out a request, such as one for a new size, or seems to refuse it.</summary>
     void PollUntil(Func<bool> isAnswered) =>
         SpinWait.SpinUntil(() =>
         {

@@ -1,9 +1,8 @@
 namespace Vrex;
 
 /// <summary>
-/// Queue of messages that wait until the player is free for them. Sends one at a time at the end of a frame, highest priority
-/// first. Nothing is sent while an ad or another window is open: the message stays until the UI hub calls
-/// <see cref="SendFromQueue()"/> on returning to the base page.
+/// Queue of messages that wait while an ad or another window is open. Sends one at a time at the end of a frame, highest priority
+/// first. The UI hub calls <see cref="SendFromQueue()"/> whenever the player returns to the base page.
 /// </summary>
 public class EventsQueue : StaticBehaviour, IEventsQueue
 {
@@ -51,14 +50,14 @@ public class EventsQueue : StaticBehaviour, IEventsQueue
     }
 }
 
-/// <summary>Queue of messages, mostly requests to open a window, that wait until the player is free for them.</summary>
+/// <summary>Queue of messages, mostly requests to open a window. A message waits while an ad or another window is open.</summary>
 public interface IEventsQueue : IStatic
 {
-    /// <summary>Adds a message with priority 0, which is sent once the player is free for it.</summary>
+    /// <summary>Adds a message with priority 0. It is sent when no ad or other window is open.</summary>
     /// <inheritdoc cref="AddToQueue(StaticType, Message, bool, int, object?[])"/>
     void AddToQueue(StaticType emitter, Message message, bool immediate, params object?[] parameters);
 
-    /// <summary>Adds a message that is sent once the player is free for it.</summary>
+    /// <summary>Adds a message. It is sent when no ad or other window is open.</summary>
     /// <param name="emitter">The service that receives the message.</param>
     /// <param name="immediate">Whether the queue tries at once to send its next message. If not, the message waits until the player returns to the base page.</param>
     /// <param name="priority">Messages with a higher priority are sent first.</param>
@@ -68,10 +67,10 @@ public interface IEventsQueue : IStatic
     /// <param name="parameter">Parameter that the message must have, or null if any message for the page will do.</param>
     void RemoveFromQueue(Page page, object? parameter = null);
 
-    /// <summary>Sends the next waiting message, if the player is free for it.</summary>
+    /// <summary>Sends the next waiting message, unless an ad or another window is open.</summary>
     void SendFromQueue();
 
-    /// <summary>Sends the next waiting message, if the player is free for it.</summary>
+    /// <summary>Sends the next waiting message, unless an ad or another window is open.</summary>
     /// <param name="page">The page that the player has just left.</param>
     void SendFromQueue(Page page);
 

@@ -1,6 +1,6 @@
 namespace Vrex;
 
-/// <summary>Animates the player's climb on a leaderboard: his row changes places with some of those that he has overtaken.</summary>
+/// <summary>Window that shows how the player has climbed on a leaderboard: his row rises past some of the rows that he has overtaken.</summary>
 public class WindowPlaceInformer : Window
 {
     /// <summary>Seconds until the climb begins, in which the window opens, and duration of the climb, however many places it is.</summary>
@@ -11,7 +11,7 @@ public class WindowPlaceInformer : Window
     public ScrollView scroll = null!;
     public Label caption = null!;
 
-    /// <summary>Id of the record with the rewards for the leaderboard's places.</summary>
+    /// <summary>Id of the record that lists the reward for each place.</summary>
     public string dataRewardsId = "rewards.place.tournament";
 
     readonly List<ItemTop> items = [];

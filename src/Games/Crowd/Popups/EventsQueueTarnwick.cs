@@ -77,7 +77,10 @@ public class EventsQueueTarnwick : StaticBehaviour, IEventsQueue
 
     protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.UI, this);
 
-    /// <summary>Whether a popup may open now. Over the result of a match, only the match's reward may.</summary>
+    /// <summary>
+    /// Whether a request's popup may open over the current page. The main menu allows all popups, the result of a match only its
+    /// reward, and an open popup only another one of its kind.
+    /// </summary>
     static bool CanShow(EventDataTarnwick request) => UI?.CurrentPage switch
     {
         Page.Base => true,

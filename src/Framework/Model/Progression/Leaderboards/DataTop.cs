@@ -22,19 +22,19 @@ public class DataTop : Data
     /// <summary>End of the current week in seconds since 1970.</summary>
     public double End { get; private set; }
 
-    /// <summary>Player's place when the leaderboard was last shown, from 0. Also 0 if it was never shown.</summary>
+    /// <summary>Player's place from which his next climb is counted. 0 is the first place, and also means that no place was saved this week.</summary>
     [Saved] public long LastPlace { get; set; }
 
-    /// <summary>Player's place before a climb whose window is still waiting to open, from 0. Null if there is none.</summary>
+    /// <summary>Player's place before a climb that he has not been shown yet, because other windows are open. 0 is the first place, null means no such climb.</summary>
     public long? PlaceBeforeClimb { get; set; }
 
-    /// <summary>Number of the last week whose result is fixed. The current week is the next one.</summary>
+    /// <summary>Number of the last week that is over, counted as in <see cref="LeaderboardWeek"/>. The current week is the next one.</summary>
     [Saved] public long RewardedVersion { get; private set; } = -1;
 
-    /// <summary>Whether the player has been told about the reward.</summary>
+    /// <summary>Whether the player has been told that he can collect the reward for <see cref="RewardPlace"/>.</summary>
     public bool Show { get; set; }
 
-    /// <summary>Place for which the player can collect a reward, from 1. 0 or less if there is none.</summary>
+    /// <summary>Place for which the player can collect a reward. 1 is the first place, 0 or less means no reward.</summary>
     [Saved] public long RewardPlace { get; set; }
 
     /// <summary>Limit for the growth of the rivals' scores in the current week, as a power of ten: 2 lets a score grow a hundredfold. 0 if there is no limit.</summary>
@@ -48,16 +48,16 @@ public class DataTop : Data
     /// <summary>Player's present score on the leaderboard.</summary>
     public override double Score { get => Reference?.DataScore?.Score ?? 0; set { } }
 
-    /// <summary>Player's current place, from 0; -1 while the rows have not been calculated.</summary>
+    /// <summary>Player's current place. 0 is the first place, -1 means that the rows have not been calculated yet.</summary>
     public long Place => Members.Me?.Place ?? -1;
 
-    /// <summary>Number of places lost since the leaderboard was last shown. Negative if the player has climbed.</summary>
+    /// <summary>Number of places that the player has lost since <see cref="LastPlace"/> was saved. Negative if he has climbed.</summary>
     public long Delta => LastPlace == 0 || Place < 0 ? 0 : Place - LastPlace;
 
     /// <summary>Seconds until the week ends.</summary>
     public double Left => End - ExtensionsBase.CurrentTime();
 
-    /// <summary>Whether the player should be told about a climb: he has risen by enough places since the leaderboard was last shown.</summary>
+    /// <summary>Whether the player has climbed far enough from <see cref="LastPlace"/> to be shown a window about it.</summary>
     public bool HasClimbed => Entered && IsClimbFrom(LastPlace);
 
     /// <summary>Makes the player take part. The rivals are adapted to the player's present score.</summary>
@@ -69,7 +69,7 @@ public class DataTop : Data
         Send();
     }
 
-    /// <summary>Remembers the current place, from which <see cref="Delta"/> then counts.</summary>
+    /// <summary>Saves the player's current place, from which his next climb is then counted.</summary>
     public void SaveLastPlace()
     {
         LastPlace = Place;
@@ -84,7 +84,7 @@ public class DataTop : Data
         Send();
     }
 
-    /// <summary>Updates the scores of the rivals, and starts a new week when the old one is over. Forgets a waiting climb that the player has lost again.</summary>
+    /// <summary>Updates the scores of the rivals, and starts a new week when the old one is over. Forgets a climb that the player has lost before it was shown.</summary>
     public void UpdateStandings()
     {
         var now = ExtensionsBase.CurrentTime();
@@ -108,16 +108,16 @@ public class DataTop : Data
         if (PlaceBeforeClimb is { } before && !IsClimbFrom(before)) (LastPlace, PlaceBeforeClimb) = (before, null);
     }
 
-    /// <summary>Whether the player has risen from this place by enough places to be told about it.</summary>
+    /// <summary>Whether a climb from the given place to the player's current one deserves a window: it is long enough, or leads to the first place.</summary>
     bool IsClimbFrom(long place) => Place >= 0 && Place < place && (Place == 0 || place - Place >= (Reference?.leastClimb ?? 1));
 
-    /// <summary>Current week. It stays the same if the clock is set back by less than a week.</summary>
+    /// <summary>Week that the leaderboard is in. Stays the same if the clock is set back by less than a week.</summary>
     LeaderboardWeek Running => new(RewardedVersion + 1, Reference?.highScore ?? 1, Reference?.lowScore ?? 1, RivalProgressLimit > 0 ? RivalProgressLimit : double.MaxValue);
 
     /// <summary>Player's score at the start of the week, at least the lowest one from which the rivals start.</summary>
     double StartScore => Math.Max(Reference?.DataStartScore?.Value ?? 0, Reference?.lowScore ?? 1);
 
-    /// <summary>Begins the present week with new rivals.</summary>
+    /// <summary>Starts the leaderboard anew for the current calendar week, with new rivals.</summary>
     void Begin()
     {
         if (Score > Reference?.highScore && RivalProgressLimit is <= 0 or > HighestLateLimit) RivalProgressLimit = UsualLateLimit;
@@ -129,7 +129,7 @@ public class DataTop : Data
         (LastPlace, PlaceBeforeClimb) = (0, null);
     }
 
-    /// <summary>Fixes the player's place at the end of the week. If the reward for a better place has not been collected, that one is kept.</summary>
+    /// <summary>Stores the player's final place of the week as <see cref="RewardPlace"/>. An uncollected reward for a better place is kept instead.</summary>
     void FixPlace()
     {
         Fill(Running.End);

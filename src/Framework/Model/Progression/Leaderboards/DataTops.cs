@@ -14,7 +14,7 @@ public class DataTops : DataCollection
         if (item is DataTop { Reference.DataScore: { } score }) score.OnChangedItem += item.Send;
     }
 
-    /// <summary>Updates the rivals on all leaderboards, and starts new weeks. Withdraws the window for a climb that the player has lost again.</summary>
+    /// <summary>Updates the rivals on all leaderboards, and starts new weeks. Withdraws the window for a climb that the player has lost before it opened.</summary>
     public void UpdateStandings()
     {
         foreach (var top in Tops)
