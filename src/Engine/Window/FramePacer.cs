@@ -1,26 +1,37 @@
 namespace Engine;
 
 /// <summary>Limits the frame rate: waits until the next frame is due, and lets other work run meanwhile. Works with and without vsync.</summary>
-/// <param name="rate">Frames a second, or 0 if unknown.</param>
+/// <param name="rate">Refreshes a second of the screen. 0 or 1 if the system does not know it.</param>
 sealed class FramePacer(int rate, TimeProvider time)
 {
     const int UsualRate = 60;
 
-    /// <summary>Share of a frame's time that the pacer waits. The rest is left for the display, which may wait for its refresh, too.</summary>
-    const double OwnPart = 0.9;
+    /// <summary>
+    /// Time between two frames, as a share of the time between two refreshes. Below 1, because frames must never come more slowly than the
+    /// screen can show them, and its rate is only known as a whole number. With vsync, the screen makes the game wait for the rest.
+    /// </summary>
+    const double OwnPart = 0.96;
 
     /// <summary>Number of times that other work is called during a wait. With fewer, a quick click could be missed.</summary>
     const int CallsPerWait = 4;
 
-    /// <summary>Longest time without drawing while frames start without waiting. A progress bar still seems to move.</summary>
-    static readonly TimeSpan longestUnseen = TimeSpan.FromSeconds(0.1);
+    /// <summary>Longest time without drawing while frames start without waiting, in milliseconds. A progress bar still seems to move.</summary>
+    const double LongestUnseen = 100;
 
-    long last = time.GetTimestamp();
-    long shown;
+    readonly long start = time.GetTimestamp();
+
+    /// <summary>Times at which the current frame was due, when it began, and when a frame was last drawn.</summary>
+    double due, begun, shown;
     bool skipsWait;
+
+    /// <summary>Refreshes a second of the screen that shows the window.</summary>
+    internal int Rate { private get; set; } = rate;
 
     /// <summary>Whether the current frame needn't be drawn: frames start without waiting, and one was drawn only a moment ago.</summary>
     internal bool SkipsDrawing { get; private set; }
+
+    /// <summary>Milliseconds since the pacer was created.</summary>
+    double Now => time.GetElapsedTime(start).TotalMilliseconds;
 
     /// <summary>Makes the next frame start without waiting.</summary>
     internal void SkipFramePacing() => skipsWait = true;
@@ -31,18 +42,21 @@ sealed class FramePacer(int rate, TimeProvider time)
     /// <returns>Seconds since the last frame.</returns>
     internal float Wait(Action meanwhile, int maxRate)
     {
-        if (!SkipsDrawing) shown = time.GetTimestamp();
-        var length = 1000 * OwnPart / Math.Min(rate > 0 ? rate : UsualRate, maxRate);
-        while (!skipsWait && length - time.GetElapsedTime(last).TotalMilliseconds is var left and > 0)
+        if (!SkipsDrawing) shown = Now;
+        var length = 1000 * OwnPart / Math.Min(Rate > 1 ? Rate : UsualRate, maxRate);
+        // A sleep always ends a little late. The next frame is nevertheless due as if the last one had been in time. Otherwise, a fast screen
+        // would lack pictures.
+        due = skipsWait ? Now : Math.Max(due + length, Now);
+        while (due - Now is var left and > 0)
         {
             meanwhile();
             Thread.Sleep((int)Math.Max(Math.Min(left, length / CallsPerWait), 1));
         }
         meanwhile();
-        SkipsDrawing = skipsWait && time.GetElapsedTime(shown) < longestUnseen;
+        SkipsDrawing = skipsWait && Now - shown < LongestUnseen;
         skipsWait = false;
-        var passed = time.GetElapsedTime(last);
-        last = time.GetTimestamp();
-        return (float)passed.TotalSeconds;
+        var previous = begun;
+        begun = Now;
+        return (float)((begun - previous) / 1000);
     }
 }

@@ -17,6 +17,9 @@ public sealed class GameWindow : IDisposable
     /// <summary>Milliseconds after which a request to the system, such as one for a new window size, counts as refused.</summary>
     const int LongestAnswer = 100;
 
+    /// <summary>Seconds between two checks whether the window is on another screen. A check takes 0.2 ms.</summary>
+    const float ScreenCheckInterval = 1;
+
     /// <summary>Number of the main screen, on which the system shows its own windows first.</summary>
     const int MainScreen = 0;
 
@@ -30,6 +33,10 @@ public sealed class GameWindow : IDisposable
     readonly ScreenWakeLock wakeLock;
     WorldRenderer? worldRenderer;
     FramePacer? framePacer;
+
+    /// <summary>Number of the screen that shows the window, and seconds since that was last checked.</summary>
+    int screen;
+    float sinceScreenCheck;
     Vector2 newSize;
     float rest;
     bool focused = true, minimized;
@@ -263,16 +270,30 @@ public sealed class GameWindow : IDisposable
 
     void Run()
     {
-        framePacer = new(Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()), TimeProvider.System);
+        screen = Raylib.GetCurrentMonitor();
+        framePacer = new(Raylib.GetMonitorRefreshRate(screen), TimeProvider.System);
         while (!Device.QuitRequested)
         {
             var seconds = framePacer.Wait(Poll, minimized || X11Events.IsWindowHidden ? HiddenRate : focused ? int.MaxValue : RateWithoutFocus);
             FollowAttention();
             wakeLock.IsHeld = Device.KeepsScreenOn && focused;
             if (minimized) continue;
+            FollowScreen(framePacer, seconds);
             if (X11Events.IsWindowHidden || framePacer.SkipsDrawing || Scene.IsNew) FrameUnseen(seconds);
             else Frame(seconds);
         }
+    }
+
+    /// <summary>Adopts the refresh rate of another screen when the player has moved the window there.</summary>
+    void FollowScreen(FramePacer pacer, float seconds)
+    {
+        sinceScreenCheck += seconds;
+        if (sinceScreenCheck < ScreenCheckInterval) return;
+        sinceScreenCheck = 0;
+        var current = Raylib.GetCurrentMonitor();
+        if (current == screen) return;
+        screen = current;
+        pacer.Rate = Raylib.GetMonitorRefreshRate(screen);
     }
 
     /// <summary>Runs a frame without drawing.</summary>

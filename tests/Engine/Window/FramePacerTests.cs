@@ -31,12 +31,24 @@ public class FramePacerTests
     }
 
     [Theory]
-    [InlineData(int.MaxValue, 9)]
-    [InlineData(30, 30)]
+    [InlineData(int.MaxValue, 11)]
+    [InlineData(30, 33)]
     public void FewerFramesAreRunWhereTheyAreEnough(int maxRate, int milliseconds)
     {
         var pace = new FramePacer(Rate, time);
         Assert.Equal(milliseconds, (int)MathF.Round(1000 * pace.Wait(() => time.Milliseconds++, maxRate)), 1.0);
+    }
+
+    [Theory]
+    [InlineData(0), InlineData(1)]
+    public void AnUnknownRateCountsAsSixty(int rate) => Assert.Equal(17, Await(new(rate, time)).Milliseconds);
+
+    [Fact]
+    public void AWaitThatEndsLateMakesTheNextOneShorter()
+    {
+        var pace = new FramePacer(Rate, time);
+        for (var frame = 0; frame < 100; frame++) pace.Wait(() => time.Milliseconds += 3, int.MaxValue);
+        Assert.InRange(time.Milliseconds, 950, 1000);
     }
 
     /// <summary>Waits for the next frame, while each poll of the input takes a millisecond. Returns how long that took, and whether drawing is skipped.</summary>

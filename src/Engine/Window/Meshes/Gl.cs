@@ -8,12 +8,14 @@ static unsafe class Gl
 {
     internal const int SignedByte = 0x1400;
 
-    const int Texture2D = 0x0DE1, CompareMode = 0x884C, CompareToTexture = 0x884E, ViewportState = 0x0BA2;
+    const int None = 0, Texture2D = 0x0DE1, CompareMode = 0x884C, CompareToTexture = 0x884E, ViewportState = 0x0BA2;
 
     static readonly nint library = NativeLibrary.Load(
         OperatingSystem.IsWindows() ? "opengl32.dll" : OperatingSystem.IsMacOS() ? "/System/Library/Frameworks/OpenGL.framework/OpenGL" : "libGL.so.1");
 
     static readonly delegate* unmanaged<int, int, int, void> setTexture = (delegate* unmanaged<int, int, int, void>)NativeLibrary.GetExport(library, "glTexParameteri");
+    static readonly delegate* unmanaged<int, void> chooseDrawnColors = (delegate* unmanaged<int, void>)NativeLibrary.GetExport(library, "glDrawBuffer");
+    static readonly delegate* unmanaged<int, void> chooseReadColors = (delegate* unmanaged<int, void>)NativeLibrary.GetExport(library, "glReadBuffer");
     static readonly delegate* unmanaged<int, int*, void> getNumbers = (delegate* unmanaged<int, int*, void>)NativeLibrary.GetExport(library, "glGetIntegerv");
 
     static readonly delegate* unmanaged<int, int, int, int, int, int, int, int, void> copyToTexture =
@@ -37,6 +39,17 @@ static unsafe class Gl
         Rlgl.EnableTexture(texture);
         copyToTexture(Texture2D, 0, 0, 0, 0, 0, width, height);
         Rlgl.DisableTexture();
+    }
+
+    /// <summary>Returns a new framebuffer that only has depths. It must say that it has no colours: macOS draws nothing into it otherwise.</summary>
+    internal static uint LoadDepthFramebuffer()
+    {
+        var framebuffer = Rlgl.LoadFramebuffer();
+        Rlgl.EnableFramebuffer(framebuffer);
+        chooseDrawnColors(None);
+        chooseReadColors(None);
+        Rlgl.DisableFramebuffer();
+        return framebuffer;
     }
 
     /// <summary>Makes a depth texture return how much of it lies behind a given depth, as shadows need.</summary>

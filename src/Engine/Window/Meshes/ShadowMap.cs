@@ -84,7 +84,7 @@ sealed class ShadowMap(MeshRenderer meshRenderer)
         Gl.SetLinearFilter(depths);
         Gl.EnableDepthComparison(depths);
         if (size == 1) return;
-        if (target == 0) target = Rlgl.LoadFramebuffer();
+        if (target == 0) target = Gl.LoadDepthFramebuffer();
         Rlgl.FramebufferAttach(target, depths, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
     }
 }
