@@ -52,6 +52,7 @@ public sealed class GameWindow : IDisposable
         WindowLog.Quieten();
         WindowSystem.ListenForShutdown();
         X11Events.Listen();
+        Cocoa.Listen();
         SystemKeyboard.Read();
         Raylib.SetExitKey(KeyboardKey.Null);
         TakeFirstSize();
@@ -76,11 +77,14 @@ public sealed class GameWindow : IDisposable
             Unmaximize();
             if (X11FullScreen.IsAvailable)
             {
+                var before = OwnSize;
                 X11FullScreen.Request(value);
-                PollUntil(() => IsFullScreen == value);
+                // The size follows a moment later. A frame in between would show the former picture in a corner.
+                PollUntil(() => IsFullScreen == value && OwnSize != before);
             }
             else
             {
+                Cocoa.ShowMenuBar(!value);
                 Raylib.ToggleBorderlessWindowed();
                 // The library keeps this window above all others. A program to which the player switches would stay behind it.
                 Raylib.ClearWindowState(ConfigFlags.TopmostWindow);
@@ -231,14 +235,15 @@ public sealed class GameWindow : IDisposable
     internal void SkipFramePacing() => framePacer?.SkipFramePacing();
 
     /// <summary>
-    /// Opens the window. Only an open window tells whether there is a graphics card. If so, it is opened again with
-    /// antialiasing, which can't be switched on later.
+    /// Opens the window. With a graphics card, meshes need antialiasing, which can't be switched on later. Only an open window tells whether
+    /// there is a card, so it is then opened again. Every Mac has one, and there a closed window can disturb the next one.
     /// </summary>
     void Open()
     {
         WindowLog.Listen();
-        Open(default);
-        if (!options.Meshes) return;
+        var hasCard = OperatingSystem.IsMacOS();
+        Open(options.Meshes && hasCard ? ConfigFlags.Msaa4xHint : default);
+        if (!options.Meshes || hasCard) return;
         if (Device.DrawsInSoftware) NativeHeap.KeepFreedMemory();
         else
         {
@@ -325,6 +330,8 @@ public sealed class GameWindow : IDisposable
         Atlas.Paint();
         quadRenderer.UpdatePictures();
         Raylib.BeginDrawing();
+        // The library sets this only after a change in window units. On macOS, a window on another screen can have the same size and other pixels.
+        Gl.Viewport = (0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         Raylib.ClearBackground(Raylib_cs.Color.Black);
         // Preparing the world takes up to 0.3 s. The first picture of the UI comes without it, since a loading screen would cover it.
         if ((hasShownUI || painter.Quads.Count == 0) && (Camera.ActiveCameras.Count > 0 || worldRenderer != null)) DrawWorld();

@@ -3,9 +3,9 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Events of the mouse, as Linux and Windows report them. The graphics library only keeps the latest state. It loses a click
-/// that is over before the next look, such as each tap on a touch screen, and all but the last turn of the wheel. It also loses
-/// the bends of a quick swipe, which only Linux reports: Windows itself keeps no movement but the latest.
+/// Events of the mouse, as Linux and Windows report them. macOS reports only those of the buttons. The graphics library only keeps
+/// the latest state. It loses a click that is over before the next look, such as each tap on a touch screen, and all but the last turn of
+/// the wheel. It also loses the bends of a quick swipe, which only Linux reports: Windows itself keeps no movement but the latest.
 /// </summary>
 static class MouseEvents
 {
@@ -18,7 +18,7 @@ static class MouseEvents
         wheel = Vector2.Zero;
     };
 
-    /// <summary>Whether the system reports events. Elsewhere, the game asks the graphics library in each frame.</summary>
+    /// <summary>Whether the system reports all events. Elsewhere, the game asks the graphics library for the rest.</summary>
     internal static bool AreAvailable => OperatingSystem.IsWindows() || X11Events.Connection is not 0;
 
     /// <summary>Reports that a button was pressed or released, or that the pointer has moved.</summary>

@@ -60,11 +60,12 @@ sealed class WindowInput
         if (MouseEvents.TakeWheel() is var wheel && wheel != Vector2.Zero) InputState.Scroll(wheel);
     }
 
-    /// <summary>Asks the graphics library for the buttons and the wheel. For the wheel, it counts left as positive.</summary>
+    /// <summary>Asks the graphics library for the wheel, and for the buttons if Cocoa doesn't report them.</summary>
     static void AskLibrary()
     {
         foreach (var (button, known) in buttons)
-            if (Raylib.IsMouseButtonPressed(known) || Raylib.IsMouseButtonReleased(known)) Report(button, Raylib.IsMouseButtonDown(known));
+            if (!Cocoa.ReportsButtons && (Raylib.IsMouseButtonPressed(known) || Raylib.IsMouseButtonReleased(known))) Report(button, Raylib.IsMouseButtonDown(known));
+        // The library counts left as positive.
         var wheel = Raylib.GetMouseWheelMoveV();
         MouseEvents.AddWheel(-wheel.X, wheel.Y);
     }

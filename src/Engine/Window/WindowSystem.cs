@@ -20,7 +20,9 @@ public static unsafe class WindowSystem
         if (OperatingSystem.IsLinux() && !NativeLibrary.TryLoad("libGL.so.1", out _)) return "OpenGL is missing (libGL.so.1).";
         if (OperatingSystem.IsLinux() && !NativeLibrary.TryLoad("libX11.so.6", out _)) return "X11 is missing (libX11.so.6).";
         if (!NativeLibrary.TryLoad("raylib", typeof(Raylib).Assembly, null, out _))
-            return "The graphics library does not run on this system: it needs an x64 processor, and on Linux glibc 2.35 or newer.";
+            return OperatingSystem.IsMacOS()
+                ? $"macOS blocks the graphics library. If you have downloaded the games, type this in Terminal: xattr -dr com.apple.quarantine \"{AppContext.BaseDirectory}\""
+                : "The graphics library does not run on this system: it needs an x64 processor, and on Linux glibc 2.35 or newer.";
         if (!OperatingSystem.IsLinux()) return null;
         if (Environment.GetEnvironmentVariable("DISPLAY") is not { Length: > 0 } screen) return "There is no screen to open a window on: DISPLAY is not set.";
         return CanConnect() ? null : $"There is no screen to open a window on: {screen} accepts no connection.";
