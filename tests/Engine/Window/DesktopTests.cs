@@ -41,6 +41,8 @@ public sealed class DesktopTests : IDisposable
         RunUntil(window, () => Raylib.GetWindowPosition() == place);
 
         Display.IsFullScreen = true;
+        // A frame at the old size would flash.
+        Assert.Equal(screenSize, new(Raylib.GetScreenWidth(), Raylib.GetScreenHeight()));
         RunUntil(window, () => Display.Size == screenSize);
         Assert.True(Display.IsFullScreen);
         Display.ShowWindowed();
