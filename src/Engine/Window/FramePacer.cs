@@ -7,10 +7,10 @@ sealed class FramePacer(int rate, TimeProvider time)
     const int UsualRate = 60;
 
     /// <summary>
-    /// Time between two frames, as a share of the time between two refreshes. Below 1, because frames must never come more slowly than the
-    /// screen can show them, and its rate is only known as a whole number. With vsync, the screen makes the game wait for the rest.
+    /// Time between two frames as a share of the time between two refreshes. It is below 1 because frames must never come more slowly than
+    /// the screen shows them, and because the rate is only known as a whole number. With vsync, the screen makes the game wait for the rest.
     /// </summary>
-    const double OwnPart = 0.96;
+    const double RefreshShare = 0.96;
 
     /// <summary>Number of times that other work is called during a wait. With fewer, a quick click could be missed.</summary>
     const int CallsPerWait = 4;
@@ -43,7 +43,7 @@ sealed class FramePacer(int rate, TimeProvider time)
     internal float Wait(Action meanwhile, int maxRate)
     {
         if (!SkipsDrawing) shown = Now;
-        var length = 1000 * OwnPart / Math.Min(Rate > 1 ? Rate : UsualRate, maxRate);
+        var length = 1000 * RefreshShare / Math.Min(Rate > 1 ? Rate : UsualRate, maxRate);
         // A sleep always ends a little late. The next frame is nevertheless due as if the last one had been in time. Otherwise, a fast screen
         // would lack pictures.
         due = skipsWait ? Now : Math.Max(due + length, Now);
