@@ -71,6 +71,28 @@ public class CameraAndSceneryTests
         Assert.InRange(before - places.Last(), 100, 200);
     }
 
+    /// <summary>Both ways are so long that the camera would jump at a restart.</summary>
+    [Theory]
+    [InlineData(1080), InlineData(3072)]
+    public void TheCameraGlidesForHalfASecondToTheNextFlagAfterARevivalAndToTheMenuAfterAWin(int width)
+    {
+        using var game = new HeroGame(5);
+        Display.Size = new(width, 1920);
+        game.BeginRun();
+        game.Hero.PutAt(game.Hero.StageController!.GetPoint(3).Position);
+        HeroGame.Tap();
+        Play.Wait(1);
+        game.Hero.OnHitByBombExplosion();
+        Play.Until(() => CurrentPage == Page.BattleContinue);
+        Tell(Message.RespawnRequest);
+        AssertGlidesUntil(() => game.Hero.CanMove);
+
+        game.Rescue();
+        Play.Wait(2);
+        Tap("Won/Continue");
+        AssertGlidesUntil(() => CurrentPage == Page.Base);
+    }
+
     [Fact]
     public void ShowingAnotherPlaceBlocksTapsUntilTheCameraHasReturned()
     {
@@ -175,6 +197,19 @@ public class CameraAndSceneryTests
         Assert.False(gate.CheckAvailable());
         RunningGame.Wait(30);
         Assert.True(gate.CheckAvailable());
+    }
+
+    static void AssertGlidesUntil(Func<bool> hasArrived)
+    {
+        var steps = new List<float>();
+        while (!hasArrived())
+        {
+            var before = MainCamera.Transform.Position.X;
+            Play.Frames(1);
+            steps.Add(MainCamera.Transform.Position.X - before);
+        }
+        Assert.InRange(steps.Sum(), 45, 80);
+        Assert.InRange(steps.Count(step => step > 0.1), 28, 30);
     }
 
     static bool Shows(string name) => Scene.Find(name) != null;

@@ -19,6 +19,15 @@ public sealed partial class PageCheck : RunningGame
     static readonly Vector2 upright = new(960, 1080), wide = new(1280, 800);
     static readonly Vector2[] sizes = [new(450, 800), upright, new(1000, 900), new(1024, 768), wide, new(2560, 1080), new(600, 600), new(800, 600)];
 
+    /// <summary>Names of buttons that only close their window.</summary>
+    static readonly string[] exits = ["Close", "Exit", "Ok"];
+
+    /// <summary>
+    /// Pages whose buttons may lead elsewhere than Escape: questions, which have no page of their own or always return to the last one,
+    /// and the farm's statistics, whose button leads straight to the garden.
+    /// </summary>
+    static readonly Page[] withOwnExits = [Page.None, Page.ApplyExit, Page.Stat];
+
     /// <summary>The first text or other example of each fault.</summary>
     readonly Dictionary<string, string> faults = [];
     readonly Page[] pages;
@@ -49,7 +58,8 @@ public sealed partial class PageCheck : RunningGame
     /// <summary>
     /// Returns what is wrong on the pages of a game: texts that are tiny, too long, cut off, or have numbers as another language
     /// writes them; buttons and tabs that the player can't reach, because they are out of the window; widgets that stand elsewhere after
-    /// the window was turned; window sizes in which a banner lets the layout flicker; and logged errors.
+    /// the window was turned; window sizes in which a banner lets the layout flicker; buttons that close a page and lead elsewhere than
+    /// the Escape key; and logged errors.
     /// </summary>
     /// <param name="scene">Scene with the pages, if the game doesn't begin with them.</param>
     public static IEnumerable<string> FaultsIn(string game, string scene = "")
@@ -58,6 +68,7 @@ public sealed partial class PageCheck : RunningGame
         check.TurnWindow();
         check.ReadTexts();
         check.ShowBanner();
+        check.ClosePages();
         return [.. check.faults.Select(fault => fault.Key + fault.Value), .. check.Errors];
     }
 
@@ -181,9 +192,41 @@ public sealed partial class PageCheck : RunningGame
         }
     }
 
-    static void Open(Page page)
+    /// <summary>Closes each page by its buttons and by the Escape key. All must lead to the same page, also if the request names the next one.</summary>
+    void ClosePages()
     {
-        Windows.Tell(Message.RequestPage, page);
+        Ads.TakeOver();
+        foreach (var page in pages.Except(withOwnExits))
+            foreach (var next in ((Page[])[Page.None, Page.Settings, Page.RateUs]).Where(next => next != page))
+            {
+                OpenAnew();
+                if (Windows.CurrentPage != page) continue;
+                foreach (var exit in Scene.FindComponents<Button>().FindAll(button => exits.Contains(button.Object.Name) && Play.CanTap(button.Object)))
+                {
+                    var (byButton, byKey) = (PageAfter(() => Play.Tap(Play.MiddleOf(exit.Object))), PageAfter(() => Play.Strike(Key.Escape)));
+                    if (byButton != byKey) faults.TryAdd($"{exit.Object.Path} leads elsewhere than Escape", $": from {page} to {byButton}, not {byKey}");
+                }
+
+                void OpenAnew()
+                {
+                    Open(Page.Base);
+                    Open(page, next);
+                }
+
+                Page PageAfter(Action close)
+                {
+                    OpenAnew();
+                    close();
+                    for (var frame = 0; frame < 30 && Windows.CurrentPage == page; frame++) Play.Frames(1);
+                    return Windows.CurrentPage;
+                }
+            }
+    }
+
+    /// <param name="next">Page that follows when this one is closed; None to let its window decide.</param>
+    static void Open(Page page, Page next = Page.None)
+    {
+        Windows.Tell(Message.RequestPage, page, next);
         Wait(1);
     }
 

@@ -42,12 +42,7 @@ public sealed class HelicopterTests : IDisposable
         Assert.False(Offers.IsActive);
         MergeGame.Wait(Flight);
         Assert.False(IsHovering);
-        for (var seconds = 0; seconds < 190 && !Offers.IsActive; seconds++)
-        {
-            foreach (var slot in Game.Slots) slot.SetUnit("", UnitAction.Removed);
-            MergeGame.Wait(1);
-        }
-        Assert.True(Offers.IsActive);
+        WaitForNext();
     }
 
     /// <summary>The player taps one crate after another while the helicopter lands on a berth there. The taps are not meant for it.</summary>
@@ -189,6 +184,20 @@ public sealed class HelicopterTests : IDisposable
         Assert.False(IsOnBoard);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AHelicopterWhoseOfferWasRemovedByAnUpdateLeavesAndTheNextOneComes(bool isExpiring)
+    {
+        mainPage.PassTutorial();
+        if (isExpiring) Offers.SetExpiring(true);
+        Game.ReturnWithLostRecord(Offers.CurrentBonusID);
+        Play.Wait(2);
+        Assert.False(IsOnBoard);
+        WaitForNext();
+        Assert.NotNull(Offers.Current);
+    }
+
     static Rectangle OnScreen(Transform thing)
     {
         var (min, max) = (thing.PointToWorld(new(thing.Area.Min, 0)), thing.PointToWorld(new(thing.Area.Max, 0)));
@@ -199,6 +208,17 @@ public sealed class HelicopterTests : IDisposable
     {
         Play.Tap(Cell);
         Play.Frames(2);
+    }
+
+    /// <summary>Waits for the next helicopter, and keeps the board empty so that it can land.</summary>
+    void WaitForNext()
+    {
+        for (var seconds = 0; seconds < 190 && !Offers.IsActive; seconds++)
+        {
+            foreach (var slot in Game.Slots) slot.SetUnit("", UnitAction.Removed);
+            MergeGame.Wait(1);
+        }
+        Assert.True(Offers.IsActive);
     }
 
     /// <summary>Sends the helicopter again, with the given offer.</summary>

@@ -110,6 +110,24 @@ public sealed class CareerTests : IDisposable
         Assert.Equal((name, staysOpen), (Name, CurrentPage == Page.EditUserName));
     }
 
+    [Fact]
+    public void TheNameWindowReturnsToTheCareerHoweverItIsClosed()
+    {
+        TapAnywhere("Wheel");
+        foreach (var close in (Action[])[() => Tap("EditUserName/Panel/Close"), Windows.Escape, Save])
+        {
+            Tap("Career/Panel/Statistics/Edit");
+            close();
+            Assert.Equal(Page.Career, CurrentPage);
+        }
+
+        static void Save()
+        {
+            Play.Type("Bo");
+            Tap("EditUserName/Panel/Continue");
+        }
+    }
+
     /// <summary>Each third of the bar stands for the way to the next rank with gems, of which there is one every five ranks. The last rank has no next chest.</summary>
     [Theory]
     [InlineData(2, "Rank 1", 0.25f / 3, 0)]

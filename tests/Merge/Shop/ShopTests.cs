@@ -175,7 +175,10 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
     }
 
-    /// <summary>Closings in the first half minute and during the tutorial do not count. The quests count the ads, even one that the player skips.</summary>
+    /// <summary>
+    /// The remote settings say how often an ad comes. Closings in the first half minute and during the tutorial do not count. The quests count
+    /// the ads, even one that the player skips.
+    /// </summary>
     [Theory]
     [InlineData(3, "", true)]
     [InlineData(0, "", false)]
@@ -184,7 +187,7 @@ public sealed class ShopTests : IDisposable
     [InlineData(3, "vip", false)]
     public void EveryThirdClosingOfTheShopShowsAnAdUnlessAdsAreRemoved(long closesForAd, string owned, bool comes)
     {
-        game.Get<DataLong>(ReferenceType.Longs, "longs.ads.onclosesshop").Set(closesForAd);
+        File.WriteAllText(Path.Combine(game.Folder, "remote.json"), $$"""{ "longs.ads.onclosesshop": {{closesForAd}} }""");
         if (owned != "") game.Get<DataPurchase>(ReferenceType.Purchases, "quorvel.brindlemoor.purchases." + owned).Count = 1;
         Visit();
         Assert.Equal(0, game.Resource("shopCloseCount").Value);

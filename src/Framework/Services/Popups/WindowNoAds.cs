@@ -5,20 +5,10 @@ public class WindowNoAds : Window
 {
     public Button? btnConfirm, btnCancel;
 
-    Page backTo;
-
     protected override void Init()
     {
         base.Init();
-        btnConfirm?.Clicked.Add(GoBack);
-        btnCancel?.Clicked.Add(GoBack);
+        btnConfirm?.Clicked.Add(() => Close(-1));
+        btnCancel?.Clicked.Add(() => Close(-1));
     }
-
-    protected override void AfterShow(object?[] parameters)
-    {
-        base.AfterShow(parameters);
-        backTo = parameters.Get<Page>(1);
-    }
-
-    void GoBack() => SendToUI(Message.RequestPage, backTo);
 }

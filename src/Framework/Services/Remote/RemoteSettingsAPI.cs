@@ -42,12 +42,15 @@ public class RemoteSettingsAPI : StaticBehaviour
     public void RemoteSettingsUpdated()
     {
         foreach (var key in longKeys)
-            if (ExtensionsBase.GetData<DataLong>(ReferenceType.Longs, key) is { Reference: ReferenceLong record } number
+            if (Find(ReferenceType.Longs, key) is DataLong { Reference: ReferenceLong record } number
                 && Read(key, (int)record.defaultValue) is var value && value != number.Value) number.Set((long)value);
-        foreach (var key in testsKeys) ExtensionsBase.GetData<DataABTest>(ReferenceType.Tests, key)?.Set(Read(key, NoVariant));
+        foreach (var key in testsKeys) (Find(ReferenceType.Tests, key) as DataABTest)?.Set(Read(key, NoVariant));
     }
 
     protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.ProfileCommon, this);
+
+    /// <summary>Returns the player's data with this id, or null if the game has none. The lists of keys are the same for all games.</summary>
+    static Data? Find(ReferenceType type, string id) => ExtensionsBase.GetDatas<DataCollection>(type)?.Dictionary.GetValueOrDefault(id);
 
     void CheckForChanges()
     {

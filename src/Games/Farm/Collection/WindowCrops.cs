@@ -167,7 +167,7 @@ public class WindowCrops : WindowFarm
     {
         btnClose.Clicked.Add(() =>
         {
-            if (UI?.CurrentPage == Page.Crops) SendToUI(Message.RequestPage, Page.Base);
+            if (UI?.CurrentPage == Page.Crops) Close(-1);
         });
         unlockGOButton.Clicked.Add(CloseUnlockGO);
         btnInfo.Clicked.Add(ShowInfo);

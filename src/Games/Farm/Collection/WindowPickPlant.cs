@@ -22,7 +22,7 @@ public class WindowPickPlant : WindowFarm
         slots.Clear();
     }
 
-    protected override void Init() => btnClose.Clicked.Add(() => SendToUI(Message.RequestPage, Page.Base));
+    protected override void Init() => btnClose.Clicked.Add(() => Close(-1));
 
     protected override void AfterShow(object?[] parameters)
     {

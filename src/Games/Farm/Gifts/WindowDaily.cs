@@ -55,7 +55,7 @@ public class WindowDaily : WindowFarm
 
     protected override void Initialize()
     {
-        btnClose.Clicked.Add(() => SendToUI(Message.RequestPage, Page.Base));
+        btnClose.Clicked.Add(() => Close(-1));
         btnClaim.Clicked.Add(Claim);
         foreach (var reward in CurrentDaily.Rewards()) items.Add(UIItemType.ItemDailyBonus.Create<ItemDaily>(itemsParent, reward, CurrentDaily.Counter)!);
         base.Initialize();

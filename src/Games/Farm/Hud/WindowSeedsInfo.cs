@@ -11,7 +11,7 @@ public class WindowSeedsInfo : WindowFarm
     /// <summary>Per cent by which all of the player's seeds raise the income.</summary>
     public Label value2 = null!;
 
-    protected override void Init() => btnClose.Clicked.Add(() => SendToUI(Message.RequestPage, Page.Base));
+    protected override void Init() => btnClose.Clicked.Add(() => Close(-1));
 
     protected override void AfterShow(object?[] parameters)
     {

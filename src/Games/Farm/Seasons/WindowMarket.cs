@@ -81,7 +81,7 @@ public class WindowMarket : WindowAdOffer
 
     protected override void Init()
     {
-        if (!nextSeason) btnClose.Clicked.Add(() => SendToUI(Message.RequestPage, Page.Base));
+        if (!nextSeason) btnClose.Clicked.Add(() => Close(-1));
         btnMarket.Clicked.Add(CheckToMarket);
     }
 

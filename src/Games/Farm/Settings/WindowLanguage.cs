@@ -18,10 +18,10 @@ public class WindowLanguage : Window
     {
         Texts.SetSystemLanguage(Texts.GetAvailableLanguages()[index]);
         Profile?.SaveSoon();
-        Leave();
+        Close(-1);
     }
 
-    protected override void Init() => btnClose.Clicked.Add(Leave);
+    protected override void Init() => btnClose.Clicked.Add(() => Close(-1));
 
     protected override void AfterShow(object?[] parameters)
     {
@@ -49,6 +49,4 @@ public class WindowLanguage : Window
         Language.Unknown => "Brasilian",
         _ => $"{language}",
     };
-
-    static void Leave() => SendToUI(Message.RequestPage, Page.Settings);
 }

@@ -18,7 +18,7 @@ public class WindowSettingsFarm : Window
 
     protected override void Init()
     {
-        btnClose.Clicked.Add(() => SendToUI(Message.RequestPage, Page.Base));
+        btnClose.Clicked.Add(() => Close(-1));
         btnStat.Clicked.Add(() => SendToUI(Message.RequestPage, Page.Stat, Page.Settings));
         btnLanguage.Clicked.Add(() => SendToUI(Message.RequestPage, Page.Language, Page.Settings));
         btnPurchases.Clicked.Add(RestorePurchases);

@@ -110,7 +110,7 @@ public class WindowShopFarm : WindowFarm
         items = [.. toggles.Select(_ => new List<ItemShop>())];
         currentTab = LastTab;
         foreach (var (index, toggle) in toggles.Index()) toggle.Changed.Add(() => OnTabChanged(toggle, ViewOf(index), index));
-        btnClose.Clicked.Add(() => SendToUI(Message.RequestPage, Page.Base));
+        btnClose.Clicked.Add(() => Close(-1));
         cat.OnPointerDownHandler += OnCat;
         cat.OnAnimationCompleted += OnCatAnim;
         cat.PlayAnimation(UIAnimationEvent.Open);

@@ -19,7 +19,7 @@ public abstract class WindowWeatherOffer : WindowAdOffer
 
     protected override void Init()
     {
-        btnClose.Clicked.Add(() => SendToUI(Message.RequestPage, Page.Base));
+        btnClose.Clicked.Add(() => Close(-1));
         btnAction.Clicked.Add(Action);
     }
 

@@ -37,7 +37,7 @@ public partial class CameraSystemHero : StaticBehaviour, IMainCamera, ICameraCon
     /// <summary>Metres ahead of the hero in which land is kept visible, and the most metres by which he may be higher in the picture for that.</summary>
     const float Outlook = 12, HighestPlace = 7;
 
-    /// <summary>Longest way in metres that the camera glides. It jumps to a place further away, because half a second of rushing islands makes dizzy.</summary>
+    /// <summary>Greatest distance in metres at which the camera glides to a hero who was moved. If he is further away, it jumps.</summary>
     const float LongestGlide = 40;
 
     /// <summary>Half the height of the picture in the menu, in metres, in an upright and in a wide window.</summary>
@@ -117,9 +117,14 @@ public partial class CameraSystemHero : StaticBehaviour, IMainCamera, ICameraCon
         player = followed?.Object.Get<PlayerHero>();
     }
 
+    /// <summary>
+    /// Moves the camera to the hero after he was moved to another place. It jumps to a distant hero, because half a second of rushing
+    /// islands makes dizzy.
+    /// </summary>
     public void SetCameraToTarget()
     {
         if (target == null) return;
+        if (Vector2.Distance(Place, HeroPlace) > LongestGlide) Place = HeroPlace;
         SolveOrientation(force: true);
         CameraMove(target.Position, MoveTime, SameSize, offset: false);
     }
@@ -294,15 +299,15 @@ public partial class CameraSystemHero : StaticBehaviour, IMainCamera, ICameraCon
     }
 
     /// <summary>
-    /// Moves and zooms over some seconds, or at once if the way is too long. While the camera follows the hero, it is moved only up and
-    /// down; otherwise it would overshoot sideways.
+    /// Moves and zooms over some seconds. While the camera follows the hero, it is moved only up and down; otherwise it would overshoot
+    /// sideways.
     /// </summary>
     IEnumerator<Wait> Move(Vector2 way, float growth, float duration)
     {
         for (var done = 0f; done < 1;)
         {
             yield return Wait.NextFrame;
-            var next = way.Length() > LongestGlide ? 1 : Math.Min(1, done + Clock.Delta / duration);
+            var next = Math.Min(1, done + Clock.Delta / duration);
             var share = Eased(next) - Eased(done);
             Place += (IsChasing ? way with { X = 0 } : way) * share;
             Size += growth * share;

@@ -81,6 +81,7 @@ public class WindowsDailyBonus : WindowWithOrientation
 
     protected override void Init()
     {
+        base.Init();
         pressEffect.Wire(collectButtonV, OnCollectClick);
         pressEffect.Wire(collectButtonH, OnCollectClick);
     }

@@ -56,11 +56,11 @@ public class ItemRandomBonus : ItemUnitMergeGames
 
     /// <summary>
     /// Checks the offer every second. Once the player has seen it, the helicopter hovers beside the board. If the offer no longer exists,
-    /// because the game was closed in between, the helicopter flies away.
+    /// because the game was closed or updated in between, the helicopter flies away.
     /// </summary>
     public void Update1S()
     {
-        if (randomBonuses is not { IsActive: true }) DestroySelf();
+        if (randomBonus == null || randomBonuses is not { IsActive: true }) DestroySelf();
         else if (randomBonuses.IsExpiring) Leave(Message.RandomBonusRelocate);
     }
 

@@ -11,7 +11,7 @@ public class WindowSettingsSplat : WindowSplat
     protected override void Init()
     {
         base.Init();
-        pressEffect.Wire(btnClose, () => SendToUI(Message.RequestPage, Page.Base));
+        pressEffect.Wire(btnClose, () => Close(-1));
         pressEffect.Wire(btnAds, () => SendToUI(Message.RequestPage, Page.NoAds, Page.Settings));
         pressEffect.Wire(btnRateUs, () => SendToUI(Message.RequestPage, Page.RateUs));
         pressEffect.Wire(btnPurchases, Restore);

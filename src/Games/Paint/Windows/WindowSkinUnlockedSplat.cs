@@ -6,18 +6,15 @@ public class WindowSkinUnlockedSplat : WindowSplat
     public Button btnClose = null!;
     public ItemSkinSplat? item;
 
-    Page backTo;
-
     protected override void Init()
     {
         base.Init();
-        pressEffect.Wire(btnClose, () => SendToUI(Message.RequestPage, backTo == Page.None ? Page.Base : backTo));
+        pressEffect.Wire(btnClose, () => Close(-1));
     }
 
     protected override void AfterShow(object?[] parameters)
     {
         base.AfterShow(parameters);
-        backTo = parameters.Get<Page>(1);
         item?.Initialize(parameters);
     }
 }

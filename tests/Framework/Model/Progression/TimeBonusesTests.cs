@@ -41,6 +41,20 @@ public sealed class TimeBonusesTests : IDisposable
         Assert.Equal(1800, Boost.Left.current);
     }
 
+    [Theory]
+    [InlineData(300), InlineData(600)]
+    public void ABoostWithoutRoomForASecondPurchaseIsSoldAgainAsSoonAsItHasEnded(float longest)
+    {
+        Boost.Reference!.settings[SettingName.Duration].max = longest;
+        foreach (var (wait, isSold) in new[] { (0, true), (1, false), (longest, true) })
+        {
+            Clock.SetNow(Clock.Now.AddSeconds(wait));
+            Play.Frames(1);
+            Assert.Equal(isSold, Boost.Buy(market.Player, ads: false, null));
+        }
+        Assert.Equal((longest, 80), (Boost.Left.current, market.Gold.Value));
+    }
+
     [Fact]
     public void SettingTheClockBackDoesNotLengthenABoost()
     {

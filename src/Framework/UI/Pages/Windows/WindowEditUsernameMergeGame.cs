@@ -20,13 +20,15 @@ public class WindowEditUsernameMergeGame : Window
     /// <summary>The name as typed, without blanks around it.</summary>
     string Name => inputField.Text.Trim();
 
+    public override void Close(float timeout) => Event(Message.SetPage, forcedReturnPage == Page.None ? returnToPage : forcedReturnPage);
+
     protected override void Init()
     {
         inputField.Changed.Add(_ => OnTextChanged());
         inputField.Ended.Add(_ => inputField.Text = Name);
         inputField.Submitted.Add(Continue);
         continueButton.Clicked.Add(Continue);
-        pressEffect.Wire(exitButton, Leave);
+        pressEffect.Wire(exitButton, () => Close(-1));
     }
 
     protected override void AfterShow(object?[] parameters)
@@ -55,8 +57,6 @@ public class WindowEditUsernameMergeGame : Window
     {
         Log.Info($"Changed name to {Name}", this);
         dataStringLogin?.Set(Name);
-        Leave();
+        Close(-1);
     }
-
-    void Leave() => Event(Message.SetPage, forcedReturnPage == Page.None ? returnToPage : forcedReturnPage);
 }

@@ -68,9 +68,12 @@ public class DataTimeBonus : Data, IAvailabilityCheck
         return true;
     }
 
-    /// <summary>Returns a text key if not all of the purchased time would fit below the maximum. Otherwise null. So offers always add the time that they show.</summary>
+    /// <summary>
+    /// Returns a text key if not all of the purchased time would fit below the maximum. Otherwise null. So offers always add the time that they
+    /// show. A boost that has ended can always be bought, even if its maximum is shorter than the purchased time.
+    /// </summary>
     public string? UnavailableReason(IPayer payer) =>
-        Reference?.settings[SettingName.Duration] is { } duration && Left.current > duration.max - duration.current ? "obstacle_time" : null;
+        Reference?.settings[SettingName.Duration] is { } duration && Left.current > Math.Max(duration.max - duration.current, 0) ? "obstacle_time" : null;
 
     /// <summary>Starts or extends the boost once, whatever the amount.</summary>
     public override bool Reward(IPrice price, IPayer payer, long count)
