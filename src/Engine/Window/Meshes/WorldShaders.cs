@@ -152,8 +152,8 @@ static class WorldShaders
             tint.rgb += 1.0 - tint.a;
             color *= tint.rgb * tint.rgb;
         #endif
-            // At smoothed edges, a colour can be slightly negative: it is continued from inside the triangle to a point beside it.
-            pixel = vec4(sqrt(max(mix(color, fog.rgb * fog.rgb, clamp(inShadowMap.w, 0.0, fog.a)), 0.0)), base.a);
+            // A dark colour can be slightly negative at smoothed edges, where it is that of a point beside the triangle.
+            pixel = vec4(sqrt(abs(mix(color, fog.rgb * fog.rgb, clamp(inShadowMap.w, 0.0, fog.a)))), base.a);
         }
         """;
 
