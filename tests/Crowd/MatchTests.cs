@@ -326,4 +326,17 @@ public sealed class MatchTests : IDisposable
         Parallel.For(0, 2, new PointJob([new(2, 0, 0), new(0, -4, 6)], positions, 0.5f).Execute);
         Assert.Equal([new(2, 2, 3), new(0, -2, 3)], positions);
     }
+
+    /// <summary>Only with a graphics card do people cast shadows. In the menu, which shows them from near, these are then finer.</summary>
+    [Theory, InlineData("llvmpipe", false), InlineData("a card", true)]
+    public void ShadowsEndNearerInTheMenuOnlyWherePeopleCastThem(string graphics, bool endNearer)
+    {
+        Device.Graphics = graphics;
+        var sky = Scene.FindComponent<Sky>()!;
+        Play.Wait(1);
+        var menu = sky.ShadowRange;
+        game.StartEmptyMatch();
+        Play.Wait(5);
+        Assert.Equal(endNearer, menu < sky.ShadowRange / 2);
+    }
 }

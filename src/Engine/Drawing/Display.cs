@@ -68,8 +68,8 @@ public static class Display
 
     public static Quality Quality { get; set; } = Quality.High;
 
-    /// <summary>Whether the 3D world has lighting for each pixel and soft shadows. Needs a graphics card and at least medium quality.</summary>
-    internal static bool HasPixelLighting => Quality > Quality.Low && !Device.DrawsInSoftware;
+    /// <summary>Whether the 3D world has lighting for each pixel and soft shadows, also of people. Needs a graphics card and at least medium quality.</summary>
+    public static bool HasPixelLighting => Quality > Quality.Low && !Device.DrawsInSoftware;
 
     public static bool IsFullScreen
     {

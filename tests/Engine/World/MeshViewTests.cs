@@ -141,6 +141,27 @@ public class MeshViewTests
         Assert.NotEqual("999", Look(window, (hasCard ? -2.45f : -2, -3))[0]);
     }
 
+    /// <summary>Shadows have pixels, too. If a surface shaded itself, they would show as stripes, most of all where the sun shines along it.</summary>
+    [WindowTheory, InlineData(false), InlineData(true)]
+    public void ASurfaceDoesNotShadeItselfWhereverTheSunStands(bool hasCard)
+    {
+        using var play = new Play(files);
+        using var window = OpenYard(hasCard);
+        Put(0, 0, 0, view => (view.Shadow, view.Transform.LocalScale) = (Shadow.Cast, new(12, 1, 12)));
+        var sun = Scene.FindComponent<Sky>()!.Transform;
+        var striped = new List<Vector3>();
+        for (var height = 10; height < 90; height += 20)
+            for (var direction = 0; direction < 360; direction += 15)
+            {
+                sun.LocalAngles = new(height, direction, 0);
+                window.Frame(0.01f);
+                using var shot = SKBitmap.Decode(window.Screenshot());
+                var steps = Enumerable.Range(1, Side - 1).Select(i => Math.Abs(shot.GetPixel(i, i).Red - shot.GetPixel(i - 1, i - 1).Red));
+                if (steps.Max() > 1) striped.Add(sun.LocalAngles);
+            }
+        Assert.Equal([], striped);
+    }
+
     [WindowFact]
     public void FogHidesDistantMeshesAndALaterCameraDrawsOverNearerOnes()
     {

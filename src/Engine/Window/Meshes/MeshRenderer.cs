@@ -33,6 +33,7 @@ sealed unsafe class MeshRenderer
     /// <summary>Copies the instances of a sorted list to the graphics device. Call this before drawing the list's runs.</summary>
     internal void Upload(MeshList list)
     {
+        if (list.Count == 0) return;
         if (list.Count > capacity) MakeRoom(2 * list.Count);
         fixed (MeshInstance* first = list.Instances) Rlgl.UpdateVertexBuffer(instances, first, list.Count * sizeof(MeshInstance), 0);
     }

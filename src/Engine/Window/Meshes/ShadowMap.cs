@@ -13,9 +13,6 @@ sealed class ShadowMap(MeshRenderer meshRenderer)
     /// <summary>Width and height in pixels, with and without a graphics card.</summary>
     const int RichSize = 2048, PlainSize = 1536;
 
-    /// <summary>Distance above a surface at which its shadow is looked up, in pixels of the map. At a distance of 0, surfaces would shade themselves.</summary>
-    const float Lift = 1.7f;
-
     readonly ShaderProgram shaderProgram = new(WorldShaders.ShadowVertexShader, WorldShaders.ShadowPixelShader);
     readonly List<MeshList.Run> drawnRuns = [];
     readonly List<MeshInstance> drawnInstances = [];
@@ -46,7 +43,7 @@ sealed class ShadowMap(MeshRenderer meshRenderer)
         user.SetTexture("shadowMap", 1, depths);
         user.Set("hasShadows", hasShadows ? 1 : 0);
         user.Set("toShadowMap", hasShadows ? sun.ToClip : Matrix4x4.Identity);
-        user.Set("shadowLift", Lift * 2 * sun.HalfSizeAt(0).X / size);
+        user.Set("shadowPixel", 2 * sun.HalfSizeAt(0).X / size);
     }
 
     /// <summary>Makes the next <see cref="Update"/> redraw the map. Also releases the meshes that it shows.</summary>

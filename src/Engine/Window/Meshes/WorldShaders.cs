@@ -56,9 +56,24 @@ static class WorldShaders
 
         """;
 
-    internal const string MeshVertexShader = Placing + Lighting + """
+    /// <summary>
+    /// Shader code that says where the shadow on a surface is looked up. All lengths are in pixels of the shadow map. The distance
+    /// above the surface must exceed that of the farthest pixel looked up, since the surface would otherwise shade itself in stripes.
+    /// </summary>
+    const string ShadowLookup = """
+        #ifdef RICH
+        const float shadowLift = 2.7;
+        const vec2 softness = vec2(1.2, 0.5); // from the place to the first of the four around it
+        #else
+        const float shadowLift = 1.7;
+        #endif
+
+        """;
+
+    internal const string MeshVertexShader = Placing + Lighting + ShadowLookup + """
         uniform mat4 toShadowMap;
-        uniform float shadowLift, fullGlow;
+        uniform float shadowPixel; // width of a pixel of the shadow map in metres
+        uniform float fullGlow;
         uniform vec3 forward;
         uniform vec2 fogRange;
         out vec4 inShadowMap; // and how much fog lies before it
@@ -79,7 +94,7 @@ static class WorldShaders
             vec3 color = mix(ownColor.rgb, team.rgb, ownColor.a) * limbGlowShade.z / 255.0;
             float glow = limbGlowShade.y / fullGlow;
             gl_Position = vec4(placeNow, 1.0) * toClip;
-            inShadowMap = vec4(placeNow + facingNow * shadowLift, 1.0) * toShadowMap * 0.5 + 0.5;
+            inShadowMap = vec4(placeNow + facingNow * (shadowLift * shadowPixel), 1.0) * toShadowMap * 0.5 + 0.5;
             inShadowMap.w = (dot(placeNow - eye, forward) - fogRange.x) / (fogRange.y - fogRange.x);
             base = vec4(color * color, team.a);
         #ifdef RICH
@@ -95,7 +110,7 @@ static class WorldShaders
         }
         """;
 
-    internal const string MeshPixelShader = Lighting + """
+    internal const string MeshPixelShader = Lighting + ShadowLookup + """
         uniform sampler2DShadow shadowMap;
         uniform float hasShadows;
         uniform vec4 fog;
@@ -115,7 +130,7 @@ static class WorldShaders
         float sunshine() {
             vec3 at = inShadowMap.xyz;
         #ifdef RICH
-            vec3 a = vec3(1.2, 0.5, 0.0) / float(textureSize(shadowMap, 0).x), b = vec3(-a.y, a.x, 0.0);
+            vec3 a = vec3(softness, 0.0) / float(textureSize(shadowMap, 0).x), b = vec3(-a.y, a.x, 0.0);
             float lit = (texture(shadowMap, at + a) + texture(shadowMap, at - a) + texture(shadowMap, at + b) + texture(shadowMap, at - b)) / 4.0;
         #else
             float lit = texture(shadowMap, at);
@@ -137,7 +152,8 @@ static class WorldShaders
             tint.rgb += 1.0 - tint.a;
             color *= tint.rgb * tint.rgb;
         #endif
-            pixel = vec4(sqrt(mix(color, fog.rgb * fog.rgb, clamp(inShadowMap.w, 0.0, fog.a))), base.a);
+            // A dark colour can be slightly negative at smoothed edges, where it is that of a point beside the triangle.
+            pixel = vec4(sqrt(abs(mix(color, fog.rgb * fog.rgb, clamp(inShadowMap.w, 0.0, fog.a)))), base.a);
         }
         """;
 

@@ -52,6 +52,12 @@ public class CameraFraming : Component
     /// <summary>Share of the picture's height that may show the area beyond the town, at the top of an upright window. 0 to 1. Panels cover a part of it.</summary>
     public float beyondPanels = 0.25f;
 
+    /// <summary>
+    /// Distance in metres up to which there are shadows, in the menu and in a match. In the menu, the camera looks along a whole street. With
+    /// shadows all along it, those of the people in front would be ragged. Where people cast none, the menu has the range of a match.
+    /// </summary>
+    public Clamper shadowRange = Clamper.Zero;
+
     float pitch;
 
     protected override void OnFirstFrame() => pitch = hangarPitch;
@@ -88,6 +94,8 @@ public class CameraFraming : Component
         Transform.LocalAngles = new(pitch, 0, 0);
         Transform.LocalPosition = Vector3.Lerp(Transform.LocalPosition, place, step);
         camera.FieldOfView = float.Lerp(camera.FieldOfView, angle, step);
+        var height = Display.HasPixelLighting ? Share(pitch, hangarPitch, matchPitch) : 1;
+        NavigationArea.Current?.Object.GetBelow<Sky>()?.ShadowRange = shadowRange.GetPercent(height);
     }
 
     /// <summary>Converts the field of view of a square window to the vertical one that shows an equal area in the current window.</summary>
