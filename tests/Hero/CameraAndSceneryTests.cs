@@ -66,9 +66,12 @@ public class CameraAndSceneryTests
         var places = new HashSet<float>();
         var before = MainCamera.Transform.Position.X;
         Tell(Message.Reload);
-        for (var frame = 0; frame < 90; frame++, Play.Frames(1)) places.Add(MathF.Round(MainCamera.Transform.Position.X));
-        Assert.Equal(2, places.Count);
-        Assert.InRange(before - places.Last(), 100, 200);
+        for (var frame = 0; frame < 90; frame++)
+        {
+            Play.Frames(1);
+            places.Add(MathF.Round(MainCamera.Transform.Position.X));
+        }
+        Assert.InRange(before - Assert.Single(places), 100, 200);
     }
 
     /// <summary>Both ways are so long that the camera would jump at a restart.</summary>

@@ -75,13 +75,8 @@ public sealed class GameWindow : IDisposable
         {
             if (value == IsFullScreen) return;
             Unmaximize();
-            if (X11FullScreen.IsAvailable)
-            {
-                var before = OwnSize;
-                X11FullScreen.Request(value);
-                // The size follows a moment later. A frame in between would show the former picture in a corner.
-                PollUntil(() => IsFullScreen == value && OwnSize != before);
-            }
+            var before = OwnSize;
+            if (X11FullScreen.IsAvailable) X11FullScreen.Request(value);
             else
             {
                 Cocoa.ShowMenuBar(!value);
@@ -89,6 +84,9 @@ public sealed class GameWindow : IDisposable
                 // The library keeps this window above all others. A program to which the player switches would stay behind it.
                 Raylib.ClearWindowState(ConfigFlags.TopmostWindow);
             }
+            // The size can follow a moment later. A frame in between would show the former picture in a corner.
+            PollUntil(() => IsFullScreen == value && OwnSize != before);
+            SettleSize();
         }
     }
 
@@ -167,6 +165,7 @@ public sealed class GameWindow : IDisposable
         Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);
         // The library reports the requested size in window units at once, but the size in pixels only when the window has it.
         PollUntil(() => PixelSize == Vector2.Round(WindowedSize * density));
+        SettleSize();
     }
 
     /// <summary>Gives a maximized window its own size again. While it is maximized, it can't be resized, and full screen would end at the large size.</summary>
@@ -331,11 +330,23 @@ public sealed class GameWindow : IDisposable
         quadRenderer.UpdatePictures();
         Raylib.BeginDrawing();
         // The library sets this only after a change in window units. On macOS, a window on another screen can have the same size and other pixels.
-        Gl.Viewport = (0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        Gl.Viewport = PictureArea();
         Raylib.ClearBackground(Raylib_cs.Color.Black);
         // Preparing the world takes up to 0.3 s. The first picture of the UI comes without it, since a loading screen would cover it.
         if ((hasShownUI || painter.Quads.Count == 0) && (Camera.ActiveCameras.Count > 0 || worldRenderer != null)) DrawWorld();
         quadRenderer.Draw(painter.Quads, Display.WindowArea);
+    }
+
+    /// <summary>
+    /// Returns the part of the window in pixels that the picture fills. This is the whole window, except in the frame in which the game changes
+    /// the window's size, for example to full screen. That frame still has the old layout, which keeps its shape.
+    /// </summary>
+    (int Left, int Bottom, int Width, int Height) PictureArea()
+    {
+        var (window, layout) = (PixelSize, Display.WindowSize);
+        var picture = HasSettledSize ? layout * Math.Min(window.X / layout.X, window.Y / layout.Y) : window;
+        var corner = (window - picture) / 2;
+        return ((int)corner.X, (int)corner.Y, (int)picture.X, (int)picture.Y);
     }
 
     /// <summary>Draws the 3D world into the game's part of the window.</summary>
@@ -343,10 +354,16 @@ public sealed class GameWindow : IDisposable
     {
         var window = Gl.Viewport;
         var inset = (int)MathF.Round(window.Height * Display.BottomInset / Display.WindowSize.Y);
-        Gl.Viewport = window with { Bottom = inset, Height = window.Height - inset };
+        Gl.Viewport = window with { Bottom = window.Bottom + inset, Height = window.Height - inset };
         (worldRenderer ??= new(quadRenderer)).Draw(Camera.ActiveCameras);
         Gl.Viewport = window;
     }
+
+    /// <summary>Whether the window has a new size that will stay, and the game is still laid out for the old one.</summary>
+    bool HasSettledSize => PixelSize != Display.WindowSize && rest >= RestBeforeResize;
+
+    /// <summary>Makes the next frame lay out the game for the window's size, after the game itself has changed it.</summary>
+    void SettleSize() => (newSize, rest) = (PixelSize, RestBeforeResize);
 
     /// <summary>Lays out the game anew when the window has had a new size for a moment.</summary>
     void FollowSize(float seconds)
@@ -354,7 +371,7 @@ public sealed class GameWindow : IDisposable
         var size = PixelSize;
         rest = size == newSize ? rest + seconds : 0;
         newSize = size;
-        if (size == Display.WindowSize || rest < RestBeforeResize) return;
+        if (!HasSettledSize) return;
         Display.WindowSize = size;
         Atlas.Empty();
         if (IsWindowed && (OwnSize != WindowedSize || Display.ChosenSize != null)) Display.ChosenSize = WindowedSize = OwnSize;

@@ -41,9 +41,10 @@ public sealed class DesktopTests : IDisposable
         RunUntil(window, () => Raylib.GetWindowPosition() == place);
 
         Display.IsFullScreen = true;
-        // A frame at the old size would flash.
+        // A frame at the old size would flash, and one with the old layout would be distorted.
         Assert.Equal(screenSize, new(Raylib.GetScreenWidth(), Raylib.GetScreenHeight()));
-        RunUntil(window, () => Display.Size == screenSize);
+        window.Frame(0.01f);
+        Assert.Equal(screenSize, Display.Size);
         Assert.True(Display.IsFullScreen);
         Display.ShowWindowed();
         RunUntil(window, () => (Display.Size, Raylib.GetWindowPosition()) == (new Vector2(500, 400), place));

@@ -112,6 +112,20 @@ public class GameWindowTests
         AssertColor(shot, 200, 499, 0x00ff00);
     }
 
+    /// <summary>No window manager runs on the tests' screen. The graphics library then changes the window.</summary>
+    [WindowFact]
+    public void FullScreenIsLaidOutInTheNextFrame()
+    {
+        using var play = new Play();
+        using var window = new GameWindow(new() { Size = new(300, 200) });
+        foreach (var isFull in (bool[])[true, false])
+        {
+            Display.IsFullScreen = isFull;
+            window.Frame(0.01f);
+            Assert.Equal(isFull ? GameWindow.ScreenSize() : new(300, 200), Display.Size);
+        }
+    }
+
     [Fact(Skip = "There is no X11.", SkipUnless = nameof(HasX11))]
     public void AllClicksAndTurnsOfTheWheelWithinOneLongFrameAreSeen()
     {

@@ -117,16 +117,19 @@ public partial class CameraSystemHero : StaticBehaviour, IMainCamera, ICameraCon
         player = followed?.Object.Get<PlayerHero>();
     }
 
-    /// <summary>
-    /// Moves the camera to the hero after he was moved to another place. It jumps to a distant hero, because half a second of rushing
-    /// islands makes dizzy.
-    /// </summary>
+    /// <summary>Moves the camera to the hero after he was moved to another place.</summary>
     public void SetCameraToTarget()
     {
         if (target == null) return;
-        if (Vector2.Distance(Place, HeroPlace) > LongestGlide) Place = HeroPlace;
+        JumpToDistantHero();
         SolveOrientation(force: true);
         CameraMove(target.Position, MoveTime, SameSize, offset: false);
+    }
+
+    /// <summary>Jumps to the hero if he is far away. Gliding there would make dizzy, because islands would rush by for half a second.</summary>
+    public void JumpToDistantHero()
+    {
+        if (Vector2.Distance(Place, HeroPlace) > LongestGlide) Place = HeroPlace;
     }
 
     public Routine CameraMove(Vector3 position, float duration, float size, bool offset)

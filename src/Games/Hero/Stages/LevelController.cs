@@ -86,6 +86,12 @@ public class LevelController : StaticBehaviour, ILevelController
         }
         var hero = currentHero ??= Resources.Load<Template>(HeroTemplate)!.Create().Get<PlayerHero>()!;
         hero.HoldStill();
+        if (!Battle.AfterRespawn && currentLevel == Stages.Current)
+        {
+            // The menu is in place already. Until the stage is rebuilt, the player would see the place where the run ended.
+            MoveHeroToMenu();
+            camera.JumpToDistantHero();
+        }
         yield return Wait.NextFrame;
         yield return Wait.NextFrame;
 
