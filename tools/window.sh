@@ -5,12 +5,8 @@
 # A picture with fewer colours counts as an empty window.
 fewest_colours=500
 
-# Provides a screen and the commands that click, type and take pictures.
-need_window_tools() {
-    need_screen
-    need_command xdotool xdotool
-    need_command import imagemagick
-}
+# A virtual screen, and the commands that click, type and take pictures, each with its Debian package.
+window_tools='Xvfb:xvfb xdotool:xdotool import:imagemagick'
 
 # fail REASON... reports an error, ends the game and exits.
 fail() {
