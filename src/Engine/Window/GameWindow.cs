@@ -17,8 +17,8 @@ public sealed class GameWindow : IDisposable
     /// <summary>Milliseconds after which a request to the system, such as one for a new window size, counts as refused.</summary>
     const int LongestAnswer = 100;
 
-    /// <summary>Seconds between two checks whether the window is on another screen. A check takes 0.2 ms.</summary>
-    const float ScreenCheckInterval = 1;
+    /// <summary>Seconds between two checks of the screen's refresh rate. A check takes up to half a millisecond.</summary>
+    const float RateCheckInterval = 1;
 
     /// <summary>Number of the main screen, on which the system shows its own windows first.</summary>
     const int MainScreen = 0;
@@ -33,12 +33,8 @@ public sealed class GameWindow : IDisposable
     readonly ScreenWakeLock wakeLock;
     WorldRenderer? worldRenderer;
     FramePacer? framePacer;
-
-    /// <summary>Number of the screen that shows the window, and seconds since that was last checked.</summary>
-    int screen;
-    float sinceScreenCheck;
     Vector2 newSize;
-    float rest;
+    float rest, sinceRateCheck;
     bool focused = true, minimized;
     bool hasShownUI, isPaintingPrepared;
 
@@ -274,30 +270,34 @@ public sealed class GameWindow : IDisposable
 
     void Run()
     {
-        screen = Raylib.GetCurrentMonitor();
-        framePacer = new(Raylib.GetMonitorRefreshRate(screen), TimeProvider.System);
+        framePacer = new(RefreshRate(), TimeProvider.System);
         while (!Device.QuitRequested)
         {
             var seconds = framePacer.Wait(Poll, minimized || X11Events.IsWindowHidden ? HiddenRate : focused ? int.MaxValue : RateWithoutFocus);
             FollowAttention();
             wakeLock.IsHeld = Device.KeepsScreenOn && focused;
             if (minimized) continue;
-            FollowScreen(framePacer, seconds);
+            FollowRefreshRate(framePacer, seconds);
             if (X11Events.IsWindowHidden || framePacer.SkipsDrawing || Scene.IsNew) FrameUnseen(seconds);
             else Frame(seconds);
         }
     }
 
-    /// <summary>Adopts the refresh rate of another screen when the player has moved the window there.</summary>
-    void FollowScreen(FramePacer pacer, float seconds)
+    /// <summary>Adopts a new refresh rate after the player has moved the window to another screen, plugged one in or changed its settings.</summary>
+    void FollowRefreshRate(FramePacer pacer, float seconds)
     {
-        sinceScreenCheck += seconds;
-        if (sinceScreenCheck < ScreenCheckInterval) return;
-        sinceScreenCheck = 0;
-        var current = Raylib.GetCurrentMonitor();
-        if (current == screen) return;
-        screen = current;
-        pacer.Rate = Raylib.GetMonitorRefreshRate(screen);
+        sinceRateCheck += seconds;
+        if (sinceRateCheck < RateCheckInterval) return;
+        sinceRateCheck = 0;
+        pacer.Rate = RefreshRate();
+    }
+
+    /// <summary>Returns the refreshes a second of the screen that shows the window, or 0 if unknown.</summary>
+    static int RefreshRate()
+    {
+        var screen = Raylib.GetCurrentMonitor();
+        // A screen that was just unplugged has no size. The library would crash if it were asked for the rate.
+        return Raylib.GetMonitorWidth(screen) > 0 ? Raylib.GetMonitorRefreshRate(screen) : 0;
     }
 
     /// <summary>Runs a frame without drawing.</summary>
