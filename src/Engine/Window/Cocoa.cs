@@ -58,22 +58,22 @@ static unsafe partial class Cocoa
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void Press(nint view, nint method, nint happened) => ReadButton(view, method, happened, isDown: true);
+    static void Press(nint view, nint method, nint mouseEvent) => ReadButton(view, method, mouseEvent, isDown: true);
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void Release(nint view, nint method, nint happened) => ReadButton(view, method, happened, isDown: false);
+    static void Release(nint view, nint method, nint mouseEvent) => ReadButton(view, method, mouseEvent, isDown: false);
 
-    static void ReadButton(nint view, nint method, nint happened, bool isDown)
+    static void ReadButton(nint view, nint method, nint mouseEvent, bool isDown)
     {
         // The library is told of no movement while another program is active. The click that ends this would count at an old place.
-        if (!Raylib.IsCursorHidden()) Send(view, GetMethod("mouseMoved:"), happened);
-        CallUsual(view, method, happened);
+        if (!Raylib.IsCursorHidden()) Send(view, GetMethod("mouseMoved:"), mouseEvent);
+        CallUsual(view, method, mouseEvent);
         ReportsButtons = true;
-        var button = Send(happened, GetMethod("buttonNumber"));
+        var button = Send(mouseEvent, GetMethod("buttonNumber"));
         if (button < buttons.Length) MouseEvents.Add(buttons[button], isDown, Raylib.GetMousePosition());
     }
 
-    static void CallUsual(nint view, nint method, nint happened) => ((delegate* unmanaged[Cdecl]<nint, nint, nint, void>)usual[method])(view, method, happened);
+    static void CallUsual(nint view, nint method, nint mouseEvent) => ((delegate* unmanaged[Cdecl]<nint, nint, nint, void>)usual[method])(view, method, mouseEvent);
 
     [LibraryImport(ObjectiveC, EntryPoint = "objc_getClass", StringMarshalling = StringMarshalling.Utf8)]
     private static partial nint GetClass(string name);

@@ -20,7 +20,7 @@ sealed class FramePacer(int rate, TimeProvider time)
 
     readonly long start = time.GetTimestamp();
 
-    /// <summary>Times at which the current frame was due, when it began, and when a frame was last drawn.</summary>
+    /// <summary>Values of <see cref="Now"/> when the current frame was due, when it began, and when a frame was last drawn.</summary>
     double due, begun, shown;
     bool skipsWait;
 
