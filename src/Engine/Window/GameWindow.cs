@@ -295,6 +295,7 @@ public sealed class GameWindow : IDisposable
     /// <summary>Returns the refreshes a second of the screen that shows the window, or 0 if unknown.</summary>
     static int RefreshRate()
     {
+        if (Raylib.GetMonitorCount() == 0) return 0;
         var screen = Raylib.GetCurrentMonitor();
         // A screen that was just unplugged has no size. The library would crash if it were asked for the rate.
         return Raylib.GetMonitorWidth(screen) > 0 ? Raylib.GetMonitorRefreshRate(screen) : 0;
