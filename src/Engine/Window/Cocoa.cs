@@ -18,7 +18,7 @@ static unsafe partial class Cocoa
     /// <summary>Objective-C's description of a method that gets an object and returns nothing.</summary>
     const string EventMethod = "v@:@";
 
-    /// <summary>Flags of Cocoa for a screen without dock and menu bar, and for a window that the player has given a full screen of its own.</summary>
+    /// <summary>Cocoa's flags for a hidden dock, for a hidden menu bar, and for the full screen that macOS itself offers for each window.</summary>
     const nint HideDock = 1 << 1, HideMenuBar = 1 << 3, OwnFullScreen = 1 << 10;
 
     /// <summary>The mouse buttons in the order of their numbers in Cocoa.</summary>

@@ -11,10 +11,10 @@ public class WindowCrops : WindowFarm
     /// <summary>Vertical positions of the upper row of cards and of the headings in a wide window.</summary>
     const float TopRow = 250, HeadingHeight = 396;
 
-    /// <summary>Distance between two level badges in a wide window.</summary>
+    /// <summary>Distance between two level badges in a wide window, in pixels.</summary>
     const float BetweenLevels = 400;
 
-    /// <summary>Vertical position of the boxes on sale in a wide window.</summary>
+    /// <summary>Vertical position of the boxes on sale in a wide window, in pixels.</summary>
     const float OffersHeight = -100;
 
     /// <summary>Pixels by which the background of a rarity reaches beyond its cards.</summary>

@@ -12,7 +12,7 @@ public class LevelController : StaticBehaviour, ILevelController
 
     public Template? bloodEffect, slobberEffect;
 
-    /// <summary>The player's setting for both effects.</summary>
+    /// <summary>Setting by which the player switches the splashes of blood and slobber on or off.</summary>
     public ReferenceGetter bloodBool = new(ReferenceType.Bools, "bools.settings.blood");
 
     public ReferenceGetter goldResource = new(ReferenceType.Resources, "resources.gold");
