@@ -13,7 +13,10 @@ public static class Display
     /// <summary>Screen size that is assumed if there is no window.</summary>
     static readonly Vector2 tallScreen = new(1080, 1920);
 
-    static Display() => Game.Resetting += () => (IsFullScreen, Quality, BottomInset) = (false, Quality.High, 0);
+    /// <summary>Frames from a change of the page to the first one in which everything that belongs to the page is in place.</summary>
+    const int FramesOfChange = 3;
+
+    static Display() => Game.Resetting += () => (IsFullScreen, Quality, BottomInset, KeptFrames) = (false, Quality.High, 0, 0);
 
     /// <summary>Width and height in pixels of the whole window.</summary>
     public static Vector2 WindowSize
@@ -123,6 +126,15 @@ public static class Display
     /// window shows only a few of them.
     /// </summary>
     public static void SkipFramePacing() => Window?.SkipFramePacing();
+
+    /// <summary>Number of frames, with the current one, that are not shown: the window keeps its last picture. They run without waiting for the screen.</summary>
+    internal static int KeptFrames { get; set; }
+
+    /// <summary>
+    /// Keeps the window's last picture for some frames, which run at once. Call this when a page or a layout changes. What belongs to it
+    /// often follows one to three frames later, and would otherwise be missing in single pictures.
+    /// </summary>
+    public static void KeepPicture() => KeptFrames = FramesOfChange;
 
     /// <summary>Prepares everything that is shown in a frame, once the game has updated.</summary>
     internal static void Update()

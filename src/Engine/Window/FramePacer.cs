@@ -33,8 +33,11 @@ sealed class FramePacer(int rate, TimeProvider time)
     /// <summary>Milliseconds since the pacer was created.</summary>
     double Now => time.GetElapsedTime(start).TotalMilliseconds;
 
-    /// <summary>Makes the next frame start without waiting.</summary>
+    /// <summary>Makes the next frame start without waiting. It needn't be drawn.</summary>
     internal void SkipFramePacing() => skipsWait = true;
+
+    /// <summary>Makes the next frame start without waiting, and be drawn.</summary>
+    internal void StartNextFrame() => due = 0;
 
     /// <summary>Waits for the next frame.</summary>
     /// <param name="meanwhile">Work that is repeated during the wait.</param>

@@ -136,6 +136,7 @@ public sealed class GameWindow : IDisposable
     {
         FollowSize(seconds);
         Game.Frame(seconds);
+        if (KeepsPicture()) return;
         Draw();
         Raylib.EndDrawing();
         hasShownUI |= painter.Quads.Count > 0;
@@ -307,6 +308,22 @@ public sealed class GameWindow : IDisposable
         Display.Painter = null;
         Game.Frame(seconds);
         Display.Painter = painter;
+        KeepsPicture();
+    }
+
+    /// <summary>Whether the frame that has just run is not shown, because the game is changing over to another page or window size. The next one then starts at once.</summary>
+    bool KeepsPicture()
+    {
+        // The game has changed the window's size. Without this, it would be laid out and clicked at the old size until the next frame.
+        if (HasSettledSize)
+        {
+            FollowSize(0);
+            Display.KeptFrames = Math.Max(Display.KeptFrames, 1);
+        }
+        if (Display.KeptFrames == 0) return false;
+        Display.KeptFrames--;
+        framePacer?.StartNextFrame();
+        return true;
     }
 
     void Poll()
@@ -331,23 +348,11 @@ public sealed class GameWindow : IDisposable
         quadRenderer.UpdatePictures();
         Raylib.BeginDrawing();
         // The library sets this only after a change in window units. On macOS, a window on another screen can have the same size and other pixels.
-        Gl.Viewport = PictureArea();
+        Gl.Viewport = (0, 0, (int)PixelSize.X, (int)PixelSize.Y);
         Raylib.ClearBackground(Raylib_cs.Color.Black);
         // Preparing the world takes up to 0.3 s. The first picture of the UI comes without it, since a loading screen would cover it.
         if ((hasShownUI || painter.Quads.Count == 0) && (Camera.ActiveCameras.Count > 0 || worldRenderer != null)) DrawWorld();
         quadRenderer.Draw(painter.Quads, Display.WindowArea);
-    }
-
-    /// <summary>
-    /// Returns the part of the window in pixels that the picture fills. This is the whole window, except in the frame in which the game changes
-    /// the window's size, for example to full screen. That frame still has the old layout, which keeps its shape.
-    /// </summary>
-    (int Left, int Bottom, int Width, int Height) PictureArea()
-    {
-        var (window, layout) = (PixelSize, Display.WindowSize);
-        var picture = HasSettledSize ? layout * Math.Min(window.X / layout.X, window.Y / layout.Y) : window;
-        var corner = (window - picture) / 2;
-        return ((int)corner.X, (int)corner.Y, (int)picture.X, (int)picture.Y);
     }
 
     /// <summary>Draws the 3D world into the game's part of the window.</summary>
@@ -355,7 +360,7 @@ public sealed class GameWindow : IDisposable
     {
         var window = Gl.Viewport;
         var inset = (int)MathF.Round(window.Height * Display.BottomInset / Display.WindowSize.Y);
-        Gl.Viewport = window with { Bottom = window.Bottom + inset, Height = window.Height - inset };
+        Gl.Viewport = window with { Bottom = inset, Height = window.Height - inset };
         (worldRenderer ??= new(quadRenderer)).Draw(Camera.ActiveCameras);
         Gl.Viewport = window;
     }

@@ -13,6 +13,9 @@ public class FramePacerTests
         pace.SkipFramePacing();
         Assert.Equal((1, true), Await(pace));
         Assert.Equal((10, false), Await(pace));
+        pace.StartNextFrame();
+        Assert.Equal((1, false), Await(pace));
+        Assert.Equal((10, false), Await(pace));
     }
 
     [Fact]

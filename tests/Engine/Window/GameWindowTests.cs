@@ -112,6 +112,47 @@ public class GameWindowTests
         AssertColor(shot, 200, 499, 0x00ff00);
     }
 
+    [WindowFact]
+    public void WhileAPageChangesTheWindowKeepsItsPicture()
+    {
+        using var play = new Play();
+        using var window = new GameWindow(new() { Hidden = true, Size = new(300, 200) });
+        var (frame, drawCalls) = (0, new List<int>());
+        OnEachFrame(painter =>
+        {
+            if (frame == 0) painter.Fill(new(0, 0, 10, 10), Color.White);
+            if (frame == 1) Display.KeepPicture();
+        });
+        for (; frame < 5; frame++)
+        {
+            window.Frame(0.01f);
+            drawCalls.Add(window.DrawCalls);
+        }
+        Assert.Equal([1, 1, 1, 1, 0], drawCalls);
+    }
+
+    [Fact(Skip = "There is no X11.", SkipUnless = nameof(HasX11))]
+    public void APressRightAfterTheGameHasChangedItsWindowCountsInTheNewLayout()
+    {
+        using var play = new Play();
+        using var window = new GameWindow(new() { Size = new(300, 200) });
+        using var mouse = new Mouse(window);
+        RoutineScheduler.Start(Press());
+        Patience.Until(() =>
+        {
+            window.Frame(0.01f);
+            return InputState.IsPressed;
+        });
+        Assert.Equal(200, InputState.Pointer.X, 1.0);
+
+        IEnumerator<Wait> Press()
+        {
+            yield return Wait.FrameEnd;
+            Display.IsFullScreen = true;
+            mouse.Send(isDown: true, 200, 50);
+        }
+    }
+
     /// <summary>No window manager runs on the tests' screen. The graphics library then changes the window.</summary>
     [WindowFact]
     public void FullScreenIsLaidOutInTheNextFrame()

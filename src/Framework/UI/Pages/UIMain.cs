@@ -171,6 +171,7 @@ public class UIMain : StaticBehaviour, IUI
     void Announce(Page page, params object?[] parameters)
     {
         CurrentPage = page;
+        Display.KeepPicture();
         Event(Message.SetPage, parameters);
     }
 
