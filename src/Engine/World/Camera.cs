@@ -7,6 +7,8 @@ public sealed class Camera : Component
 {
     static readonly List<Camera> cameras = [];
 
+    static Camera() => Game.Resetting += ActiveCameras.Clear;
+
     /// <summary>The camera with the lowest <see cref="DrawOrder"/>, which shows the world itself. Null if no camera is on.</summary>
     public static Camera? Main => InOrder() is [var lowest, ..] ? lowest : null;
 

@@ -53,6 +53,17 @@ public class MeshViewTests
     }
 
     [WindowFact]
+    public void ANewWindowDoesNotShowTheFormerGame()
+    {
+        using (new Play(files))
+        using (var window = OpenYard()) Assert.Equal(["999"], Look(window, (0, 0)));
+        using var play = new Play();
+        using var next = new GameWindow(new() { Hidden = true, Size = new(Side) });
+        using var shot = SKBitmap.Decode(next.Screenshot());
+        Assert.Equal(SKColors.Black, shot.GetPixel(Side / 2, Side / 2));
+    }
+
+    [WindowFact]
     public void TheOldSceneKeepsItsLightInTheFrameOfASceneChange()
     {
         using var play = new Play([.. files, ("night.json", """{ "children": [{ "Sky": { "sunColor": 0, "skyLight": 0, "groundLight": 0 } }] }""")]);
