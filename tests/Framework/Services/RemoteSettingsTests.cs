@@ -1,3 +1,5 @@
+using Vrex;
+
 namespace Framework.Tests.Services;
 
 public sealed class RemoteSettingsTests : IDisposable
@@ -16,11 +18,26 @@ public sealed class RemoteSettingsTests : IDisposable
 
         Write("""{ "longs.ads.freq": 8 }""");
         Assert.Equal(8, Frequency);
-        Write("""{ "longs.ads.freq": """);
-        Assert.Equal(8, Frequency);
-        Assert.Single(game.Errors);
         Write("{}");
         Assert.Equal(3, Frequency);
+    }
+
+    [Theory]
+    [InlineData("""{ "longs.ads.freq": """), InlineData("[5]")]
+    public void WithABrokenFileTheFormerSettingsStayAlsoAfterARestart(string broken)
+    {
+        Write("""{ "longs.ads.freq": 8 }""");
+        game.Start();
+        Assert.Equal(8, Frequency);
+        Write(broken);
+        Assert.Equal(8, Frequency);
+        Assert.Single(game.Errors);
+
+        MonoBehaviourBase.Profile!.SaveImmediate();
+        DataFolder.Current.Flush();
+        game.Start();
+        Assert.Equal(8, Frequency);
+        Assert.Single(game.Errors);
     }
 
     static long Frequency
