@@ -59,7 +59,13 @@ public class AdvertView : Component
     {
         if (!painting.MoveNext()) yield break;
         SetVisible(false);
-        do yield return painting.Current; while (painting.MoveNext());
+        do
+        {
+            // The page behind a full-screen ad has usually just changed, and would be seen for a moment.
+            if (Game.IsCovered) Display.KeepPicture();
+            yield return painting.Current;
+        }
+        while (painting.MoveNext());
         SetVisible(true);
     }
 
