@@ -37,8 +37,16 @@ public abstract class FullScreenCover : Component
     }
 
     protected override void OnCreated() => buttonClose?.Clicked.Add(Close);
-    protected override void OnEnabled() => Game.IsCovered = ++shown > 0;
-    protected override void OnDisabled() => Game.IsCovered = --shown > 0;
+    protected override void OnEnabled() => CountShown(1);
+    protected override void OnDisabled() => CountShown(-1);
+
+    /// <summary>Counts this cover in or out. Like a page, it may be followed by another at once, and what is behind it would be seen in between.</summary>
+    static void CountShown(int change)
+    {
+        shown += change;
+        Game.IsCovered = IsShown;
+        Display.KeepPicture();
+    }
 
     protected override void OnFrame()
     {

@@ -93,7 +93,10 @@ public sealed class TransformMapper
     /// <summary>Scrolls the player's own row to the middle of the view.</summary>
     public void OnEnable(bool enable)
     {
-        if (enable && scroll != null && myItem != null) MonoBehaviourBase.Coroutines?.StartStaticCoroutine(this, ScrollTo(scroll, myItem));
+        if (!enable || scroll == null || myItem == null) return;
+        // The rows have no places yet.
+        Display.KeepPicture();
+        MonoBehaviourBase.Coroutines?.StartStaticCoroutine(this, ScrollTo(scroll, myItem));
     }
 
     IEnumerator<Wait> ScrollTo(ScrollView view, ItemTop row)

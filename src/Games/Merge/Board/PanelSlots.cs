@@ -78,6 +78,8 @@ public class PanelSlots : UIBase
         var before = dictionary.ToDictionary(entry => entry.Key, entry => (Item: entry.Value, Place: entry.Value.content.Position));
         ItemSlotsRowMergeGames[] oldRows = [.. slotsRows];
         laidOut = Shape;
+        // The berths only get their new places when the frame is laid out, and then glide there from the former ones.
+        Display.KeepPicture();
         slots.Clear();
         slotsRows.Clear();
         dictionary.Clear();

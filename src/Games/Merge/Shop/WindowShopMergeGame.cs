@@ -188,14 +188,13 @@ public class WindowShopMergeGame : Window
         unitsScroller.NormalizedPosition = new(0, 1 - above / Math.Max(unitElementsPlacer.Size.Y - unitsScroller.Transform.Size.Y, 1));
     }
 
-    IEnumerator<Wait> DrawBonuses()
+    void DrawBonuses()
     {
         foreach (var (grade, bonus) in Grades.ToArray())
         {
             if (bonusItems.ContainsKey(grade)) continue;
             if (UIItemType.ItemShopOthers.Create<ItemShopOthersMergeGames>(othersElementsPlacer, grade, bonus,
                 (OpenExchangeWindowFromShop)OpenExchangeWindow) is { } card) bonusItems[grade] = card;
-            yield return Wait.NextFrame;
         }
         ResortBonuses();
     }
@@ -212,7 +211,7 @@ public class WindowShopMergeGame : Window
         imgTabUnits.Active = imgTabOthersDisabled.Active = unitPlacer.Active = !others;
         imgTabOthers.Active = imgTabUnitsDisabled.Active = othersPlacer.Active = others;
         if (!others) return;
-        StartRoutine(DrawBonuses());
+        DrawBonuses();
         SendToUI(Message.OthersClick);
     }
 

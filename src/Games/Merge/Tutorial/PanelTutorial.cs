@@ -124,6 +124,8 @@ public partial class PanelTutorial : UIBase, ISubscriber
     /// <summary>Updates the tutorial in the next frame, after everything else has reacted to the end of the step.</summary>
     public void OnUpdateTutorial()
     {
+        // The hand and the guide only appear in the frame after that.
+        Display.KeepPicture();
         updating?.Stop();
         updating = StartRoutine(UpdateLater());
     }
