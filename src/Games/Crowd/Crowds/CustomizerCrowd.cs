@@ -6,6 +6,9 @@ public class CustomizerCrowd : MonoBehaviourBase
     /// <summary>Animation track for gestures. It plays on top of walking.</summary>
     const int GestureTrack = 1;
 
+    /// <summary>Seconds in which the pose changes over to a gesture. People are larger in the menu than in a match, and would shrink at once.</summary>
+    const float GestureFade = 0.15f;
+
     public MeshView renderer = null!;
 
     /// <summary>Parent of the crown.</summary>
@@ -64,7 +67,7 @@ public class CustomizerCrowd : MonoBehaviourBase
     }
 
     /// <summary>Plays a clip of the model's animation set on top of walking. An empty name ends the gesture.</summary>
-    public void Gesture(string clip) => Get<Animator>()?.Play(clip, track: GestureTrack);
+    public void Gesture(string clip) => Get<Animator>()?.Play(clip, GestureFade, GestureTrack);
 
     /// <summary>Plays an effect that lasts and moves with its carrier. Returns null if there is no such effect.</summary>
     public static Transform? PlayEffectOn(Transform carrier, int effectId)

@@ -299,6 +299,8 @@ public class GameManagerCrowd : GameManager
         FirstMove.Reset();
         for (var left = IsFirstMatch ? hintSeconds : 0; left > 0 && !FirstMove.HasMoved; left -= Clock.Delta) yield return Wait.NextFrame;
         Preview.StopWaiting();
+        // In the first matches, this is long after the page has opened. The leader's label would count one person until the others join him.
+        Display.KeepPicture();
         yield return Wait.NextFrame;
         PrepareToBattle(leader.Object, skin?.ReferenceId ?? "", isMe: true, PlayersTeam);
         yield return Wait.NextFrame;
