@@ -34,6 +34,9 @@ public class HouseAd : FullScreenCover
 /// <summary>Shows the picture, name and slogan of an advertised game, on a full-screen ad or a banner.</summary>
 public class AdvertView : Component
 {
+    /// <summary>Milliseconds between two looks at whether the picture of a full-screen ad is painted.</summary>
+    const int PauseWhilePainting = 5;
+
     public Image? picture;
 
     /// <summary>The game's name, which is the first line of its advert text.</summary>
@@ -61,12 +64,21 @@ public class AdvertView : Component
         SetVisible(false);
         do
         {
-            // The page behind a full-screen ad has usually just changed, and would be seen for a moment.
-            if (Game.IsCovered) Display.KeepPicture();
+            if (Game.IsCovered) KeepPicture();
             yield return painting.Current;
         }
         while (painting.MoveNext());
         SetVisible(true);
+    }
+
+    /// <summary>
+    /// Keeps the last picture in this frame. The page behind a full-screen ad has usually just changed, and would be seen for a moment. The
+    /// pause leaves the processor to the painting, since frames that are not shown don't wait for the screen.
+    /// </summary>
+    static void KeepPicture()
+    {
+        Display.KeepPicture();
+        Thread.Sleep(PauseWhilePainting);
     }
 
     void SetVisible(bool visible)
