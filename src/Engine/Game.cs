@@ -28,6 +28,7 @@ public static class Game
         RoutineScheduler.Resume();
         UpdateLoop.RunFirstFrames();
         Animator.PoseAll();
+        UpdateLoop.RunBeforeDrawing();
         Display.Update();
         RoutineScheduler.ResumeAtFrameEnd();
         Scene.EndFrame();

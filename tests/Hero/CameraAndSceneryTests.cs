@@ -39,6 +39,28 @@ public class CameraAndSceneryTests
         Assert.InRange(MainCamera.Camera.ToViewport(Play.Find("Deep").Transform.Position).Y, 0.19, 0.3);
     }
 
+    /// <summary>When the hero falls to lower land, or has won and is centred, the picture must not jolt or reverse within a frame.</summary>
+    [Theory]
+    [InlineData(1080), InlineData(3400)]
+    public void TheCameraChangesItsSpeedGradually(int width)
+    {
+        using var game = FlatStage.Enter("""{ "use": "Islands/meadow/12", "name": "Roof", "rect": { "offset": [12, 15] }, "Island": { "movementSpeed": 0 } }""");
+        Display.Size = new(width, 1920);
+        game.Hero.PutAt(Play.Find("Roof").Transform.Position + new Vector3(-4, 2, 0));
+        FlatStage.Dash(1);
+        Play.Wait(2);
+        var (place, speed) = (MainCamera.Transform.Position, Vector3.Zero);
+        for (var frame = 0; CurrentPage != Page.Result; frame++)
+        {
+            if (frame % 18 == 0) game.Hero.PerformMovement();
+            Play.Frames(1);
+            var next = (MainCamera.Transform.Position - place) / Clock.Delta;
+            Assert.InRange(Vector3.Distance(speed, next), 0, 5);
+            (place, speed) = (MainCamera.Transform.Position, next);
+            Assert.InRange(MainCamera.Camera.ToViewport(game.Hero.Transform.Position).Y, 0.25, 0.8);
+        }
+    }
+
     [Fact]
     public void ADeathSlowsTimeAndZoomsIn()
     {
@@ -54,15 +76,15 @@ public class CameraAndSceneryTests
 
     /// <summary>The hero's start is close to the menu, so only there does the camera glide.</summary>
     [Theory]
-    [InlineData(1080), InlineData(3072)]
-    public void TheCameraNeverRushesOverTheStageWhenARunEnds(int width)
+    [InlineData(1080, 4), InlineData(3072, 4), InlineData(3072, 0.3)]
+    public void TheCameraNeverRushesOverTheStageWhenARunEnds(int width, double after)
     {
         using var game = new HeroGame(8);
         Display.Size = new(width, 1920);
         game.BeginRun();
         game.Hero.PutAt(game.Hero.StageController!.GetPoint(3).Position);
         HeroGame.Tap();
-        Play.Wait(4);
+        Play.Wait(after);
         var places = new HashSet<float>();
         var before = MainCamera.Transform.Position.X;
         Tell(Message.Reload);
@@ -71,7 +93,7 @@ public class CameraAndSceneryTests
             Play.Frames(1);
             places.Add(MathF.Round(MainCamera.Transform.Position.X));
         }
-        Assert.InRange(before - Assert.Single(places), 100, 200);
+        Assert.InRange(before - Assert.Single(places), 50, 200);
     }
 
     /// <summary>Both ways are so long that the camera would jump at a restart.</summary>

@@ -30,7 +30,7 @@ public class CameraInBase : StaticBehaviour, IMainCamera, ICamera
 
     readonly Touch touch = new();
     float rotationSpeedSave = 6;
-    Quaternion front;
+    float front, turnSpeed;
     bool turnsToFront;
 
     public override StaticType StaticType => StaticType.MainCamera;
@@ -58,7 +58,7 @@ public class CameraInBase : StaticBehaviour, IMainCamera, ICamera
     protected override void OnCreated()
     {
         if (mainCamera) SaveInstance();
-        front = Transform.LocalRotation;
+        front = Transform.LocalAngles.Y;
     }
 
     protected override void OnFirstFrame()
@@ -74,10 +74,17 @@ public class CameraInBase : StaticBehaviour, IMainCamera, ICamera
         touch.Update();
         var drag = touch.IsHeld && !touch.Began ? InputActions.Axis(nameof(Axis.Mouse_X)) * DragFactor * Touch.UsualFrame : 0;
         turnsToFront &= drag == 0;
-        if (turnsToFront) Transform.LocalRotation = Quaternion.Slerp(Transform.LocalRotation, front, Clock.SmoothingFactor(ReturnRate));
+        if (turnsToFront) TurnToFront();
+        else turnSpeed = 0;
         Transform.LocalRotation *= EulerAngles.ToRotation(new(0, drag + rotationSpeed * Clock.Delta, 0));
         zoom.Plus(Pointer.IsOverWorld ? InputActions.Axis(nameof(Axis.Mouse_Scroll)) * Touch.UsualFrame * zoomSpeed : 0);
         Camera?.FieldOfView = zoom.current;
+    }
+
+    void TurnToFront()
+    {
+        var angles = Transform.LocalAngles;
+        Transform.LocalAngles = angles with { Y = front + MathF.IEEERemainder(angles.Y - front, 360).SpringTo(0, ref turnSpeed, ReturnRate) };
     }
 
     protected override void OnDestroyed()

@@ -15,13 +15,17 @@ public class FollowCamera : StaticBehaviour, IMainCamera
     public float zoomZ = -10, zoomTime = 3;
 
     Routine? zoom;
+    Vector3 velocity;
 
     public override StaticType StaticType => StaticType.MainCamera;
+
+    /// <summary>Point to which the camera moves. Without a target it stays where it is.</summary>
+    Vector3 Goal => target.IsAlive() ? target.Position + target.Forward * offset : Transform.Position;
 
     public void SetTarget(Transform? target) => this.target = target;
 
     /// <summary>Moves the camera to its target at once.</summary>
-    public void SetTargetPosition() => Approach(share: 1);
+    public void SetTargetPosition() => (Transform.Position, velocity) = (Goal, Vector3.Zero);
 
     /// <summary>Zooms out at once.</summary>
     public void StartZoom()
@@ -37,11 +41,9 @@ public class FollowCamera : StaticBehaviour, IMainCamera
         zoom = StartRoutine(Zoom(zoomTime, zoomZ, reverse));
     }
 
-    protected override void OnFrame() => Approach(Clock.SmoothingFactor(speed));
-
-    void Approach(float share)
+    protected override void OnFrame()
     {
-        if (target.IsAlive()) Transform.Position = Vector3.Lerp(Transform.Position, target.Position + target.Forward * offset, share);
+        if (target.IsAlive()) Transform.Position = Transform.Position.SpringTo(Goal, ref velocity, speed);
     }
 
     IEnumerator<Wait> Zoom(float seconds, float depth, bool reverse)

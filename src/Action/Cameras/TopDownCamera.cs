@@ -47,7 +47,10 @@ public class TopDownCamera : CameraBehaviour
     Vector2 heardLeft, axisLeft, axisRight;
     Page page = Page.Base;
     DataLong? savedMode;
-    float yaw, zoom;
+
+    /// <summary>Way from the unit to the point that the camera follows, and the velocity at which it changes.</summary>
+    Vector3 ahead, aheadVelocity;
+    float yaw, zoom, zoomSpeed;
     bool? wasNear;
 
     public CameraMode Mode { get; private set; }
@@ -79,7 +82,7 @@ public class TopDownCamera : CameraBehaviour
     {
         var isOther = mode != Mode;
         Mode = mode;
-        if (isOther) Zoomed.current = Zoomed.GetPercent(zoom);
+        if (isOther) (Zoomed.current, zoomSpeed) = (Zoomed.GetPercent(zoom), 0);
         mainCamera?.Near = IsFlat ? FlatNear : nearPerspective;
         if (InShop) FrameShop();
         else Frame(Look.Yaw, Look.Pitch, height: 0);
@@ -160,8 +163,8 @@ public class TopDownCamera : CameraBehaviour
         if (heardLeft.LengthSquared() > 0) axisLeft = Vector2.Normalize(heardLeft);
         else if (page != Page.Battle) axisLeft = Vector2.Zero;
         var lean = axisLeft + axisRight;
-        var point = followed.Position + Vector3.Transform(new Vector3(lean.X, 0, lean.Y), Heading) * offset;
-        rig.Position = rig.Position.Slerp(point, Clock.SmoothingFactor(speed));
+        ahead = ahead.SpringTo(Vector3.Transform(new Vector3(lean.X, 0, lean.Y), Heading) * offset, ref aheadVelocity, speed);
+        rig.Position = rig.Position.Slerp(followed.Position + ahead, Clock.SmoothingFactor(speed));
     }
 
     void Spin()
@@ -206,7 +209,7 @@ public class TopDownCamera : CameraBehaviour
     void GlideZoom()
     {
         var goal = Zoomed.GetPercent(zoom);
-        Zoomed.current = Math.Abs(Zoomed.current - goal) > ZoomArrived ? float.Lerp(Zoomed.current, goal, Clock.SmoothingFactor(ZoomRate)) : goal;
+        Zoomed.current = Math.Abs(Zoomed.current - goal) > ZoomArrived ? Zoomed.current.SpringTo(goal, ref zoomSpeed, ZoomRate) : goal;
         ApplyZoom();
     }
 

@@ -11,6 +11,7 @@ public abstract class Component
         FirstFrameStep = static component => component.OnFirstFrame(),
         PhysicsStep = static component => component.OnPhysics(),
         FrameStep = static component => component.OnFrame(),
+        DrawingStep = static component => component.OnBeforeDrawing(),
         ClosingStep = static component => component.OnClosing();
 
     static long lastOrder;
@@ -64,6 +65,12 @@ public abstract class Component
 
     /// <summary>Called once per frame.</summary>
     protected virtual void OnFrame() { }
+
+    /// <summary>
+    /// Called once per frame after everything has moved, the cameras too. For widgets that float over the world: a place found earlier
+    /// can be one frame old.
+    /// </summary>
+    protected virtual void OnBeforeDrawing() { }
 
     /// <summary>
     /// Called when the game gains or loses the focus. An ad takes it, too. If the player turns to another window during the ad, the loss

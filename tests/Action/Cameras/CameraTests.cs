@@ -56,6 +56,47 @@ public sealed class CameraTests : EmptyScene
         Near.Equal(home + new Vector3(lead, 0, 0), rig.Transform.Position);
     }
 
+    /// <summary>If a camera started at full speed, or turned back within a frame, the whole picture would jerk.</summary>
+    [Theory]
+    [InlineData("another target"), InlineData("another direction"), InlineData("another zoom"), InlineData("the front")]
+    public void ACameraGathersSpeedGraduallyWhenItsGoalJumps(string goal)
+    {
+        Play.FrameRate = 144;
+        var setGoal = Prepare();
+        Play.Wait(2);
+        setGoal();
+        var places = new List<Vector3> { Camera.Main!.Transform.Position };
+        for (var frame = 0; frame < 216; frame++)
+        {
+            Play.Frames(1);
+            places.Add(Camera.Main.Transform.Position);
+        }
+        var steps = places.Zip(places.Skip(1), (before, after) => after - before).ToList();
+        var leap = steps.Zip(steps.Skip(1), Vector3.Distance).Append(steps[0].Length()).Max();
+        Assert.InRange(leap / steps.Max(step => step.Length()), 0.01, 0.3);
+
+        System.Action Prepare()
+        {
+            if (goal == "another target")
+            {
+                var follower = Add<FollowCamera>();
+                follower.Object.Add<Camera>();
+                return () => follower.SetTarget(Add<Way>(at: home).Transform);
+            }
+            if (goal == "the front")
+            {
+                var turntable = Add<CameraInBase>(rig => rig.enablePages = [rig.frontPage = Page.Equipment]);
+                new SceneObject("Camera", turntable.Transform).Add<Camera>().Transform.Position = new(0, 0, 5);
+                turntable.Transform.LocalAngles = new(0, 120, 0);
+                return () => turntable.Reaction(Message.SetPage, [Page.Equipment]);
+            }
+            var rig = Rig(CameraMode.Perspective);
+            hub.Reaction(Message.SetPage, [Page.Battle]);
+            rig.Reaction(Message.Axis, Axes(0, 1));
+            return goal == "another zoom" ? () => hub.Reaction(Message.Zoom, [1f]) : () => rig.Reaction(Message.Axis, Axes(0, -1));
+        }
+    }
+
     [Theory]
     [MemberData(nameof(Rates))]
     public void ADragInTheUpperHalfOfTheShopTurnsTheCameraEquallyAtAnyFrameRate(int rate)

@@ -33,7 +33,7 @@ public class ItemContextTests
         Play.Frames(5);
         Assert.Equal(Vector2.Zero, item.Transform.Offset);
 
-        Look();
+        var camera = Look();
         Play.Frames(3);
         Assert.Equal(Display.Size / 2, item.Transform.Position.AsVector2());
 
@@ -41,6 +41,16 @@ public class ItemContextTests
         target.Position += new Vector3(10, 0, 0); // 96 units
         Play.Frames(1);
         Assert.Equal(96 * Clock.SmoothingFactor(15), item.Transform.Offset.X - before.X, 0.01f);
+
+        // The camera turns after everything else in the frame. Only the target's own movement may glide.
+        Play.Wait(1);
+        RoutineScheduler.Start(Turn());
+        for (var frame = 0; frame < 20; frame++)
+        {
+            Play.Frames(1);
+            Assert.Equal(0, Vector2.Distance(Play.PlaceOf(target.Position + item.localOffset), item.Transform.Position.AsVector2()), 0.3);
+        }
+        camera.Transform.LocalAngles = Vector3.Zero;
 
         foreach (var (place, opacity) in new[] { (new Vector3(10, 0, 10), 0.5f), (new(0, 0, -10), 0) })
         {
@@ -51,5 +61,14 @@ public class ItemContextTests
         item.SetTarget(null);
         Assert.False(item.Object.Active);
         Assert.Empty(play.Errors);
+
+        IEnumerator<Wait> Turn()
+        {
+            for (var frame = 0; frame < 20; frame++)
+            {
+                yield return Wait.NextFrame;
+                camera.Transform.LocalAngles += new Vector3(0, 1, 0);
+            }
+        }
     }
 }

@@ -23,6 +23,26 @@ public static partial class ExtensionMethods
         return turned * float.Lerp(1, to.Length() / from.Length(), share);
     }
 
+    /// <summary>
+    /// Returns the next value on the way to a goal, as if a spring pulled it there. When the goal jumps, the speed still changes gradually.
+    /// The way takes about as long as with <see cref="Clock.SmoothingFactor"/>, which begins at full speed.
+    /// </summary>
+    /// <param name="speed">Change of the value per second. Updated, and needed again in the next frame.</param>
+    /// <param name="rate">How quickly the value approaches the goal, as a rate per second.</param>
+    public static float SpringTo(this float from, float goal, ref float speed, float rate)
+    {
+        // A critically damped spring lags behind a moving goal by 2 / stiffness seconds, smoothing by 1 / rate.
+        var stiffness = 2 * rate;
+        var (way, left) = (from - goal, MathF.Exp(-stiffness * Clock.Delta));
+        var push = (speed + way * stiffness) * Clock.Delta;
+        speed = (speed - push * stiffness) * left;
+        return goal + (way + push) * left;
+    }
+
+    /// <inheritdoc cref="SpringTo(float, float, ref float, float)"/>
+    public static Vector3 SpringTo(this Vector3 from, Vector3 goal, ref Vector3 speed, float rate) =>
+        new(from.X.SpringTo(goal.X, ref speed.X, rate), from.Y.SpringTo(goal.Y, ref speed.Y, rate), from.Z.SpringTo(goal.Z, ref speed.Z, rate));
+
     /// <summary>Returns the position of an item in a centred row of equal items. The middle of the row is 0.</summary>
     public static float GetCenteredItemPos(int itemsCount, int itemIndex, float itemSize, float spacing) =>
         (itemIndex - (itemsCount - 1) / 2f) * (itemSize + spacing);

@@ -6,7 +6,7 @@ namespace Vrex;
 /// </summary>
 public class ItemContext : UIBase
 {
-    /// <summary>Distances in canvas units. Beyond the first the element jumps instead of gliding; below the second it stays where it is.</summary>
+    /// <summary>Distances in canvas units. If the target jumps beyond the first, the element jumps with it. Below the second it stays where it is.</summary>
     const float LongestGlide = 200, LeastMove = 0.25f;
 
     /// <summary>How quickly the element glides to its position, as a rate per second.</summary>
@@ -27,6 +27,12 @@ public class ItemContext : UIBase
     /// <summary>Object over which the element floats.</summary>
     protected Transform? target;
 
+    /// <summary>Point in the world that the element followed in the last frame. Null while it is hidden, so that it reappears without gliding.</summary>
+    protected Vector3? lastPoint;
+
+    /// <summary>Way in metres from the point that the element follows to the element itself.</summary>
+    Vector3 lag;
+
     /// <summary>Sets the object to float over. With null, the element is switched off.</summary>
     public virtual void SetTarget(Transform? target)
     {
@@ -34,24 +40,36 @@ public class ItemContext : UIBase
         Object.Active = target.IsAlive();
     }
 
-    protected override void OnFrame()
+    protected override void OnBeforeDrawing()
     {
         if (!target.IsAlive()) return;
         if (!mainCamera.IsAlive()) mainCamera = MainCamera?.Camera;
         else if (!canvasScaler.IsAlive()) canvasScaler = Object.GetAbove<Canvas>() ?? Scene.FindComponent<Canvas>();
         else
         {
-            GlideTo(mainCamera.ToWindow(target.Position + localOffset).AsVector2() / canvasScaler.ScaleFactor);
+            Follow(target.Position + localOffset);
             canvasGroup?.Opacity = Math.Clamp(1 - DegreesOff(mainCamera.Transform, target.Position) / FadedAt, 0, 1);
         }
     }
 
-    void GlideTo(Vector2 wanted)
+    protected override void OnDisabled()
     {
-        var now = Transform.Offset;
-        var next = Vector2.Distance(now, wanted) > LongestGlide ? wanted : Vector2.Lerp(now, wanted, Clock.SmoothingFactor(Haste));
-        if (Vector2.Distance(now, next) > LeastMove) Transform.Offset = next;
+        base.OnDisabled();
+        lastPoint = null;
     }
+
+    /// <summary>Glides in the world, not on the canvas. Otherwise the element would hang behind whenever the camera turns.</summary>
+    void Follow(Vector3 point)
+    {
+        lag = lastPoint is { } last && Vector2.Distance(OnCanvas(last), OnCanvas(point)) <= LongestGlide
+            ? (lag + last - point) * (1 - Clock.SmoothingFactor(Haste))
+            : Vector3.Zero;
+        lastPoint = point;
+        var place = OnCanvas(point + lag);
+        if (Vector2.Distance(Transform.Offset, place) > LeastMove) Transform.Offset = place;
+    }
+
+    Vector2 OnCanvas(Vector3 point) => mainCamera!.ToWindow(point).AsVector2() / canvasScaler!.ScaleFactor;
 
     static float DegreesOff(Transform camera, Vector3 point)
     {

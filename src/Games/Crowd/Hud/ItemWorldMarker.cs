@@ -112,12 +112,11 @@ public class ItemContextPlayer : ItemWorldMarker
         player.OnChange += UpdateCount;
         player.OnChangeCollection += Beat;
         UpdateCount();
-        OnFrame();
     }
 
     public void UpdateCount() => count.SetText(() => player!.Count.ToFormatNumberSimple());
 
-    protected override void OnFrame()
+    protected override void OnBeforeDrawing()
     {
         if (player.IsAlive()) nick.Object.Active = PointAt(player.Root.Position, Lift);
         pointsBG.Transform.LocalScale = Vector3.One * (1 + BeatSize * (float)Math.Max(1 - (Clock.Time - grownAt) / BeatSeconds, 0));
@@ -153,7 +152,7 @@ public class ItemNearBonus : ItemWorldMarker
         Repeat(SecondsBetweenLooks, () => LookAround(player.AliveOrNull()));
     }
 
-    protected override void OnFrame()
+    protected override void OnBeforeDrawing()
     {
         enabler.Active = currentBonus.IsAlive();
         if (currentBonus.IsAlive()) PointAt(currentBonus.Root.Position);

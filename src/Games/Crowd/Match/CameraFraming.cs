@@ -58,7 +58,8 @@ public class CameraFraming : Component
     /// </summary>
     public Clamper shadowRange = Clamper.Zero;
 
-    float pitch;
+    float pitch, pitchSpeed, angleSpeed;
+    Vector3 velocity;
 
     protected override void OnFirstFrame() => pitch = hangarPitch;
 
@@ -76,7 +77,7 @@ public class CameraFraming : Component
     }
 
     /// <summary>Moves the camera to its place in the menu or in a shop at once. Only the field of view still changes smoothly.</summary>
-    public void Cut(Preview crowd) => (Transform.LocalPosition, Transform.LocalAngles) = (MenuView(crowd).Place, new(pitch, 0, 0));
+    public void Cut(Preview crowd) => (Transform.LocalPosition, Transform.LocalAngles, velocity) = (MenuView(crowd).Place, new(pitch, 0, 0), Vector3.Zero);
 
     /// <summary>Returns the pivot's offset from the leader and the field of view in degrees, for the menu or for a shop.</summary>
     (Vector3 Place, float Angle) MenuView(Preview crowd)
@@ -89,11 +90,10 @@ public class CameraFraming : Component
 
     void GlideTo(Vector3 place, float angle, float goal)
     {
-        var step = Clock.SmoothingFactor(Rate);
-        pitch = float.Lerp(pitch, goal, step);
+        pitch = pitch.SpringTo(goal, ref pitchSpeed, Rate);
         Transform.LocalAngles = new(pitch, 0, 0);
-        Transform.LocalPosition = Vector3.Lerp(Transform.LocalPosition, place, step);
-        camera.FieldOfView = float.Lerp(camera.FieldOfView, angle, step);
+        Transform.LocalPosition = Transform.LocalPosition.SpringTo(place, ref velocity, Rate);
+        camera.FieldOfView = camera.FieldOfView.SpringTo(angle, ref angleSpeed, Rate);
         var height = Display.HasPixelLighting ? Share(pitch, hangarPitch, matchPitch) : 1;
         NavigationArea.Current?.Object.GetBelow<Sky>()?.ShadowRange = shadowRange.GetPercent(height);
     }

@@ -19,8 +19,8 @@ public partial class CameraSystemHero : StaticBehaviour, IMainCamera, ICameraCon
     /// <summary>Rate per second at which the camera catches up with the hero sideways, in an upright window.</summary>
     const float ChasePortrait = 4;
 
-    /// <summary>Rate per second at which the camera catches up with the hero vertically.</summary>
-    const float ChaseUpwards = 5;
+    /// <summary>Rates per second at which the camera catches up with the hero vertically. Downwards it is quicker, because he falls fast.</summary>
+    const float ChaseUpwards = 5, ChaseDownwards = 12;
 
     /// <summary>Metres by which the hero may rise before the camera follows, in a wide window.</summary>
     const float BandLandscape = 2.2f;
@@ -129,7 +129,9 @@ public partial class CameraSystemHero : StaticBehaviour, IMainCamera, ICameraCon
     /// <summary>Jumps to the hero if he is far away. Gliding there would make dizzy, because islands would rush by for half a second.</summary>
     public void JumpToDistantHero()
     {
-        if (Vector2.Distance(Place, HeroPlace) > LongestGlide) Place = HeroPlace;
+        if (Vector2.Distance(Place, HeroPlace) <= LongestGlide) return;
+        StopSmoothMover();
+        Place = HeroPlace;
     }
 
     public Routine CameraMove(Vector3 position, float duration, float size, bool offset)
@@ -192,9 +194,9 @@ public partial class CameraSystemHero : StaticBehaviour, IMainCamera, ICameraCon
             lastIsLandscape = IsLandscape;
             SendToUI(Message.ChangeOrientation, lastIsLandscape);
         }
-        (CameraSpeed, VerticalSpeed) = (0, 0);
         if (player is { IsDead: false }) SolveOrientation(force: false);
         if (IsChasing && !ShowingContent) Chase();
+        else (CameraSpeed, VerticalSpeed) = (0, 0);
     }
 
     void SetData()
@@ -245,29 +247,28 @@ public partial class CameraSystemHero : StaticBehaviour, IMainCamera, ICameraCon
         Glide(CameraPreviousTransform.AsVector2(), previousCameraSize, 2 * MoveTime);
     }
 
-    /// <summary>Follows the hero. The camera moves up and down only while it also moves sideways.</summary>
+    /// <summary>Follows the hero. During a camera move only sideways, because the move itself leads up or down.</summary>
     void Chase()
     {
         SolveX();
-        if (CameraSpeed != 0) SolveY();
+        if (smoothMover.IsAlive()) VerticalSpeed = 0;
+        else SolveY();
     }
 
     void SolveX()
     {
-        var behind = HeroPlace.X + distanceDelta - Place.X;
-        var pace = IsLandscape ? ChaseLandscape : ChasePortrait;
-        CameraSpeed = behind * pace;
-        Place += new Vector2(behind * Clock.SmoothingFactor(pace), 0);
+        var speed = CameraSpeed;
+        Place = Place with { X = Place.X.SpringTo(HeroPlace.X + distanceDelta, ref speed, IsLandscape ? ChaseLandscape : ChasePortrait) };
+        CameraSpeed = speed;
     }
 
+    /// <summary>Follows the hero vertically while he is outside a band around his usual height.</summary>
     void SolveY()
     {
-        var rise = Rise;
-        var floor = LowerBand * maxHeightDelta;
-        // Follows the hero gently upwards, but at full speed downwards, because he falls fast.
-        var below = rise > maxHeightDelta ? rise - maxHeightDelta : rise < -floor ? rise - floor : 0;
-        VerticalSpeed = below * ChaseUpwards;
-        Place += new Vector2(0, below * Clock.SmoothingFactor(ChaseUpwards));
+        var (rise, speed) = (Rise, VerticalSpeed);
+        var beyond = rise - Math.Clamp(rise, -LowerBand * maxHeightDelta, maxHeightDelta);
+        Place = Place with { Y = Place.Y.SpringTo(Place.Y + beyond, ref speed, beyond < 0 ? ChaseDownwards : ChaseUpwards) };
+        VerticalSpeed = speed;
     }
 
     /// <summary>Frames the hero again if forced or if the window's size has changed. Waits for a running camera move to end.</summary>

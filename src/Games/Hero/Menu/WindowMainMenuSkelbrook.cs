@@ -176,6 +176,11 @@ public class WindowMainMenuSkelbrook : Window
     protected override void OnFrame()
     {
         if (InputState.WentDown(Key.Escape) && !isLocked) SendToUI(Message.RequestPage, Page.ApplyExit);
+    }
+
+    /// <summary>Keeps the progress bar above the tower.</summary>
+    protected override void OnBeforeDrawing()
+    {
         if (TowerPoint is { } point) nextGradeParent?.Offset = point.Position.From3DToUI(MainCamera) * Transform.Size;
     }
 

@@ -22,24 +22,18 @@ public abstract class ItemEmotion : UIBase, IUIItem
     {
         root = parameters.Get<Transform>(0);
         bubleImage.Picture = parameters.Get<bool>(0) ? rightBubleSprite : leftBubleSprite;
-        Follow();
     }
 
     public void DestroySelf() => Object.Destroy();
 
-    protected override void OnFrame()
+    protected override void OnBeforeDrawing()
     {
-        if (root.IsAlive() && !root.Object.ActiveInScene) DestroySelf();
-        else Follow();
+        if (!root.IsAlive()) return;
+        if (!root.Object.ActiveInScene) DestroySelf();
+        else Transform.Offset = offsetPosition + (root.Position.From3DToUI(MainCamera) - new Vector2(0.5f)) * Transform.Parent!.Size;
     }
 
     protected bool HasSameSpeaker(ItemEmotion other) => root.IsAlive() && other.root == root;
-
-    void Follow()
-    {
-        if (root.IsAlive() && Transform.Parent is { } layer)
-            Transform.Offset = offsetPosition + (root.Position.From3DToUI(MainCamera) - new Vector2(0.5f)) * layer.Size;
-    }
 }
 
 /// <summary>Speech bubble with a picture. Disappears together with its speaker.</summary>
@@ -56,9 +50,9 @@ public class ItemSpriteEmotion : ItemEmotion
         emotionImage.Picture = parameters.Get<Picture>(0) ?? defaultEmotionSprite;
     }
 
-    protected override void OnFrame()
+    protected override void OnBeforeDrawing()
     {
-        if (HasSpeaker) base.OnFrame();
+        if (HasSpeaker) base.OnBeforeDrawing();
         else DestroySelf();
     }
 }

@@ -86,7 +86,7 @@ public class LevelController : StaticBehaviour, ILevelController
         }
         var hero = currentHero ??= Resources.Load<Template>(HeroTemplate)!.Create().Get<PlayerHero>()!;
         hero.HoldStill();
-        if (!Battle.AfterRespawn && currentLevel == Stages.Current)
+        if (currentLevel == Stages.Current)
         {
             // The menu is in place already. Until the stage is rebuilt, the player would see the place where the run ended.
             MoveHeroToMenu();

@@ -22,8 +22,7 @@ public class Damage : ItemContext, IUIItem
     {
         mainCamera = parameters.Get<Camera>(0);
         canvasScaler = Object.GetAbove<Canvas>();
-        if (mainCamera != null && canvasScaler != null)
-            Transform.Offset = mainCamera.ToWindow(parameters.Get<Vector3>(0) + localOffset).AsVector2() / canvasScaler.ScaleFactor;
+        lastPoint = parameters.Get<Vector3>(0) + localOffset;
         label.Text = $"{(int)parameters.Get<float>(0)}";
         target = parameters.Get<Transform>(0);
         leap = leaps.RandomElement();
@@ -33,9 +32,9 @@ public class Damage : ItemContext, IUIItem
 
     public void DestroySelf() => Object.Destroy();
 
-    protected override void OnFrame()
+    protected override void OnBeforeDrawing()
     {
-        base.OnFrame();
+        base.OnBeforeDrawing();
         var way = Math.Min((age += Clock.Delta) / seconds, 1);
         label.Transform.Offset = leap * Easing.Out(way, 3);
         label.Color = label.Color.SetAlpha(Easing.Out(1 - way, 3));

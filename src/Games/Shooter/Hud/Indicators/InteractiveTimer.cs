@@ -23,9 +23,9 @@ public class InteractiveTimer : ItemContext, IUIItem
 
     public void DestroySelf() => Object.Destroy();
 
-    protected override void OnFrame()
+    protected override void OnBeforeDrawing()
     {
-        base.OnFrame();
+        base.OnBeforeDrawing();
         if (!target.IsAlive()) DestroySelf();
     }
 

@@ -50,10 +50,10 @@ public class LoginContext : ItemContext, ISubscriber, IUIItem
     public void DestroySelf() => Object.Destroy();
 
     /// <summary>Uses the current main camera, since a defeated player may watch through another one.</summary>
-    protected override void OnFrame()
+    protected override void OnBeforeDrawing()
     {
         mainCamera = Camera.Main;
-        base.OnFrame();
+        base.OnBeforeDrawing();
         if (!target.IsAlive()) DestroySelf();
     }
 

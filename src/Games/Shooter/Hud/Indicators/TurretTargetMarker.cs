@@ -6,11 +6,11 @@ public class TurretTargetMarker : ItemContext
     Transform? unit;
     AimingSystemAuto? turret;
 
-    protected override void OnFrame()
+    protected override void OnBeforeDrawing()
     {
         if (HudExtensions.GetFromPlayer<HitPointsSystem>()?.Transform is { } own && own != unit) (unit, turret) = (own, own.Object.GetBelow<AimingSystemAuto>());
         target = turret.AliveOrNull()?.ActiveTarget;
         canvasGroup?.Opacity = 0;
-        base.OnFrame();
+        base.OnBeforeDrawing();
     }
 }
