@@ -109,6 +109,25 @@ public class MeshViewTests
         Assert.False(views[0].IsSeen);
     }
 
+    /// <summary>Otherwise the shape of a mesh would flicker while it hops or pulses.</summary>
+    [Fact]
+    public void AMeshWithDetailsLosesThemOnlyWhenItIsMuchSmaller()
+    {
+        using var play = new Play(files);
+        Display.Quality = Quality.Low;
+        Play.Open("yard");
+        var ball = Put(0, 0, 0, view => view.Mesh = Mesh.FromText("ball"));
+        Assert.Equal([false, true, true, false, false], new[] { 0.2f, 0.25f, 0.2f, 0.15f, 0.2f }.Select(HasDetails));
+
+        bool HasDetails(float scale)
+        {
+            ball.Transform.LocalScale = new(scale);
+            Play.Frames(1);
+            Camera.Main!.Meshes.Opaque.Sort();
+            return Camera.Main.Meshes.Opaque.Runs.ToArray().Any(run => run.Kind.Mesh == ball.Mesh);
+        }
+    }
+
     [WindowTheory, InlineData(false), InlineData(true)]
     public void MeshesAreDrawnWithTheirMaterialTheirSwingAndTheirMirroring(bool hasCard)
     {

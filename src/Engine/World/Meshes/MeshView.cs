@@ -35,6 +35,9 @@ public sealed class MeshView : WorldView<MeshView>
     /// <summary>How far the limbs swing: 0 for standing still, 1 for the full angle of the model.</summary>
     public float Swing { get; set; }
 
+    /// <summary>Whether the mesh was large enough for its details when a camera last showed it. With a graphics card, small meshes are drawn with them, too.</summary>
+    internal bool HasDetails { get; set; }
+
     /// <summary>Whether the mesh is transparent because it hides, or has just hidden, what a camera keeps in sight.</summary>
     public bool IsGivingWay => presence < 1;
 
@@ -58,7 +61,7 @@ public sealed class MeshView : WorldView<MeshView>
     {
         var placed = Transform.ToWorld;
         presence = Material.GivesWay ? Fade(mesh, placed, seenMeshes) : 1;
-        if (!seenMeshes.Add(mesh, placed, Material, Shadow, new Vector2(Phase, Swing), presence)) return;
+        if (!seenMeshes.Add(this, mesh, placed, presence)) return;
         lastSeen = Camera.FrameCount;
         if (Shadow == Shadow.Blob) seenMeshes.AddBlob(mesh, placed, Floor?.Position.Y ?? placed.M42, Material.Color.A);
     }

@@ -8,8 +8,11 @@ sealed class SeenMeshes
     /// <summary>Factor on a mesh's radius while its limbs swing.</summary>
     const float SwingReach = 1.3f;
 
-    /// <summary>Radius on the screen, in pixels, below which the simplified mesh is drawn.</summary>
-    const float CoarseBelow = 22;
+    /// <summary>
+    /// Radius on the screen, in pixels, from which a mesh has its details, and below which it loses them again. If both were equal,
+    /// the shape of a mesh would flicker while it hops or pulses.
+    /// </summary>
+    const float FineFrom = 22, CoarseBelow = 17.6f;
 
     /// <summary>Size of a blob shadow relative to its mesh, and its height above the floor in metres.</summary>
     const float BlobSpread = 1.6f, BlobLift = 0.03f;
@@ -71,12 +74,15 @@ sealed class SeenMeshes
     /// <summary>Adds a mesh without a component of its own, such as a particle.</summary>
     internal void Add(Mesh mesh, in Matrix4x4 placed, Color color) => Add(new(mesh), placed, new(placed, default, color), Material.Default, color.A, Shadow.None);
 
-    /// <summary>Adds a mesh.</summary>
-    /// <param name="limbSwing">Phase in radians and amount of the limbs' swing.</param>
+    /// <summary>Adds the mesh of a view.</summary>
     /// <param name="presence">Factor on the opacity of a mesh that gives way, 0 to 1.</param>
     /// <returns>Whether the mesh is in view.</returns>
-    internal bool Add(Mesh mesh, in Matrix4x4 placed, Material material, Shadow shadow, Vector2 limbSwing, float presence) =>
-        Add(new(mesh, Picture: material.Picture, Tile: material.Tile), placed, new(placed, limbSwing, material.Color.Fade(presence)), material, material.Color.A, shadow, presence);
+    internal bool Add(MeshView view, Mesh mesh, in Matrix4x4 placed, float presence)
+    {
+        var material = view.Material;
+        var instance = new MeshInstance(placed, new(view.Phase, view.Swing), material.Color.Fade(presence));
+        return Add(new(mesh, Picture: material.Picture, Tile: material.Tile), placed, instance, material, material.Color.A, view.Shadow, presence, view);
+    }
 
     /// <summary>Adds a blob shadow as long and wide as the mesh. The shadow stays level when the mesh leans.</summary>
     internal void AddBlob(Mesh mesh, in Matrix4x4 placed, float floor, float opacity)
@@ -89,7 +95,7 @@ sealed class SeenMeshes
         BlobShadows.Add(new(blob), new(right * size.X, Vector3.UnitY, ahead * size.Z, centre, default, Color.Ink.Fade(opacity * (isRich ? BlobBeside : BlobAlone)).Bytes), rank: 0);
     }
 
-    bool Add(MeshBatchKey kind, in Matrix4x4 placed, in MeshInstance instance, Material material, float opacity, Shadow shadow, float presence = 1)
+    bool Add(MeshBatchKey kind, in Matrix4x4 placed, in MeshInstance instance, Material material, float opacity, Shadow shadow, float presence = 1, MeshView? view = null)
     {
         var centre = Vector3.Transform(kind.Mesh.Centre, placed);
         var radius = kind.Mesh.Radius * instance.LargestScale;
@@ -99,7 +105,9 @@ sealed class SeenMeshes
         if (!viewFrustum.Sees(centre, reach)) return false;
 
         var depth = viewFrustum.DepthOf(centre);
-        if (!isRich && radius * Display.Size.Y / 2 < CoarseBelow * viewFrustum.HalfSizeAt(depth).Y) kind = kind with { Mesh = kind.Mesh.LowDetail };
+        var isLarge = radius * Display.Size.Y / 2 >= (view?.HasDetails == true ? CoarseBelow : FineFrom) * viewFrustum.HalfSizeAt(depth).Y;
+        view?.HasDetails = isLarge;
+        if (!isRich && !isLarge) kind = kind with { Mesh = kind.Mesh.LowDetail };
         var farness = (long)(Math.Clamp(depth / viewFrustum.Far, 0, 1) * ushort.MaxValue);
         if (presence < 1)
         {
