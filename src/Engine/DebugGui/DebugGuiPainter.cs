@@ -22,6 +22,7 @@ static class DebugGuiPainter
         if (Display.Painter is not { } painter) return;
         painter.ToWindow = Matrix3x2.Identity;
         painter.PixelsPerUnit = 1;
+        painter.Snapping = PixelSnapping.Full;
         painter.Opacity = 1;
         painter.Layer = int.MaxValue;
     }

@@ -15,7 +15,7 @@ public sealed class Painter
         set
         {
             field = value;
-            Grid = new(value, PixelsPerUnit);
+            Grid = new(value, PixelsPerUnit, Snapping);
         }
     } = Matrix3x2.Identity;
 
@@ -29,9 +29,20 @@ public sealed class Painter
         set
         {
             field = value;
-            Grid = new(ToWindow, value);
+            Grid = new(ToWindow, value, Snapping);
         }
     } = 1;
+
+    /// <summary>How far pictures and letters are aligned with the window's pixels. Depends on whether the widget moves.</summary>
+    internal PixelSnapping Snapping
+    {
+        get;
+        set
+        {
+            field = value;
+            Grid = new(ToWindow, PixelsPerUnit, value);
+        }
+    } = PixelSnapping.Full;
 
     /// <summary>Factor on the opacity of everything drawn.</summary>
     public float Opacity { get; set; } = 1;
@@ -42,7 +53,7 @@ public sealed class Painter
     /// <summary>Layer of everything drawn. Higher layers cover lower ones, whatever is drawn first.</summary>
     public int Layer { get; set; }
 
-    internal PixelGrid Grid { get; private set; } = new(Matrix3x2.Identity, 1);
+    internal PixelGrid Grid { get; private set; } = new(Matrix3x2.Identity, 1, PixelSnapping.Full);
     internal QuadList Quads { get; } = new();
 
     /// <summary>Removes all quads and resets all settings, for a new frame.</summary>
@@ -53,6 +64,7 @@ public sealed class Painter
         clip = Display.WindowArea;
         ToWindow = Matrix3x2.Identity;
         PixelsPerUnit = 1;
+        Snapping = PixelSnapping.Full;
         Opacity = 1;
         AddsLight = false;
         Layer = 0;
@@ -80,7 +92,7 @@ public sealed class Painter
         var atlasRegion = picture.RegionFor(rectangle.Size * Grid.Resolution);
         rectangle = Grid.Snap(rectangle, atlasRegion);
         Span<Quad> parts = stackalloc Quad[FillParts.MaxParts];
-        foreach (var part in parts[..FillParts.Split(kind, amount, parts)]) Draw(atlasRegion, part, part.In(rectangle), tint);
+        foreach (var part in parts[..FillParts.Split(kind, amount, parts)]) Draw(atlasRegion, part, rectangle, tint);
     }
 
     /// <summary>
@@ -114,9 +126,14 @@ public sealed class Painter
         var (near, far) = (new Vector2(border.Left, border.Bottom), new Vector2(border.Right, border.Top));
         var room = rectangle.Size / Vector2.Max(near + far, Vector2.One);
         var shrink = Math.Min(1, Math.Min(room.X, room.Y));
-        ReadOnlySpan<Vector2> parts = [Vector2.Zero, near / picture.Size, Vector2.One - far / picture.Size, Vector2.One];
+        var rim = RimOf(atlasRegion);
+        var outside = rim * picture.Size * shrink;
+        ReadOnlySpan<Vector2> parts = [-rim, near / picture.Size, Vector2.One - far / picture.Size, Vector2.One + rim];
         ReadOnlySpan<Vector2> places =
-            [Grid.Snap(rectangle.Min), Grid.Snap(rectangle.Min + near * shrink), Grid.Snap(rectangle.Max - far * shrink), Grid.Snap(rectangle.Max)];
+        [
+            Grid.Snap(rectangle.Min) - outside, Grid.Snap(rectangle.Min + near * shrink),
+            Grid.Snap(rectangle.Max - far * shrink), Grid.Snap(rectangle.Max) + outside,
+        ];
         for (var y = 0; y < 3; y++)
             for (var x = 0; x < 3; x++)
                 Draw(atlasRegion, Cell(parts, x, y), Cell(places, x, y), tint);
@@ -126,13 +143,29 @@ public sealed class Painter
         Quad.Of(new(lines[x].X, lines[y].Y), new(lines[x + 1].X, lines[y + 1].Y));
 
     /// <summary>Draws a region of the atlas, stretched to a rectangle in the widget's coordinates.</summary>
-    internal void DrawRegion(AtlasRegion atlasRegion, Rectangle rectangle, Color tint) => Draw(atlasRegion, Quad.Whole, Quad.Of(rectangle), tint);
+    internal void DrawRegion(AtlasRegion atlasRegion, Rectangle rectangle, Color tint) => Draw(atlasRegion, Quad.Whole, rectangle, tint);
 
     /// <summary>Draws a region of the atlas unscaled.</summary>
-    /// <param name="left">Left edge in the window, in pixels.</param>
-    /// <param name="bottom">Lower edge in the window, in pixels.</param>
-    internal void DrawPixels(AtlasRegion atlasRegion, int left, int bottom, Color tint) =>
-        DrawInWindow(atlasRegion, Quad.Whole, Quad.Of(new Rectangle(left, bottom, atlasRegion.Width, atlasRegion.Height)), tint);
+    /// <param name="corner">Lower left corner in the window, in pixels.</param>
+    internal void DrawPixels(AtlasRegion atlasRegion, Vector2 corner, Color tint)
+    {
+        var part = Quad.Whole.Widened(RimOf(atlasRegion));
+        DrawInWindow(atlasRegion, part, part.In(new(corner, new(atlasRegion.Width, atlasRegion.Height))), tint);
+    }
+
+    /// <summary>
+    /// Returns how much of the transparent gap around a region is drawn, as a fraction of the region: half a pixel if the widget moves. An edge
+    /// between two pixels of the window then covers both in part. Otherwise, it would jump from one to the next.
+    /// </summary>
+    Vector2 RimOf(AtlasRegion atlasRegion) => Grid.IsAligned ? Vector2.Zero : new(0.5f / atlasRegion.Width, 0.5f / atlasRegion.Height);
+
+    /// <summary>Draws a part of a region.</summary>
+    /// <param name="whole">Place of the whole region in the widget's coordinates.</param>
+    void Draw(AtlasRegion atlasRegion, Quad part, Rectangle whole, Color tint)
+    {
+        part = part.Widened(RimOf(atlasRegion));
+        Draw(atlasRegion, part, part.In(whole), tint);
+    }
 
     void Draw(AtlasRegion atlasRegion, Quad part, Quad place, Color tint) => DrawInWindow(atlasRegion, part, place.Transformed(ToWindow), tint);
 

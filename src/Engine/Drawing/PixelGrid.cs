@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Aligns drawing coordinates with the window's pixels, so that pictures stay sharp.</summary>
+/// <summary>Aligns drawing coordinates with the window's pixels, so that what rests is sharp.</summary>
 readonly struct PixelGrid
 {
     /// <summary>Stretch up to which a picture is not painted at a higher resolution. Small animations thus need no new pictures.</summary>
@@ -13,13 +13,15 @@ readonly struct PixelGrid
 
     readonly Vector2 scale, offset;
     readonly float pixelsPerUnit;
+    readonly PixelSnapping snapping;
 
     /// <summary>Whether pictures can be shown pixel by pixel: not rotated, and at the scale for which they are painted.</summary>
     readonly bool isUnscaled;
 
-    internal PixelGrid(Matrix3x2 toWindow, float pixelsPerUnit)
+    internal PixelGrid(Matrix3x2 toWindow, float pixelsPerUnit, PixelSnapping snapping)
     {
         this.pixelsPerUnit = pixelsPerUnit;
+        this.snapping = snapping;
         scale = new(toWindow.M11, toWindow.M22);
         offset = toWindow.Translation;
         isUnscaled = toWindow is { M12: 0, M21: 0 } && Vector2.Distance(Vector2.Abs(scale), new(pixelsPerUnit)) < 1e-4f;
@@ -31,22 +33,34 @@ readonly struct PixelGrid
     /// <summary>Whether letters can be shown pixel by pixel: not rotated, mirrored or scaled.</summary>
     internal bool IsUpright => isUnscaled && scale is { X: > 0, Y: > 0 };
 
+    /// <inheritdoc cref="PixelSnapping.SharpLetters"/>
+    internal float SharpLetters => snapping.SharpLetters;
+
+    /// <summary>Whether the widget rests. If not, edges can lie between two pixels.</summary>
+    internal bool IsAligned => snapping.Share == Vector2.One;
+
     /// <summary>Pixels painted for each canvas unit. Grows in steps.</summary>
     internal float Resolution { get; }
 
-    /// <summary>Returns the nearest position on whole pixels. Pictures between pixels would be blurred.</summary>
+    /// <summary>Returns the nearest position on whole pixels if the widget rests. Pictures between pixels would be blurred.</summary>
     internal Vector2 Snap(Vector2 place)
     {
         if (!isUnscaled) return place;
         var pixel = place * scale + offset;
-        return (new Vector2(MathF.Round(pixel.X), MathF.Round(pixel.Y)) - offset) / scale;
+        return (Align(pixel, new(MathF.Round(pixel.X), MathF.Round(pixel.Y))) - offset) / scale;
     }
 
-    /// <summary>Moves a rectangle so that a region's pixels match those of the window. A rectangle of another size than the region stays.</summary>
+    /// <summary>
+    /// Moves a rectangle so that a region's pixels match those of the window, if the widget rests. A rectangle of another size than the region
+    /// stays.
+    /// </summary>
     internal Rectangle Snap(Rectangle rectangle, AtlasRegion atlasRegion)
     {
         var size = new Vector2(atlasRegion.Width, atlasRegion.Height) / pixelsPerUnit;
         var difference = Vector2.Abs(size - rectangle.Size) * pixelsPerUnit;
-        return isUnscaled && MathF.Max(difference.X, difference.Y) < LargestRounding ? new(Snap(rectangle.Min), size) : rectangle;
+        return isUnscaled && MathF.Max(difference.X, difference.Y) < LargestRounding ? new(Snap(rectangle.Min), Align(rectangle.Size, size)) : rectangle;
     }
+
+    /// <summary>Returns the aligned value for a widget that rests, the real one if it moves, and one in between while it comes to rest.</summary>
+    internal Vector2 Align(Vector2 real, Vector2 aligned) => Vector2.Lerp(real, aligned, snapping.Share);
 }

@@ -19,6 +19,15 @@ readonly record struct Quad(Vector2 A, Vector2 B, Vector2 C, Vector2 D)
     internal Quad In(Rectangle rectangle) => new(
         rectangle.Min + A * rectangle.Size, rectangle.Min + B * rectangle.Size, rectangle.Min + C * rectangle.Size, rectangle.Min + D * rectangle.Size);
 
+    /// <summary>Moves the corners of a part of a picture outwards where they lie on the picture's edge.</summary>
+    internal Quad Widened(Vector2 rim)
+    {
+        return rim == Vector2.Zero ? this : new(Widen(A), Widen(B), Widen(C), Widen(D));
+
+        Vector2 Widen(Vector2 corner) => corner + rim * new Vector2(Side(corner.X), Side(corner.Y));
+        static int Side(float place) => place <= 0 ? -1 : place >= 1 ? 1 : 0;
+    }
+
     internal Quad Transformed(Matrix3x2 matrix) => new(
         Vector2.Transform(A, matrix), Vector2.Transform(B, matrix), Vector2.Transform(C, matrix), Vector2.Transform(D, matrix));
 

@@ -9,6 +9,9 @@ public abstract class Widget : Component
     /// <summary>Whether the widget receives clicks. If not, clicks go through to what lies behind.</summary>
     public bool CatchesPointer { get; set; } = true;
 
+    /// <summary>Follows how the widget moves in the window.</summary>
+    internal MotionTracker Motion;
+
     /// <summary>Draws the widget. The painter uses the object's own coordinates.</summary>
     public abstract void Draw(Painter painter);
 }

@@ -69,6 +69,7 @@ public static class WidgetRenderer
     {
         painter.ToWindow = visibleWidget.ToWindow;
         painter.PixelsPerUnit = visibleWidget.Context.PixelsPerUnit;
+        painter.Snapping = visibleWidget.Widget.Motion.Follow(painter.ToWindow);
         painter.Opacity = visibleWidget.Context.Opacity;
         painter.Layer = visibleWidget.Context.Layer;
         try
