@@ -27,6 +27,8 @@ public class FirstTapHint : DescribedBehaviour, ISubscriber
     {
         waiting?.Stop();
         hint.Active = false;
-        if (!hasDashed && UI?.CurrentPage == Page.GameMode) waiting = After(Stages.CurrentStage == 0 ? 0 : patience, () => hint.Active = true);
+        if (hasDashed || UI?.CurrentPage != Page.GameMode) return;
+        if (Stages.CurrentStage == 0) hint.Active = true;
+        else waiting = After(patience, () => hint.Active = true);
     }
 }
