@@ -311,7 +311,11 @@ public sealed class GameWindow : IDisposable
         KeepsPicture();
     }
 
-    /// <summary>Whether the frame that has just run is not shown, because the game is changing over to another page or window size. The next one then starts at once.</summary>
+    /// <summary>
+    /// Counts the frame that has just run if it is one of <see cref="Display.KeptFrames"/>, and makes the next one start at once. A frame in
+    /// which the game has changed the window's size is one, too.
+    /// </summary>
+    /// <returns>Whether the window keeps its last picture in this frame.</returns>
     bool KeepsPicture()
     {
         // The game has changed the window's size. Without this, it would be laid out and clicked at the old size until the next frame.

@@ -58,7 +58,10 @@ public class ItemContext : UIBase
         lastPoint = null;
     }
 
-    /// <summary>Glides in the world, not on the canvas. Otherwise the element would hang behind whenever the camera turns.</summary>
+    /// <summary>
+    /// Moves the element towards a point in the world. It glides in the world, not on the canvas. Otherwise it would hang behind whenever the
+    /// camera turns.
+    /// </summary>
     void Follow(Vector3 point)
     {
         lag = lastPoint is { } last && Vector2.Distance(OnCanvas(last), OnCanvas(point)) <= LongestGlide
