@@ -137,12 +137,6 @@ public class TopDownCamera : CameraBehaviour
         else Follow(transform, target);
     }
 
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        savedMode?.OnChangedItem -= OnChangeCameraMode;
-    }
-
     void FollowProfile()
     {
         savedMode?.OnChangedItem -= OnChangeCameraMode;

@@ -111,8 +111,6 @@ public class WeaponModelSwitcher : ModelSwitcher
         dataWeapons.OnChangedCollection += ShowUsed;
     }
 
-    protected override void OnDestroyed() => dataWeapons?.OnChangedCollection -= ShowUsed;
-
     WeaponPoint? PointOf(WeaponClass weaponClass) => Points.FindLast(point => point.WeaponClass == weaponClass);
 
     void ShowUsed() => Show([dataWeapons?.Current]);

@@ -35,6 +35,34 @@ public class RecordsTests
         public override Data Create(Dictionary<string, object?> dictionary) => new(dictionary);
     }
 
+    class GemCounter : Component
+    {
+        public int Updates { get; private set; }
+
+        public void Update() => Updates++;
+    }
+
+    [Fact]
+    public void DestroyedComponentsDropOutOfTheListeners()
+    {
+        using var game = new Play();
+        var owned = new OwnedGems(new Gems(new Gem("ruby", 1)));
+        owned.Load(null);
+        var ruby = owned.Items[0];
+        var (destroyed, alive) = (new SceneObject("destroyed").Add<GemCounter>(), new SceneObject("alive").Add<GemCounter>());
+        foreach (var counter in (GemCounter[])[destroyed, alive])
+        {
+            ruby.OnChangedItem += counter.Update;
+            owned.OnChangedCollection += counter.Update;
+        }
+
+        destroyed.Object.Destroy();
+        Play.Frames(1);
+        ruby.Send();
+        Assert.Equal((0, 2), (destroyed.Updates, alive.Updates));
+        Assert.DoesNotContain(destroyed, owned.OnChangedCollection!.GetInvocationList().Select(listener => listener.Target));
+    }
+
     [Fact]
     public void ACollectionIsSortedAgainAfterAChange()
     {

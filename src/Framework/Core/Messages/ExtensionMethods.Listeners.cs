@@ -9,4 +9,12 @@ public static partial class ExtensionMethods
             try { listener(); }
             catch (Exception error) { Log.Error(error, listener.Target); }
     }
+
+    /// <summary>Returns the listeners without those of destroyed components.</summary>
+    internal static Action? WithoutDestroyed(this Action? listeners)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
+            if (listener.Target is Component component && !component.IsAlive()) listeners -= listener;
+        return listeners;
+    }
 }

@@ -5,8 +5,8 @@ namespace Vrex;
 /// <summary>Player's data for one configuration record. Subclasses add the values that are saved.</summary>
 public class Data : IData, ISaved
 {
-    /// <summary>Called after this item has changed.</summary>
-    public Action? OnChangedItem;
+    /// <summary>Called after this item has changed. Destroyed components drop out by themselves.</summary>
+    public Action? OnChangedItem { get => field = field.WithoutDestroyed(); set; }
 
     IReference? reference;
     ReferenceCollection? referenceCollection;

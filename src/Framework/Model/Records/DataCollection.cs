@@ -5,8 +5,8 @@ namespace Vrex;
 /// <summary>Player's data for all configuration records of one type, saved in one file.</summary>
 public abstract class DataCollection : ISaved
 {
-    /// <summary>Called after the collection or one of its items has changed.</summary>
-    public Action? OnChangedCollection;
+    /// <summary>Called after the collection or one of its items has changed. Destroyed components drop out by themselves.</summary>
+    public Action? OnChangedCollection { get => field = field.WithoutDestroyed(); set; }
 
     readonly Dictionary<string, Data> byReference = [];
     readonly Dictionary<string, Data> byId = [];

@@ -20,8 +20,6 @@ public class BannerStrip : Component
 
     protected override void OnDisabled() => Display.BottomInset = 0;
 
-    protected override void OnDestroyed() => purchases?.OnChangedCollection -= EndOnceBought;
-
     /// <summary>Removes the banner, also one that is still hidden because its picture is being painted.</summary>
     void EndOnceBought()
     {

@@ -19,11 +19,6 @@ public class TopPodium : UIBase
         UpdateInfo();
     }
 
-    protected override void OnDestroyed()
-    {
-        if (dataTop != null) dataTop.Members.OnChangedCollection -= UpdateInfo;
-    }
-
     void UpdateInfo()
     {
         foreach (var (portrait, place) in places.Zip([1, 0, 2]))

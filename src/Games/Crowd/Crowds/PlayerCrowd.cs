@@ -183,7 +183,6 @@ public class PlayerCrowd : MonoBehaviourGangs, IPlayer
         SendToUI(Message.Disconnected, Team);
         GameManager?.RemovePlayer(Object);
         Bonuses.Stop();
-        units?.OnChangedCollection -= UpdateCrownState;
     }
 
     public static string PlayersNick() =>

@@ -63,7 +63,7 @@ public class WindowMainMenu : WindowCrowd
     static readonly HashSet<string> announced = [];
 
     DataLong? peoplesBonus;
-    DataPurchase? removeAds, offer;
+    DataPurchase? offer;
     ItemEventCrowd? eventButton;
 
     static WindowMainMenu() => Game.Resetting += announced.Clear;
@@ -123,10 +123,10 @@ public class WindowMainMenu : WindowCrowd
     protected override void Init()
     {
         peoplesBonus = GetData<DataLong>(ReferenceType.Longs, dataPeoplesBonusId);
-        removeAds = GetData<DataPurchase>(ReferenceType.Purchases, dataPurchaseRemoveAdsId);
         offer = GetData<DataPurchase>(ReferenceType.Purchases, dataPurchaseVIPId);
         OnPress(editUserNicknameButton, OnEditUserNameClick);
-        foreach (var data in Followed) data?.OnChangedItem += UpdateData;
+        foreach (var data in (Data?[])[peoplesBonus, offer, GetData<DataPurchase>(ReferenceType.Purchases, dataPurchaseRemoveAdsId)])
+            data?.OnChangedItem += UpdateData;
         UnitsData?.OnChangedCollection += CheckAvailablePurchases;
         EffectsData?.OnChangedCollection += CheckAvailablePurchases;
         Events?.OnChangedCollection += UpdateEvents;
@@ -153,17 +153,6 @@ public class WindowMainMenu : WindowCrowd
         Log.Info($"{Object.Name} after hide", this);
         GameInformer?.ClearQueue();
     }
-
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        foreach (var data in Followed) data?.OnChangedItem -= UpdateData;
-        UnitsData?.OnChangedCollection -= CheckAvailablePurchases;
-        EffectsData?.OnChangedCollection -= CheckAvailablePurchases;
-        Events?.OnChangedCollection -= UpdateEvents;
-    }
-
-    Data?[] Followed => [peoplesBonus, removeAds, offer];
 
     void Refresh()
     {

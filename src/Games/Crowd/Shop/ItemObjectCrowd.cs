@@ -65,12 +65,6 @@ public class ItemObjectCrowd : ItemCrowd
         priceView?.DestroySelf();
         priceView = isMissing && record.CanBuy ? UIItemType.ItemPriceView.Create(pricePlacement, record.Price) : null;
     }
-
-    protected override void OnDestroyed()
-    {
-        data?.OnChangedItem -= UpdateData;
-        data?.DataPurchase?.OnChangedItem -= UpdateData;
-    }
 }
 
 /// <summary>The colours of a tile for one rarity.</summary>

@@ -42,6 +42,4 @@ public class ItemWeaponCrestmoll : UIBase, IUIItem
         toggle?.Group = null;
         Object.Destroy();
     }
-
-    protected override void OnDestroyed() => dataWeapon?.OnChangedItem -= UpdateInfo;
 }

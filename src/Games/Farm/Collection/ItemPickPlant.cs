@@ -129,12 +129,6 @@ public class ItemPickPlant : UIBase, IUIItemRect
 
     protected override void Init() => button.Clicked.Add(OnClick);
 
-    protected override void OnDestroyed()
-    {
-        dataPlant?.OnPartUnlocked -= UpdateUI;
-        dataPlant?.OnLevelUp -= UpdateUI;
-    }
-
     void SubscribeTo(DataPlant plant)
     {
         plant.OnPartUnlocked += UpdateUI;

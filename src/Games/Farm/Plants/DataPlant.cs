@@ -20,10 +20,10 @@ public class DataPlant : Data, IAvailabilityCheck
     public DataPlant(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
     /// <summary>Raised when a piece was found.</summary>
-    public event Action? OnPartUnlocked;
+    public Action? OnPartUnlocked { get => field = field.WithoutDestroyed(); set; }
 
     /// <summary>Raised when the plant has reached a new level.</summary>
-    public event Action? OnLevelUp;
+    public Action? OnLevelUp { get => field = field.WithoutDestroyed(); set; }
 
     public override ReferencePlant Reference => (ReferencePlant)base.Reference!;
 

@@ -66,8 +66,6 @@ public abstract class ItemHero : UIBase, IUIItem
         buyButton?.Object.Active = isForSale;
         if (isForSale) cost?.SetText(() => $"{"caption_buy".Translate()}\n{hero.GetFullPrice()}");
     }
-
-    protected override void OnDestroyed() => UpdateItem(null);
 }
 
 /// <summary>A hero's tile in a list. A tap shows the hero, and selects him if the player owns him.</summary>

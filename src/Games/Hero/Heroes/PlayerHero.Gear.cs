@@ -21,7 +21,6 @@ public partial class PlayerHero
     /// <summary>Impulse with which a dropped weapon flies off.</summary>
     public Vector2 dropForce = new(4, 4);
 
-    DataUnitsHero? watchedHeroes;
     DataUnitHero? currentUnit;
     SceneObject? lightGO, currentTrail;
     ReferenceWeaponHero? currentWeapon;

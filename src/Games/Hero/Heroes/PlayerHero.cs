@@ -162,14 +162,6 @@ public partial class PlayerHero : StaticBehaviour, IPlayerHero
         ExtensionsBase.AddSubscriber(StaticType.UI, this);
         Initialize();
         Heroes.OnChangedCollection += OnChangeSkin;
-        watchedHeroes = Heroes;
-    }
-
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        watchedHeroes?.OnChangedCollection -= OnChangeSkin;
-        DataWeapons?.OnChangedCollection -= OnChangeWeapons;
     }
 
     void ToBattle()

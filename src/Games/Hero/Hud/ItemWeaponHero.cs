@@ -75,8 +75,6 @@ public class ItemWeaponHero : UIBase, IUIItem
 
     protected override void Init() => weaponButton.Clicked.Add(OnClickItem);
 
-    protected override void OnDestroyed() => Follow(null);
-
     /// <summary>Shows another weapon. Subscribes to the whole collection, because only that reports when all weapons are reset.</summary>
     void Follow(DataWeaponHero? next)
     {

@@ -210,12 +210,6 @@ public class WindowMainMenuSkelbrook : Window
         UpdateStarsProgress();
     }
 
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        tower?.OnChangedItem -= UpdateStarsProgress;
-    }
-
     /// <summary>Prepares the menu. Before the first stage it stays invisible, because that stage starts automatically.</summary>
     void Welcome()
     {

@@ -30,8 +30,6 @@ public abstract class ItemStorey : UIBase
 
     /// <summary>Updates the item, because the number of stars may have changed while it was hidden.</summary>
     protected override void OnEnabled() => UpdateData();
-
-    protected override void OnDestroyed() => Record?.OnChangedItem -= UpdateData;
 }
 
 /// <summary>Tile for a storey in the list.</summary>

@@ -69,8 +69,6 @@ public class Tower : DescribedBehaviour, ITowerHero, ISubscriber
         UpdateTowerData();
     }
 
-    protected override void OnDestroyed() => Follow(null, null);
-
     void Follow(DataTowerHero? nextRecord, DataUnitsHero? nextHeroes)
     {
         record?.OnChangedItem -= RaiseNewBlocks;

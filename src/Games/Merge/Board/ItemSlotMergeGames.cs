@@ -95,8 +95,6 @@ public class ItemSlotMergeGames : UIBase, IUIItem, IDroppableObject, IDrop
         Unit?.GlideFrom(InputState.Pointer);
     }
 
-    protected override void OnDestroyed() => DataSlot?.OnChangedItem -= OnChangeItem;
-
     IEnumerator<Wait> Glide(Vector3 from)
     {
         for (var time = 0f; time < MoveTime; time += Clock.Delta)

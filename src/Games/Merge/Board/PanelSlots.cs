@@ -54,8 +54,6 @@ public class PanelSlots : UIBase
         UpdateSlots();
     }
 
-    protected override void OnDestroyed() => dataSlots?.OnChangedCollection -= UpdateSlots;
-
     /// <summary>Notices that the window has another size, that the tutorial has ended, or that the player has bought VIP.</summary>
     protected override void OnFrame()
     {

@@ -45,8 +45,6 @@ public class ItemShopBoostMergeGames : UIBase, IUIItem
         Show(ref priceViewRewardItem, UIItemType.ItemPriceViewGetBoost, itemRewardPricePlacer, income);
     }
 
-    protected override void OnDestroyed() => warp?.OnChangedItem -= UpdateItem;
-
     void Show(ref ItemPriceView? view, UIItemType type, Transform place, IPrice price)
     {
         if (view == null) view = type.Create<ItemPriceView>(place, price, payer);

@@ -81,8 +81,6 @@ public class ItemShopTycoonMergeGames : UIBase, IUIItem
         if (enabledFont != null && disabledFont != null) buttonBuyText.Style = buyButton.Interactable ? enabledFont : disabledFont;
     }
 
-    protected override void OnDestroyed() => bonuses?.OnChangedItem -= UpdateItem;
-
     /// <summary>Returns the effect of a grade as text. Grade 0 has no effect yet.</summary>
     static string ValueOf(ReferenceBonusGrade? grade) => grade?.settings.List.FirstOrDefault()?.ToPercent() ?? "0".AsPercent();
 

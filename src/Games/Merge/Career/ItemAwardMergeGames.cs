@@ -22,8 +22,6 @@ public class ItemAwardMergeGames : UIBase, IUIItem
 
     public void DestroySelf() => Object.Destroy();
 
-    protected override void OnDestroyed() => Follow(null);
-
     /// <summary>Colours the medal if the player has won it before, or if his place is good enough now. Lower places are better, and 0 means no place.</summary>
     public void UpdateItem()
     {

@@ -125,12 +125,6 @@ public class WindowCareerMergeGame : Window
         Follow(false);
     }
 
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        Follow(false);
-    }
-
     void OnTabChosen()
     {
         if (!IsShown) return;

@@ -100,12 +100,6 @@ public class WindowConverter : Window
         if (shortForm != "" && inputFieldAmount.IsFocused && inputFieldAmount.Text == shortForm) inputFieldAmount.Text = "";
     }
 
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        dataResources?.OnChangedCollection -= UpdateInfo;
-    }
-
     /// <summary>Returns how many units the player can pay for. Corrects a division that has rounded up to one unit too many.</summary>
     static double Affordable(double owned, double price)
     {

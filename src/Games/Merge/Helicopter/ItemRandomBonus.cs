@@ -18,7 +18,7 @@ public class ItemRandomBonus : ItemUnitMergeGames
     public int soundRandomBonus = 28, soundButtonClick = 12;
 
     DataRandomBonuses? randomBonuses;
-    DataRandomBonus? randomBonus, randomBonus1;
+    DataRandomBonus? randomBonus;
     SoundSource? rotor;
     bool isDestroying;
 
@@ -31,10 +31,9 @@ public class ItemRandomBonus : ItemUnitMergeGames
         UnitId = DataSlot.UnitId;
         randomBonuses = GetDatas<DataRandomBonuses>(ReferenceType.RandomBonuses);
         randomBonus = randomBonuses?.Current;
-        randomBonus1 = randomBonuses?.RewardedAdBonus;
         Object.Name = randomBonus == null ? nameof(ItemRandomBonus) : $"{nameof(ItemRandomBonus)} [{randomBonus.Id}]";
         randomBonus?.OnChangedItem += DestroySelf;
-        randomBonus1?.OnChangedItem += DestroySelf;
+        randomBonuses?.RewardedAdBonus?.OnChangedItem += DestroySelf;
         button.Clicked.Add(OnPointerClick);
         Land();
         Repeat(1, Update1S, first: 1);
@@ -66,8 +65,6 @@ public class ItemRandomBonus : ItemUnitMergeGames
 
     protected override void OnDestroyed()
     {
-        randomBonus?.OnChangedItem -= DestroySelf;
-        randomBonus1?.OnChangedItem -= DestroySelf;
         if (!isDestroying) helicopter.StopAllTweens();
         Silence();
     }

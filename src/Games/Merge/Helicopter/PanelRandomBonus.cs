@@ -76,11 +76,7 @@ public class PanelRandomBonus : UIBase, ISubscriber
         Repeat(1, Update1S, first: 1);
     }
 
-    protected override void OnDestroyed()
-    {
-        heli.StopAllTweens();
-        Forget();
-    }
+    protected override void OnDestroyed() => heli.StopAllTweens();
 
     /// <summary>Ends an offer whose helicopter was hovering when the game was closed.</summary>
     static void EndOffer(DataRandomBonuses offers)

@@ -25,8 +25,6 @@ public class ButtonFastBuyUnitMergeGames : UIBase
     ReferenceSettingsLevelHelper? levels;
     DataUnitsMerge? dataUnits;
     DataSlots? dataSlots;
-    DataResources? resources;
-    DataPermanentBonuses? discounts;
     DataUnitMerge? currentFastBuyUnit;
     Routine? caption;
 
@@ -69,19 +67,9 @@ public class ButtonFastBuyUnitMergeGames : UIBase
         levels = new();
         dataUnits = GetDatas<DataUnitsMerge>(ReferenceType.Units);
         dataSlots = GetDatas<DataSlots>(ReferenceType.Slots);
-        resources = GetDatas<DataResources>(ReferenceType.Resources);
-        discounts = GetDatas<DataPermanentBonuses>(ReferenceType.PermatentBonuses);
-        resources?.OnChangedCollection += UpdateInfo;
-        dataUnits?.OnChangedCollection += UpdateInfo;
-        discounts?.OnChangedCollection += UpdateInfo;
+        foreach (var source in (DataCollection?[])[dataUnits, GetDatas<DataResources>(ReferenceType.Resources), GetDatas<DataPermanentBonuses>(ReferenceType.PermatentBonuses)])
+            source?.OnChangedCollection += UpdateInfo;
         UpdateInfo();
-    }
-
-    protected override void OnDestroyed()
-    {
-        resources?.OnChangedCollection -= UpdateInfo;
-        dataUnits?.OnChangedCollection -= UpdateInfo;
-        discounts?.OnChangedCollection -= UpdateInfo;
     }
 
     IEnumerator<Wait> ShowCaption()

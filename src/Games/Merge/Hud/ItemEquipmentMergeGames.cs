@@ -31,7 +31,6 @@ public class ItemEquipmentMergeGames : UIBase, IUIItem
     }
 
     protected override void Init() => pressEffect.Wire(button, OnButtonClick);
-    protected override void OnDestroyed() => Follow(null);
 
     static void OnButtonClick() => SendToUI(Message.SetPage, Page.Shop, WindowShopMergeGame.OthersTab);
 

@@ -27,7 +27,6 @@ public class ItemExperienceMergeGames : UIBase, IUIItem, ISubscriber
 
     IRank? rank;
     DataString? dataString;
-    DataResource? experience;
 
     public override string Description { get; set; } = "[ItemExpierence]";
     public UIItemType ItemType => UIItemType.ItemExperience;
@@ -98,15 +97,8 @@ public class ItemExperienceMergeGames : UIBase, IUIItem, ISubscriber
         rank = RankSystem?.Current;
         dataString = GetData<DataString>(ReferenceType.Strings, dataUserNameStringId);
         dataString?.OnChangedItem += UpdateUserName;
-        experience = GetData<DataResource>(ReferenceType.Resources, "resources.experience");
-        experience?.OnChangedItem += OnExperience;
+        GetData<DataResource>(ReferenceType.Resources, "resources.experience")?.OnChangedItem += OnExperience;
         UpdateInfo();
-    }
-
-    protected override void OnDestroyed()
-    {
-        dataString?.OnChangedItem -= UpdateUserName;
-        experience?.OnChangedItem -= OnExperience;
     }
 
     /// <summary>Delays the progress bar until the effect of a merge has arrived. Experience from other sources is delayed, too.</summary>

@@ -18,7 +18,5 @@ public class PanelBuff : UIBase
         UpdateInfo();
     }
 
-    protected override void OnDestroyed() => summary?.OnChanged -= UpdateInfo;
-
     void UpdateInfo() => value.SetText(() => "x" + summary!.Bonus.ToDecimal());
 }

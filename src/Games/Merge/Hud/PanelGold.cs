@@ -23,7 +23,6 @@ public class PanelGold : UIBase
     public SceneObject? vipButton;
     public string dataVipId = "quorvel.brindlemoor.purchases.vip";
 
-    readonly List<DataBonusSummary> summaries = [];
     DataSlots? dataSlots;
     DataResource? dataGold;
     DataPurchase? dataVip;
@@ -46,9 +45,7 @@ public class PanelGold : UIBase
 
     protected override void OnFirstFrame()
     {
-        foreach (var bonus in settingNames)
-            if (SummaryInfo?.GetSummary(bonus) is { } summary) summaries.Add(summary);
-        foreach (var summary in summaries) summary.OnChanged += UpdateEarnings;
+        foreach (var bonus in settingNames) SummaryInfo?.GetSummary(bonus)?.OnChanged += UpdateEarnings;
         dataSlots = GetDatas<DataSlots>(ReferenceType.Slots);
         dataSlots?.OnChangedCollection += UpdateEarnings;
         dataGold = GetData<DataResource>(ReferenceType.Resources, "resources.gold");
@@ -69,13 +66,5 @@ public class PanelGold : UIBase
         if (now > earning && delta != null) StartRoutine(SquashAndStretch.Play(delta.Transform, (RiseTime, RiseSize, RiseSize), (3 * RiseTime, 1, 1)));
         earning = now;
         delta?.SetText(() => earning.ToFormatNumber() + "label_per_sec".Translate());
-    }
-
-    protected override void OnDestroyed()
-    {
-        foreach (var summary in summaries) summary.OnChanged -= UpdateEarnings;
-        dataSlots?.OnChangedCollection -= UpdateEarnings;
-        dataGold?.OnChangedItem -= OnUpdate;
-        dataVip?.OnChangedItem -= OnUpdateVIP;
     }
 }

@@ -10,7 +10,6 @@ public class PanelNextUnit : UIBase
     public SceneObject? complete;
 
     DataUnitsMerge? dataUnits;
-    DataSlots? dataSlots;
 
     /// <summary>Progress from 0 to 1. Two ships of the highest level make 1. Each level below counts half as much as the level above it.</summary>
     public float Progress
@@ -51,11 +50,8 @@ public class PanelNextUnit : UIBase
     protected override void OnFirstFrame()
     {
         dataUnits = GetDatas<DataUnitsMerge>(ReferenceType.Units);
-        dataSlots = GetDatas<DataSlots>(ReferenceType.Slots);
         // The cells also change when a ship leaves the board, which the list of ships doesn't report.
-        dataSlots?.OnChangedCollection += OnChangeUnits;
+        GetDatas<DataSlots>(ReferenceType.Slots)?.OnChangedCollection += OnChangeUnits;
         OnChangeUnits();
     }
-
-    protected override void OnDestroyed() => dataSlots?.OnChangedCollection -= OnChangeUnits;
 }

@@ -31,8 +31,6 @@ public class UIBonusTimer : UIBase
         if (dataTimeBonus != null) UpdateTimer();
     }
 
-    protected override void OnDestroyed() => dataTimeBonus?.OnChangedItem -= UpdateTimer;
-
     double Left => Math.Max(dataTimeBonus!.Left.current, 0);
 
     void UpdateTimer()

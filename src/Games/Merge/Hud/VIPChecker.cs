@@ -20,8 +20,6 @@ public class VIPChecker : UIBase
         OnChanged();
     }
 
-    protected override void OnDestroyed() => dataPurchase?.OnChangedItem -= OnChanged;
-
     void OnChanged()
     {
         Log.Info($"vip count: {dataPurchase!.Count}");

@@ -23,8 +23,6 @@ public class PanelSpawns : UIBase
         UpdateSpawns();
     }
 
-    protected override void OnDestroyed() => dataSlots?.OnChangedCollection -= UpdateSpawns;
-
     void UpdateSpawns()
     {
         var (busy, max) = (dataSlots!.BusyCount, dataSlots.Spawns);

@@ -48,8 +48,6 @@ public class PanelTrack : UIBase, IDroppableObject, IDrop
         UpdateWays();
     }
 
-    protected override void OnDestroyed() => dataSlots?.OnChangedCollection -= UpdateWays;
-
     void Refuse()
     {
         foreach (var way in ways) way.Blink(BlinksWhenFull);

@@ -45,7 +45,6 @@ public class ItemQuestMergeGames : UIBase, IUIItem
     }
 
     protected override void OnEnabled() => UpdateItem();
-    protected override void OnDestroyed() => quest?.OnChangedItem -= UpdateItem;
 
     /// <summary>Shows the progress. If lower amounts are better, the bar grows as the amount falls.</summary>
     void ShowProgress(double amount, double target, bool lowerBetter)

@@ -28,10 +28,4 @@ public class QuestsChecker : FeatureChecker
         base.OnChanged();
         OnQuestsChanged();
     }
-
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        dataQuests?.OnChangedCollection -= OnQuestsChanged;
-    }
 }

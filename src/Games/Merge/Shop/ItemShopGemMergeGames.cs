@@ -46,6 +46,4 @@ public class ItemShopGemMergeGames : UIBase, IUIItem
 
     protected override void Init() => pressEffect.Wire(buyPackButton,
         () => SendToUI(Message.ItemShopBuy, ReferenceType.Purchases, purchase.ReferenceId));
-
-    protected override void OnDestroyed() => purchase.OnChangedItem -= UpdateItem;
 }

@@ -22,7 +22,6 @@ public class ItemShopOthersMergeGames : UIBase, IUIItem
 
     ReferenceBonusGrade referenceGrade = null!;
     DataPermanentBonus bonusData = null!;
-    DataResources? dataResources;
     WindowShopMergeGame.OpenExchangeWindowFromShop? openExchangeWindow;
     ItemPriceView? buttonBuyItem;
 
@@ -36,7 +35,6 @@ public class ItemShopOthersMergeGames : UIBase, IUIItem
         referenceGrade = parameters.Get<ReferenceBonusGrade>(0)!;
         bonusData = parameters.Get<DataPermanentBonus>(0)!;
         openExchangeWindow = parameters.Get<WindowShopMergeGame.OpenExchangeWindowFromShop>(0);
-        dataResources = GetDatas<DataResources>(ReferenceType.Resources);
         Object.Name = $"ItemShopOthers[{referenceGrade.Id}]";
         unitName.SetText(() => referenceGrade.Name);
         unitLevel.SetText(() => $"({"c_lv".Translate()}{referenceGrade.level.ToString(CultureInfo.InvariantCulture)})");
@@ -45,7 +43,7 @@ public class ItemShopOthersMergeGames : UIBase, IUIItem
         saleText.SetText(() => "0".AsPercent());
         unitIcon.Picture = Resources.Load<Picture>(referenceGrade.Icon) ?? unitIcon.Picture;
         bonusData.OnChangedItem += UpdateItem;
-        dataResources?.OnChangedCollection += UpdatePrice;
+        GetDatas<DataResources>(ReferenceType.Resources)?.OnChangedCollection += UpdatePrice;
         UpdateItem();
     }
 
@@ -60,11 +58,6 @@ public class ItemShopOthersMergeGames : UIBase, IUIItem
     }
 
     protected override void Init() => pressEffect.Wire(buttonBuy, Buy);
-    protected override void OnDestroyed()
-    {
-        bonusData.OnChangedItem -= UpdateItem;
-        dataResources?.OnChangedCollection -= UpdatePrice;
-    }
 
     /// <summary>Enables the button if the player can pay. The price itself never changes.</summary>
     void UpdatePrice()

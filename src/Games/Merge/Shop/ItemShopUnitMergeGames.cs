@@ -119,8 +119,6 @@ public class ItemShopUnitMergeGames : UIBase, IUIItem
         Listen(false);
     }
 
-    protected override void OnDestroyed() => unitData.OnChangedItem -= UpdateItem;
-
     void Listen(bool listen)
     {
         dataResources ??= GetDatas<DataResources>(ReferenceType.Resources);

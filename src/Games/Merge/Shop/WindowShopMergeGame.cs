@@ -154,12 +154,6 @@ public class WindowShopMergeGame : Window
         if (seenSize != scrollSeparator.Size) UpdateUnitItemsView();
     }
 
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        dataPermanentBonuses?.OnChangedCollection -= ResortBonuses;
-    }
-
     void DrawUnits()
     {
         foreach (var unit in GetDatas<DataUnitsMerge>(ReferenceType.Units)?.Items.OfType<DataUnitMerge>().Where(unit => unit.Reference is { Draw: true }) ?? [])

@@ -46,12 +46,6 @@ public class TopChecker : FeatureChecker, ISubscriber
         if (state != TopState.Open) ExtensionsBase.AddSubscriber(StaticType.RankSystem, this);
     }
 
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        dataTop?.OnChangedItem -= OnChangedTop;
-    }
-
     /// <summary>Does nothing, since the leaderboard opens by the player's rank, not by ships.</summary>
     protected override void OnChanged() { }
 

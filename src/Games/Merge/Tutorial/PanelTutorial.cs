@@ -158,8 +158,6 @@ public partial class PanelTutorial : UIBase, ISubscriber
         StartRoutine(Begin());
     }
 
-    protected override void OnDestroyed() => dataTutorial?.OnChangedItem -= OnUpdateTutorial;
-
     IEnumerator<Wait> Begin()
     {
         yield return Wait.NextFrame;

@@ -48,12 +48,6 @@ public class WindowVIPMergeGame : Window
         termsTextPlacer.SetText(() => purchase.bonus.Translate(dataPurchase.Price, "store_title".Translate()));
     }
 
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        dataPurchase?.OnChangedItem -= OnPurchaseChanged;
-    }
-
     void Prepare()
     {
         dataPurchase = GetData<DataPurchase>(ReferenceType.Purchases, purchaseId);

@@ -93,12 +93,6 @@ public class WindowRoulette : Window
         StartRoutine(UpdateEverySecond());
     }
 
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        dataRoulette?.OnChangedItem -= UpdateTimer;
-    }
-
     void UpdateInfo()
     {
         if (dataRoulette?.Reference is not { } box) return;

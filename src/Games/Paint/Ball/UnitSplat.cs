@@ -137,8 +137,6 @@ public class UnitSplat : MonoBehaviourBase
         if (!IsRolling && bufferedDirection.Take() is { } direction) Move(direction);
     }
 
-    protected override void OnDestroyed() => dataUnits?.OnChangedCollection -= OnChangeUnits;
-
     /// <summary>
     /// Starts a roll once the finger has moved far enough, or at the end of a shorter swipe. The movement within one frame can't
     /// decide: with short frames it is a single pixel, which may point anywhere.

@@ -36,8 +36,6 @@ public class LevelBuilder : MonoBehaviourBase, ISubscriber
         Init();
     }
 
-    protected override void OnDestroyed() => farm?.OnChangedItem -= OnChangeFarm;
-
     void OnChangeFarm() => After(buildTime, () =>
     {
         Build();

@@ -5,27 +5,17 @@ public abstract class WindowRescue : Window
 {
     const float PulseSize = 1.3f, PulseTime = 0.05f;
 
-    readonly List<(Data Item, Action Refresh)> watched = [];
-
     /// <summary>Returns an amount as the player reads it.</summary>
     protected static string Text(double? amount) => (amount ?? 0).ToFormatNumber();
 
     /// <summary>Lets a label grow and shrink once.</summary>
     protected static void Pulse(Label label) => label.Transform.TweenScale(null, Vector3.One, new(PulseSize), PulseTime, TweenMode.PingPong, 1);
 
-    /// <summary>Calls a method at every change of a saved item, as long as the window exists. Returns the item.</summary>
-    protected T? Watch<T>(T? item, Action refresh) where T : Data
+    /// <summary>Calls a method of the window at every change of a saved item. Returns the item.</summary>
+    protected static T? Watch<T>(T? item, Action refresh) where T : Data
     {
-        if (item == null) return null;
-        item.OnChangedItem += refresh;
-        watched.Add((item, refresh));
+        item?.OnChangedItem += refresh;
         return item;
-    }
-
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        foreach (var (item, refresh) in watched) item.OnChangedItem -= refresh;
     }
 }
 

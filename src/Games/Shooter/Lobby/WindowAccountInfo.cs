@@ -26,12 +26,6 @@ public class WindowAccountInfo : Window
         Refresh();
     }
 
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        dataCredits?.OnChangedItem -= Refresh;
-    }
-
     void Refresh()
     {
         login?.Text = RichText.Escape(dataLogin?.Value ?? "UNKNOWN");

@@ -51,8 +51,6 @@ public class ItemUnitTraffic : UIBase, IUIItem
         buttonMain.Clicked.Add(OnPressed);
     }
 
-    protected override void OnDestroyed() => DataUnit?.OnChangedItem -= UpdateData;
-
     void OnPressed() => pressEffect.Run(Transform, () =>
     {
         OnClick();

@@ -64,7 +64,6 @@ public class PanelMainTraffic : WindowTraffic
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        Levels?.OnChangedCollection -= OnChangeLevels;
         Follow(null);
     }
 

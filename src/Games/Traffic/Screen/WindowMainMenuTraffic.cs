@@ -41,13 +41,6 @@ public class WindowMainMenuTraffic : WindowTraffic
         if (Pedal.KeyWentDown) OnDown();
     }
 
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        Levels?.OnChangedCollection -= OnUpdateLevels;
-        Purchase?.OnChangedItem -= CheckOnAds;
-    }
-
     void OnUpdateLevels()
     {
         if (Level is not { } level) return;

@@ -248,11 +248,7 @@ public partial class VehicleTraffic : MonoBehaviourBase
         Model?.Roll(CanMove ? Speed.current * Clock.Delta : 0);
     }
 
-    protected override void OnDestroyed()
-    {
-        dataUnits?.OnChangedCollection -= OnChangeUnits;
-        fieldObject.AliveOrNull()?.Destroy();
-    }
+    protected override void OnDestroyed() => fieldObject.AliveOrNull()?.Destroy();
 
     void Steer(Vector3 to)
     {

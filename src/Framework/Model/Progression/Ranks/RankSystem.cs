@@ -62,12 +62,6 @@ public class RankSystem : StaticBehaviour, IRankSystem
 
     protected override void OnFirstFrame() => ExtensionsBase.AddSubscriber(StaticType.UI, this);
 
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        Follow(null);
-    }
-
     /// <summary>Watches the given experience instead of the previous one. Null stops watching.</summary>
     void Follow(DataResource? experience)
     {

@@ -21,11 +21,6 @@ public class ItemReferenceUniversalDrawer : UIBase
         OnUpdateData();
     }
 
-    protected override void OnDestroyed()
-    {
-        if (data != null) data.OnChangedItem -= OnUpdateData;
-    }
-
     void OnUpdateData()
     {
         if (icon != null) icon.Picture = Resources.Load<Picture>(getter!.GetRef<ReferenceIcon>()?.Icon ?? "");

@@ -87,8 +87,6 @@ public class ItemResource : UIBase, IUIItem
         OnChanged();
     }
 
-    protected override void OnDestroyed() => Follow(null);
-
     void Follow(DataResource? next)
     {
         if (resource != null) resource.OnChangedItem -= OnChanged;

@@ -44,11 +44,6 @@ public class UIToggle : UIBase
         slider?.Changed.Add(OnChange);
     }
 
-    protected override void OnDestroyed()
-    {
-        if (data != null) data.OnChangedItem -= UpdateState;
-    }
-
     public void OnButtonClick() => OnChange(!state);
 
     /// <summary>Reacts to the slider. Values above one half count as on.</summary>

@@ -24,11 +24,6 @@ public class FeatureChecker : UIBase
         OnChanged();
     }
 
-    protected override void OnDestroyed()
-    {
-        if (dataFeature != null) dataFeature.OnChangedItem -= OnChanged;
-    }
-
     /// <summary>Shows or hides the object, and announces the feature if it is unlocked.</summary>
     protected virtual void OnChanged()
     {

@@ -15,8 +15,8 @@ public class DataBonusSummary
     /// <summary>Whether the bonuses are multiplied. If not, they are added.</summary>
     public bool multiply = true;
 
-    /// <summary>Called after one of the bonuses has changed.</summary>
-    public Action? OnChanged { get; set; }
+    /// <summary>Called after one of the bonuses has changed. Destroyed components drop out by themselves.</summary>
+    public Action? OnChanged { get => field = field.WithoutDestroyed(); set; }
 
     /// <summary>Combined factor of all bonuses. Use <see cref="Factor"/> for very large values.</summary>
     public float Bonus => (float)Factor;

@@ -14,14 +14,14 @@ public class MusicControllerBase : MusicController
         base.Init();
         if (ExtensionsBase.GetData<DataTimeBonus>(ReferenceType.TimeBonuses, bonusId) is not { } found || found == dataTimeBonus) return;
         dataTimeBonus = found;
-        found.OnChangedItem += () => Switch(found);
-        Switch(found);
+        found.OnChangedItem += SwitchMusic;
+        SwitchMusic();
     }
 
-    void Switch(DataTimeBonus bonus)
+    void SwitchMusic()
     {
         watch?.Stop();
-        if (bonus.Left.current <= 0) Play("slow");
+        if (dataTimeBonus is not { Left.current: > 0 } bonus) Play("slow");
         else
         {
             Play("fast");

@@ -27,11 +27,6 @@ public class TimeBonusChecker : MonoBehaviourBase
         if (dataTimeBonus.EndTS > 0 && dataTimeBonus.Left.current <= 0) dataTimeBonus.Send();
     }
 
-    protected override void OnDestroyed()
-    {
-        if (dataTimeBonus != null) dataTimeBonus.OnChangedItem -= UpdateInfo;
-    }
-
     SceneObject? MakeEffect()
     {
         if (effectTransform == null || effectId < 0) return null;
