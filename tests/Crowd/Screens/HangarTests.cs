@@ -165,6 +165,24 @@ public sealed class HangarTests : ScreenTest
         }
     }
 
+    /// <summary>After a restart, the rows are created when the table opens.</summary>
+    [Fact]
+    public void ATableOfTheWeekShowsThePlayersRowInItsFirstPicture()
+    {
+        game.SetDay("magnet");
+        Tap("Hangar/Left/ItemEvent");
+        Tap("Event/Panel/Wins/Enter/Join");
+        game.Return();
+        game.ClosePopups();
+        game.SetDay("magnet");
+        Play.Wait(1);
+        Play.Tap(Root + "Hangar/Left/ItemEvent");
+
+        var row = Shown<ItemTop>().Single(item => item.DataMember.IsMe).Transform;
+        var list = Find("Event/Panel/Wins/List").Transform;
+        Assert.InRange(list.FromWorld(row.Position).Y, list.Area.Min.Y, list.Area.Max.Y);
+    }
+
     [Fact]
     public void TheWindowAndTheButtonOfASpecialDayDisappearWhenItEnds()
     {

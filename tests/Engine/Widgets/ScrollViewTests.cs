@@ -89,6 +89,20 @@ public class ScrollViewTests
         Assert.Equal(Play.MiddleOf("List").Y - 250 + 3300 - 50, Play.MiddleOf("Row0").Y, 0.1f);
     }
 
+    /// <summary>A window fills its list before it opens. Its first picture already shows the item.</summary>
+    [Theory, InlineData(15, 0), InlineData(0, 200)]
+    public void AListScrollsToANewItemInTheFirstLayout(int index, float above)
+    {
+        var list = OpenList(out var play, rows: 3);
+        using var _ = play;
+        list.Object.Active = false;
+        var rows = Enumerable.Range(0, 30).Select(i => new SceneObject("New", list.Content) { Transform = { Size = new(400, 100), SiblingIndex = i } }).ToList();
+        list.ScrollTo(rows[index].Transform);
+        list.Object.Active = true;
+        Play.Frames(1);
+        Assert.Equal(Play.MiddleOf("List") + new Vector2(0, above), rows[index].Transform.Position.AsVector2());
+    }
+
     [Fact]
     public void ContentThatIsNoLongerScrolledInADirectionReturnsToItsPlaceThere()
     {

@@ -17,6 +17,9 @@ public sealed class ScrollView : Widget, IWidgetContextModifier, IPointerDown, I
 
     Vector2 seen, speed, seenBefore, told;
     Vector2? wanted;
+
+    /// <summary>Item that the next layout moves to the middle of the view, or null.</summary>
+    Transform? wantedItem;
     bool held, moving;
 
     /// <summary>Offset of the content in a direction in which it isn't scrolled.</summary>
@@ -58,6 +61,7 @@ public sealed class ScrollView : Widget, IWidgetContextModifier, IPointerDown, I
         {
             speed = Vector2.Zero;
             moving = false;
+            wantedItem = null;
             wanted = Vector2.Clamp(value, Vector2.Zero, Vector2.One);
             Seen = Inside(CornerAt(wanted.Value));
         }
@@ -82,10 +86,23 @@ public sealed class ScrollView : Widget, IWidgetContextModifier, IPointerDown, I
     }
 
     /// <summary>How much larger the content is than the view, in canvas units.</summary>
-    Vector2 Hidden => Content == null ? Vector2.Zero : Content.Size * new Vector2(Content.ScaleInParent.X, Content.ScaleInParent.Y) - Transform.Size;
+    Vector2 Hidden => Content == null ? Vector2.Zero : Content.Size * ContentScale - Transform.Size;
+
+    Vector2 ContentScale => new(Content!.ScaleInParent.X, Content.ScaleInParent.Y);
 
     /// <summary>1 for each direction in which scrolling is allowed, otherwise 0.</summary>
     Vector2 Free => new(Horizontal ? 1 : 0, Vertical ? 1 : 0);
+
+    /// <summary>
+    /// Shows an item of the content in the middle of the view, or as close to it as the content allows. The item may be new, since the view
+    /// only scrolls after the next layout.
+    /// </summary>
+    public void ScrollTo(Transform item)
+    {
+        speed = Vector2.Zero;
+        moving = false;
+        wantedItem = item;
+    }
 
     public override void Draw(Painter painter) { }
 
@@ -133,8 +150,9 @@ public sealed class ScrollView : Widget, IWidgetContextModifier, IPointerDown, I
     /// <summary>Adapts the scroll position after a layout. The content may have another size, but its visible part stays in place.</summary>
     internal void UpdateAfterLayout()
     {
-        if (wanted is { } position) seen = CornerAt(position);
-        wanted = null;
+        if (wantedItem.IsAlive()) seen = CornerToCentre(wantedItem);
+        else if (wanted is { } position) seen = CornerAt(position);
+        (wanted, wantedItem) = (null, null);
         Seen = moving ? seen : Inside(seen);
     }
 
@@ -176,6 +194,13 @@ public sealed class ScrollView : Widget, IWidgetContextModifier, IPointerDown, I
 
     /// <summary>Converts a normalised position to the upper left corner of the visible part.</summary>
     Vector2 CornerAt(Vector2 position) => new Vector2(position.X, 1 - position.Y) * Hidden;
+
+    /// <summary>Returns the upper left corner of the visible part that has an item in its middle.</summary>
+    Vector2 CornerToCentre(Transform item)
+    {
+        var (middle, content) = (Content!.FromWorld(item.PointToWorld(new(item.Area.Center, 0))), Content.Area);
+        return new Vector2(middle.X - content.Min.X, content.Max.Y - middle.Y) * ContentScale - Transform.Size / 2;
+    }
 
     /// <summary>Limits a scroll position to the content.</summary>
     Vector2 Inside(Vector2 place) => Vector2.Clamp(place, Vector2.Zero, Vector2.Max(Vector2.Zero, Hidden));

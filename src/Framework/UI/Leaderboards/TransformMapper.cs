@@ -93,23 +93,6 @@ public sealed class TransformMapper
     /// <summary>Scrolls the player's own row to the middle of the view.</summary>
     public void OnEnable(bool enable)
     {
-        if (!enable || scroll == null || myItem == null) return;
-        // The rows have no places yet.
-        Display.KeepPicture();
-        MonoBehaviourBase.Coroutines?.StartStaticCoroutine(this, ScrollTo(scroll, myItem));
-    }
-
-    IEnumerator<Wait> ScrollTo(ScrollView view, ItemTop row)
-    {
-        yield return Wait.NextFrame;
-        if (view.IsAlive() && row.IsAlive()) view.NormalizedPosition = new(0, HeightOf(row.Transform, view));
-    }
-
-    /// <summary>Returns the scroll position, from 0 to 1, that has the row in the middle of the view or as close to it as the list allows.</summary>
-    internal static float HeightOf(Transform row, ScrollView view)
-    {
-        var content = view.Content!;
-        var above = content.Area.Max.Y - row.LocalPosition.Y - view.Transform.Size.Y / 2;
-        return Math.Clamp(1 - above / Math.Max(content.Size.Y - view.Transform.Size.Y, 1), 0, 1);
+        if (enable && myItem != null) scroll?.ScrollTo(myItem.Transform);
     }
 }

@@ -49,8 +49,8 @@ public class WindowPlaceInformer : Window
     {
         var column = parent.Object.Get<Column>()!;
         column.Enabled = true;
+        scroll.ScrollTo(mine.Transform);
         Layout.Update(scroll.Transform);
-        scroll.NormalizedPosition = new(0, TransformMapper.HeightOf(mine.Transform, scroll));
         var overtaken = items.Skip(items.IndexOf(mine) + 1).Take(climbed).TakeWhile(IsInView).ToList();
 
         // Until the end, the rows are moved one by one, and the player's is in front.
