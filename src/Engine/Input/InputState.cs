@@ -135,6 +135,13 @@ public static class InputState
     /// <summary>Uses up the press of a key: it has no further effect in this frame. Called when a window opens or closes by it, or the next window would react as well.</summary>
     public static void Consume(Key key) => wentDown.Remove(key);
 
+    /// <summary>
+    /// Whether the press in this frame is the second half of a double press whose first half came before a window opened. The player can't
+    /// have seen that window yet.
+    /// </summary>
+    /// <param name="openedAt">Real time in seconds at which the window opened.</param>
+    public static bool IsDoublePressSince(double openedAt) => MisclickGuard.IsDoublePressSince(openedAt);
+
     /// <summary>Makes the game ignore the click that brings the player back, if it comes in this frame. The next click counts again.</summary>
     internal static void IgnoreReturn()
     {

@@ -64,6 +64,10 @@ static class MisclickGuard
     /// <param name="time">Real time in seconds.</param>
     internal static bool HasPausedSince(double time) => InputState.PressedNow.Any(key => presses[key].AfterPause >= time);
 
+    /// <inheritdoc cref="InputState.IsDoublePressSince"/>
+    internal static bool IsDoublePressSince(double openedAt) =>
+        Clock.RealTime - openedAt < Button.TimeToSee && InputState.PressedNow.All(key => presses[key].AfterPause <= openedAt);
+
     /// <summary>Whether a press is the second half of a double click on this button, whose first half has paid.</summary>
     /// <param name="time">Real time in seconds at which the press began.</param>
     internal static bool IsRepeated(double time, SceneObject button) =>

@@ -121,6 +121,7 @@ public class MarketTests : WindowTest
         Play.Strike(Key.Escape);
         Play.Tap(Root + Panel("NextSeason", "Action"));
         Play.Click();
+        Play.Wait(0.3);
         Play.Strike(Key.Escape);
         Assert.Equal(Page.Base, CurrentPage);
         Crash();

@@ -39,6 +39,25 @@ public sealed class WindowTests : IDisposable
         Assert.Equal(Page.Main, hub.CurrentPage);
     }
 
+    /// <summary>A quick second press was meant for the window before. One of the player's own closes even a new window.</summary>
+    [Theory, InlineData(0.1, Page.LevelUp), InlineData(0.4, Page.Base)]
+    public void ADoublePressOnEscapeClosesNoWindowThatOpensInBetween(double pause, Page left)
+    {
+        Open("Wheel", window => (window.pages, window.pageOnClose) = ([Page.Roulette], Page.LevelUp));
+        Open("NewRank", window => window.pages = [Page.LevelUp]);
+        Request(Page.Roulette);
+        Play.Strike(Key.Escape);
+        Assert.Equal(Page.LevelUp, hub.CurrentPage);
+        Play.Wait(pause);
+        Play.Strike(Key.Escape);
+        Assert.Equal(left, hub.CurrentPage);
+
+        Play.Wait(0.5);
+        Request(Page.LevelUp);
+        Play.Strike(Key.Escape);
+        Assert.Equal(Page.Base, hub.CurrentPage);
+    }
+
     [Fact]
     public void AWindowClosesAfterItsDelayUnlessClosedBefore()
     {

@@ -183,6 +183,7 @@ public class IndicatorTests
         Play.Frames(2);
         Assert.Equal((0, false), Marks());
         if (reason is "defeat" or "result") return;
+        Play.Wait(0.3);
         Play.Strike(Key.Escape);
         Play.Frames(2);
         Assert.Equal((2, true), Marks());

@@ -34,6 +34,7 @@ public class PauseTests
         {
             Tap(Menu + button);
             Assert.Equal((page, 0, false), State);
+            Play.Wait(0.2);
             Play.Strike(Key.Escape);
             Assert.Equal(((Page.ExitMenu, 0, false), true), (State, IsShown<WindowBattleMenu>()));
         }
@@ -188,11 +189,13 @@ public class PauseTests
 
         (bool Warns, bool Quits) Ask()
         {
+            Play.Wait(0.5);
             Play.Strike(Key.Escape);
             Tap(Menu + button);
             var answer = (Shows("3_Pause/ApplyExit/Panel/Unpaid"), Device.QuitRequested);
-            Play.Strike(Key.Escape);
-            Play.Strike(Key.Escape);
+            Play.Wait(0.2);
+            Escape();
+            Escape();
             return answer;
         }
     }
@@ -203,7 +206,7 @@ public class PauseTests
         using var game = WithIdleBots();
         const string Hint = "2_Board/Below/Hint";
         Assert.True(Shows(Hint));
-        Play.Strike(Key.Escape);
+        Escape();
         Assert.Equal((false, true), (Shows(Hint), Shows("3_Pause/Menu/Keys")));
         Play.Strike(Key.Escape);
         Assert.True(Shows(Hint));

@@ -109,8 +109,8 @@ public class ScoreboardTests
         Tell(Message.Result, ResultContext.PlayerDead, true);
         Tell(Message.Result, ResultContext.CalculatedResult, true);
         Tell(Message.LockCursor, true);
-        Play.Strike(Key.Escape);
-        Play.Strike(Key.Escape);
+        Escape();
+        Escape();
         Assert.Equal(((true, false), "Victory!", 2), (State, Board.titleText.Text, Rows.Count()));
         Assert.Equal([0, 0, 0], Behind);
         Assert.Equal(($"{Account.Credits - credits}$", "1", "0%"), (ValueOf(StatisticParameter.Credits), ValueOf(StatisticParameter.Frags), ValueOf(StatisticParameter.Accuracy)));

@@ -85,7 +85,7 @@ public sealed class LobbyTests : IDisposable
         Tap("Menu/Settings");
         foreach (var page in new[] { Page.Base, Page.ApplyExit, Page.Base, Page.ApplyExit })
         {
-            Play.Strike(Key.Escape);
+            Escape();
             Assert.Equal((page, false), (CurrentPage, Device.QuitRequested));
         }
 

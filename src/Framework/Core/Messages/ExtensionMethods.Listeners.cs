@@ -11,7 +11,7 @@ public static partial class ExtensionMethods
     }
 
     /// <summary>Returns the listeners without those of destroyed components.</summary>
-    internal static Action? WithoutDestroyed(this Action? listeners)
+    public static Action? WithoutDestroyed(this Action? listeners)
     {
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))
             if (listener.Target is Component component && !component.IsAlive()) listeners -= listener;

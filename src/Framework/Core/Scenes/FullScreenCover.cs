@@ -14,6 +14,9 @@ public abstract class FullScreenCover : Component
     /// <summary>Receives the answer. Null once answered.</summary>
     Action<bool>? answered;
 
+    /// <summary>Real time in seconds at which the cover opened.</summary>
+    double openedAt;
+
     /// <summary>Whether any cover is open.</summary>
     public static bool IsShown => shown > 0;
 
@@ -37,7 +40,13 @@ public abstract class FullScreenCover : Component
     }
 
     protected override void OnCreated() => buttonClose?.Clicked.Add(Close);
-    protected override void OnEnabled() => CountShown(1);
+
+    protected override void OnEnabled()
+    {
+        CountShown(1);
+        openedAt = Clock.RealTime;
+    }
+
     protected override void OnDisabled() => CountShown(-1);
 
     /// <summary>Counts this cover in or out. Like a page, it may be followed by another at once, and what is behind it would be seen in between.</summary>
@@ -50,9 +59,11 @@ public abstract class FullScreenCover : Component
 
     protected override void OnFrame()
     {
-        // The key does what the button does, so it has no effect while the button is hidden.
-        if (!InputState.PressedNow.Contains(Key.Escape) || buttonClose?.IsOn == false || Front != this) return;
-        Close();
+        if (!InputState.PressedNow.Contains(Key.Escape) || Front != this) return;
+        if (!InputState.IsDoublePressSince(openedAt)) OnEscape();
         InputState.Consume(Key.Escape);
     }
+
+    /// <summary>Called when the player presses Escape.</summary>
+    protected virtual void OnEscape() => Close();
 }

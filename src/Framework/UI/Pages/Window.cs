@@ -40,6 +40,9 @@ public class Window : UISender, ISubscriber
     bool firstHideComplete;
     Routine? closeWindowCoroutine;
 
+    /// <summary>Real time in seconds at which the window opened.</summary>
+    double openedAt = double.NegativeInfinity;
+
     /// <summary>Id of the pending reward that this window shows. Closing the window gives the reward, unless it was given before.</summary>
     protected string? pendingRewardId;
 
@@ -95,6 +98,7 @@ public class Window : UISender, ISubscriber
     /// <summary>Makes the window visible and positions it.</summary>
     protected virtual void ProcessOpen(object?[] parameters)
     {
+        openedAt = Clock.RealTime;
         Object.Active = true;
         Transform.Offset = anchoredPosition;
         if (alignToScreenSize)
@@ -136,7 +140,8 @@ public class Window : UISender, ISubscriber
     protected override void OnFrame()
     {
         if (!InputState.WentDown(Key.Escape)) return;
-        if (CanCloseWithEscape)
+        if (CanCloseWithEscape && InputState.IsDoublePressSince(openedAt)) InputState.Consume(Key.Escape);
+        else if (CanCloseWithEscape)
         {
             Close(-1);
             if (!IsShown) InputState.Consume(Key.Escape);
