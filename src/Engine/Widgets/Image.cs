@@ -38,14 +38,6 @@ public sealed class Image : Widget
         if (Picture != null) Transform.Size = Picture.Size;
     }
 
-    /// <summary>Routine that shows a large picture without a long frame: the picture is first painted in the background, at the image's current size.</summary>
-    public IEnumerator<Wait> ShowWhenPainted(Picture picture)
-    {
-        if (Display.Painter != null && Object.GetAbove<Canvas>() is { } canvas)
-            foreach (var wait in picture.PaintAhead(Transform.Area.Size * canvas.ScaleFactor)) yield return wait;
-        Picture = picture;
-    }
-
     public override void Draw(Painter painter)
     {
         if (shown == null) return;

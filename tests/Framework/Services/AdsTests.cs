@@ -10,11 +10,7 @@ public sealed class AdsTests : IDisposable
 
     static IADS Ads => MonoBehaviourBase.AdsManager!;
 
-    public void Dispose()
-    {
-        Display.Painter = null;
-        game.Dispose();
-    }
+    public void Dispose() => game.Dispose();
 
     [Fact]
     public void OnlyAnAdWatchedToTheEndPays()
@@ -49,28 +45,6 @@ public sealed class AdsTests : IDisposable
         }
     }
 
-    /// <summary>In a window, pictures are painted in the background. On a busy machine this takes a second.</summary>
-    [Fact]
-    public void AnAdAppearsTogetherWithItsPictureAndCannotBeClosedBefore()
-    {
-        Tell(Message.RequestPage, Page.Settings);
-        Display.Painter = new();
-        bool? watched = null;
-        Ads.ShowAds("rewarded", result => watched = result);
-        var view = Scene.FindComponent<AdvertView>()!;
-        Play.Frames(1);
-        Assert.Null(view.picture!.Picture);
-        Assert.Equal(view.Object, WidgetRenderer.HitTest(Display.Size / 2));
-        Play.Strike(Key.Escape);
-        Assert.Equal((null, Page.Settings), (watched, CurrentPage));
-
-        for (; !view.picture.IsOn; Play.Frames(1)) Thread.Sleep(20);
-        Assert.NotNull(view.picture.Picture);
-        Display.Painter = null;
-        Watch(5);
-        Assert.True(watched);
-    }
-
     [Fact]
     public void EscapeClosesTheAdButNotTheWindowBelow()
     {
@@ -78,6 +52,9 @@ public sealed class AdsTests : IDisposable
         bool? result = null;
         Ads.ShowAds("interstitial", shown => result = shown);
         Play.Frames(2);
+        Play.Strike(Key.Escape);
+        Assert.Null(result); // Nobody can have seen the ad yet.
+        Play.Wait(1);
         Play.Strike(Key.Escape);
         Assert.True(result);
         Assert.Equal(Page.Settings, CurrentPage);
@@ -99,9 +76,8 @@ public sealed class AdsTests : IDisposable
         Assert.Empty(Scene.FindComponents<AdvertView>());
     }
 
-    /// <summary>A banner is hidden until its picture is painted. Ads can be removed at that moment, too.</summary>
-    [Theory, InlineData(450, 800, false), InlineData(1280, 800, true)]
-    public void ABannerReducesTheHeightOfTheGameUntilAdsAreRemoved(int width, int height, bool isBeingPainted)
+    [Theory, InlineData(450, 800), InlineData(1280, 800)]
+    public void ABannerReducesTheHeightOfTheGameUntilAdsAreRemoved(int width, int height)
     {
         Resize(width, height);
         Ads.ShowAds("banner", null);
@@ -111,7 +87,6 @@ public sealed class AdsTests : IDisposable
         Assert.Equal(0, Play.Find("UI").Transform.PointToWorld(new(Play.Find("UI").Transform.Area.Min, 0)).Y, 0.01);
         Assert.Equal(0, strip.PointToWorld(new(strip.Area.Max, 0)).Y, 1f);
 
-        strip.Object.Active = !isBeingPainted;
         ServedGame.Product("quiet").Final(MonoBehaviourBase.Payer!, "paid");
         Play.Frames(1);
         Assert.Equal(new Vector2(width, height), Display.Size);

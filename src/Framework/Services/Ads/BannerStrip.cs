@@ -20,7 +20,6 @@ public class BannerStrip : Component
 
     protected override void OnDisabled() => Display.BottomInset = 0;
 
-    /// <summary>Removes the banner, also one that is still hidden because its picture is being painted.</summary>
     void EndOnceBought()
     {
         if (purchases!.HasRemovedAds) Object.Destroy();
