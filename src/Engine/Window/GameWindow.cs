@@ -383,6 +383,7 @@ public sealed class GameWindow : IDisposable
         newSize = size;
         if (!HasSettledSize) return;
         Display.WindowSize = size;
+        InputState.DropWaitingPresses();
         Atlas.Empty();
         if (IsWindowed && (OwnSize != WindowedSize || Display.ChosenSize != null)) Display.ChosenSize = WindowedSize = OwnSize;
     }
