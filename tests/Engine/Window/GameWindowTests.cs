@@ -180,6 +180,35 @@ public class GameWindowTests
         Assert.All(presses, static press => Assert.Equal(press.Layout.X, press.Place));
     }
 
+    [Theory(Skip = "There is no X11.", SkipUnless = nameof(HasX11)), InlineData(0.1, false), InlineData(0.3, true)]
+    public void TheSecondHalfOfADoubleClickIsIgnoredIfTheFirstHasChangedTheSize(double gap, bool counts)
+    {
+        using var play = new Play();
+        using var window = new GameWindow(new() { Size = new(300, 200) });
+        using var mouse = new Mouse(window);
+        mouse.Send(isDown: true, 50, 50);
+        mouse.Send(isDown: false, 50, 50);
+        FrameUntil(() => InputState.WentUp(Key.MouseLeft));
+        window.Resize(new(400, 500));
+        for (var end = Clock.RealTime + gap; Clock.RealTime < end;) window.Frame(0.01f);
+
+        mouse.Send(isDown: true, 50, 50);
+        mouse.Send(isDown: true, 50, 50, button: 4);
+        var isPressed = false;
+        FrameUntil(() =>
+        {
+            isPressed |= InputState.IsPressed;
+            return InputState.Wheel.Y > 0;
+        });
+        Assert.Equal(counts, isPressed);
+
+        void FrameUntil(Func<bool> done) => Patience.Until(() =>
+        {
+            window.Frame(0); // the game's clock must not depend on how quickly the events arrive
+            return done();
+        });
+    }
+
     /// <summary>No window manager runs on the tests' screen. The graphics library then changes the window.</summary>
     [WindowFact]
     public void FullScreenIsLaidOutInTheNextFrame()
