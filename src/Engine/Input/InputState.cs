@@ -142,6 +142,19 @@ public static class InputState
     /// <param name="openedAt">Real time in seconds at which the window opened.</param>
     public static bool IsDoublePressSince(double openedAt) => MisclickGuard.IsDoublePressSince(openedAt);
 
+    /// <summary>
+    /// Drops the presses of mouse buttons that wait for a later frame. Called when the layout changes, because the player has aimed them at the
+    /// former one. Their releases may stay, since a release without a press has no effect.
+    /// </summary>
+    internal static void DropWaitingPresses()
+    {
+        for (var count = waiting.Count; count > 0; count--)
+        {
+            var next = waiting.Dequeue();
+            if (next.Kind != InputKind.KeyDown || !next.IsButton) waiting.Enqueue(next);
+        }
+    }
+
     /// <summary>Makes the game ignore the click that brings the player back, if it comes in this frame. The next click counts again.</summary>
     internal static void IgnoreReturn()
     {

@@ -13,6 +13,9 @@ sealed class WindowInput
     /// </summary>
     const int ReadsOfJump = 2;
 
+    /// <summary>Longest time in seconds from the first press of a double click to the second.</summary>
+    const double DoubleClick = 0.25;
+
     static readonly Dictionary<KeyboardKey, Key> keys =
         Enum.GetValues<Key>().Where(key => !key.IsMouseButton()).ToDictionary(key => Enum.Parse<KeyboardKey>(key.ToString()));
 
@@ -29,6 +32,9 @@ sealed class WindowInput
 
     /// <summary>Number of reads to come in which a pointer movement is a jump, not the player's.</summary>
     int readsToIgnore = ReadsOfJump;
+
+    /// <summary>Size of the layout in which a mouse button was last pressed, and the real time in seconds of that press.</summary>
+    (Vector2 Layout, double Time) lastPress = (default, double.NegativeInfinity);
 
     bool locked;
 
@@ -61,7 +67,7 @@ sealed class WindowInput
     }
 
     /// <summary>Asks the graphics library for the wheel, and for the buttons if Cocoa doesn't report them.</summary>
-    static void AskLibrary()
+    void AskLibrary()
     {
         foreach (var (button, known) in buttons)
             if (!Cocoa.ReportsButtons && (Raylib.IsMouseButtonPressed(known) || Raylib.IsMouseButtonReleased(known))) Report(button, Raylib.IsMouseButtonDown(known));
@@ -84,12 +90,22 @@ sealed class WindowInput
         InputState.Move(place);
     }
 
-    static void Report(Key button, bool isDown)
+    void Report(Key button, bool isDown)
     {
-        if (isDown) InputState.KeyDown(button);
+        if (isDown) ReportPress(button);
         else InputState.KeyUp(button);
+    }
+
+    /// <summary>
+    /// Reports that a mouse button was pressed. Leaves out the second half of a double click whose first half has changed the window's size,
+    /// since it would hit whatever is under the pointer now.
+    /// </summary>
+    void ReportPress(Key button)
+    {
+        if (lastPress.Layout == Display.WindowSize || Clock.RealTime - lastPress.Time >= DoubleClick) InputState.KeyDown(button);
+        lastPress = (Display.WindowSize, Clock.RealTime);
         // A window manager would do this.
-        if (isDown && X11Events.IsUnmanaged) Raylib.SetWindowFocused();
+        if (X11Events.IsUnmanaged) Raylib.SetWindowFocused();
     }
 
     void FollowLock()

@@ -153,6 +153,62 @@ public class GameWindowTests
         }
     }
 
+    /// <summary>For example, the first half of a double click starts full screen while the second half already waits.</summary>
+    [WindowTheory, InlineData("full screen"), InlineData("size of the options"), InlineData("size of the desktop")]
+    public void APressThatWaitsWhileTheSizeChangesDoesNotCountInTheNewLayout(string change)
+    {
+        using var play = new Play();
+        using var window = new GameWindow(new() { Size = new(300, 200) });
+        var (before, presses) = (Display.Size, new List<(Vector2 Layout, float Place)>());
+        OnEachFrame(_ =>
+        {
+            if (InputState.WentDown(Key.MouseLeft)) presses.Add((Display.Size, InputState.Pointer.X));
+            if (presses.Count != 2 || Display.Size != before) return;
+            if (change == "full screen") Display.IsFullScreen = true;
+            else if (change == "size of the options") window.Resize(new(400, 500));
+            else Raylib_cs.Raylib.SetWindowSize(400, 500);
+        });
+        Patience.Until(() =>
+        {
+            // Clicks come faster than frames, so some always wait. Each is at the right edge of the layout that is visible.
+            InputState.Move(new(Display.Size.X, 50));
+            InputState.Press();
+            InputState.Release();
+            window.Frame(0.05f);
+            return presses.Exists(press => press.Layout != before);
+        });
+        Assert.All(presses, static press => Assert.Equal(press.Layout.X, press.Place));
+    }
+
+    [Theory(Skip = "There is no X11.", SkipUnless = nameof(HasX11)), InlineData(0.1, false), InlineData(0.3, true)]
+    public void TheSecondHalfOfADoubleClickIsIgnoredIfTheFirstHasChangedTheSize(double gap, bool counts)
+    {
+        using var play = new Play();
+        using var window = new GameWindow(new() { Size = new(300, 200) });
+        using var mouse = new Mouse(window);
+        mouse.Send(isDown: true, 50, 50);
+        mouse.Send(isDown: false, 50, 50);
+        FrameUntil(() => InputState.WentUp(Key.MouseLeft));
+        window.Resize(new(400, 500));
+        for (var end = Clock.RealTime + gap; Clock.RealTime < end;) window.Frame(0.01f);
+
+        mouse.Send(isDown: true, 50, 50);
+        mouse.Send(isDown: true, 50, 50, button: 4);
+        var isPressed = false;
+        FrameUntil(() =>
+        {
+            isPressed |= InputState.IsPressed;
+            return InputState.Wheel.Y > 0;
+        });
+        Assert.Equal(counts, isPressed);
+
+        void FrameUntil(Func<bool> done) => Patience.Until(() =>
+        {
+            window.Frame(0); // the game's clock must not depend on how quickly the events arrive
+            return done();
+        });
+    }
+
     /// <summary>No window manager runs on the tests' screen. The graphics library then changes the window.</summary>
     [WindowFact]
     public void FullScreenIsLaidOutInTheNextFrame()
