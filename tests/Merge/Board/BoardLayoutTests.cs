@@ -41,6 +41,22 @@ public sealed class BoardLayoutTests : IDisposable
     }
 
     [Fact]
+    public void BerthsGlideToTheirNewPlaces()
+    {
+        MergeGame.Enter();
+        Play.Wait(1);
+        var berths = Scene.FindComponents<ItemSlotMergeGames>();
+        var before = Places();
+        game.Board.IncrementSlots(1);
+        Play.Frames(1);
+        Assert.All(Places().Zip(before), place => Assert.InRange(Vector3.Distance(place.First, place.Second), 0, 5));
+        Play.Wait(1);
+        Assert.DoesNotContain(Places().Zip(before), place => place.First == place.Second);
+
+        Vector3[] Places() => [.. berths.Select(berth => berth.content.Position)];
+    }
+
+    [Fact]
     public void ThePlusCellAppearsWhenTheTutorialEndsAndOpensTheVipPage()
     {
         MergeGame.Enter();

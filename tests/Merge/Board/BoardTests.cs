@@ -209,9 +209,17 @@ public sealed class BoardTests : IDisposable
         Play.Tap(Button);
         Play.Wait(0.2);
         Assert.Equal(1000, game.Gold.Value);
-        Play.Find("NoRoom");
+        Assert.Equal("No free berth. Merge ships, or drag one into the bin!", Notice());
         Play.Wait(2);
         Assert.Null(Scene.Find("NoRoom"));
+
+        // A step earlier there is no bin.
+        game.Tutorial.DecrementStep();
+        Play.Tap(Button);
+        Play.Wait(0.2);
+        Assert.Equal("No free berth. Merge two equal ships!", Notice());
+
+        static string Notice() => Play.Find("NoRoom").Find("Label")!.Get<Label>()!.Text;
     }
 
     static Transform Bin => Play.Find("Bin").Find("Place")!.Transform;

@@ -17,8 +17,10 @@ public sealed class WheelTests : IDisposable
     public void ASpinIsPaidOnceAndGivesTheRewardAtTheTop()
     {
         Game.Gems.Set(25.0);
+        Button[] buttons = [.. new[] { "Ad", "Buy", "Close" }.Select(name => Find($"{Column}/{name}").Get<Button>()!)];
         Tap($"{Column}/Buy");
         Play.Wait(1);
+        Assert.DoesNotContain(buttons, button => button.Interactable);
         Tap($"{Column}/Buy");
         Tap($"{Column}/Close");
         MainPageScene.Open(Page.Base);
@@ -31,6 +33,7 @@ public sealed class WheelTests : IDisposable
         Assert.False(Shows(Column));
 
         Tap("Congratulation/Panel/Exit");
+        Assert.All(buttons, button => Assert.True(button.Interactable));
         var place = Wheel.Reference!.rewards.items.IndexOf(won);
         Assert.Equal(45 * place, Find("Roulette/Wheel/Turning").Transform.LocalAngles.Z, 0.1);
     }
@@ -50,18 +53,18 @@ public sealed class WheelTests : IDisposable
     [Fact]
     public void TheGemCounterCannotBeTappedWhileTheWheelTurns()
     {
-        var gems = Find("Harbour/Top/Column/Resources/ItemResource [resources.gems]");
+        var gems = Find("Harbour/Top/Column/Resources/ItemResource [resources.gems]/More").Get<Button>()!;
         Game.Gems.Set(10.0);
         Play.Wait(1);
-        Assert.True(Play.CanTap(gems));
+        Assert.True(gems.Interactable);
 
         Tap($"{Column}/Buy");
         Play.Wait(1);
-        Assert.False(Play.CanTap(gems));
+        Assert.False(gems.Interactable);
 
         Play.Until(() => Shows("Congratulation"));
         Tap("Congratulation/Panel/Exit");
-        Assert.True(Play.CanTap(gems));
+        Assert.True(gems.Interactable);
     }
 
     /// <summary>Without a ship, a time warp pays nothing. The speed boost already has its longest duration.</summary>

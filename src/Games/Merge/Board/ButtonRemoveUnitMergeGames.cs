@@ -4,7 +4,7 @@ namespace Vrex;
 public class ButtonRemoveUnitMergeGames : UIBase, IDroppableObject, ISubscriber, IDrop, IPointerEnter, IPointerExit
 {
     /// <summary>Last tutorial step in which the bin stays hidden.</summary>
-    const TutorialStep LastStepWithout = TutorialStep.Merge3;
+    internal const TutorialStep LastStepWithout = TutorialStep.Merge3;
 
     static readonly Vector3 hidden = Vector3.UnitZ, large = new(1.2f);
 

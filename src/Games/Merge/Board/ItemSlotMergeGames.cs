@@ -55,13 +55,18 @@ public class ItemSlotMergeGames : UIBase, IUIItem, IDroppableObject, IDrop
 
     public void DestroySelf() => Object.Destroy();
 
-    /// <summary>Moves the berth to the end of a row. It glides there from a point of the window, so that the player can follow it.</summary>
-    public void MoveInto(ItemSlotsRowMergeGames row, Vector2 size, Vector3 from)
+    /// <summary>Moves the berth to the end of a row.</summary>
+    public void MoveInto(ItemSlotsRowMergeGames row, Vector2 size)
     {
         Transform.SetParent(row.Transform, stay: false);
         Fit(size);
         canvasLayer = row.CanvasLayer;
         Unit?.SetDrawingLayer(canvasLayer);
+    }
+
+    /// <summary>Lets the berth glide to its place from another point of the window, so that the player can follow it.</summary>
+    public void GlideFrom(Vector3 from)
+    {
         moving?.Stop();
         moving = StartRoutine(Glide(from));
     }

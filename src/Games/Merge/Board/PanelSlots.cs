@@ -76,8 +76,6 @@ public class PanelSlots : UIBase
         var before = dictionary.ToDictionary(entry => entry.Key, entry => (Item: entry.Value, Place: entry.Value.content.Position));
         ItemSlotsRowMergeGames[] oldRows = [.. slotsRows];
         laidOut = Shape;
-        // The berths only get their new places when the frame is laid out, and then glide there from the former ones.
-        Display.KeepPicture();
         slots.Clear();
         slotsRows.Clear();
         dictionary.Clear();
@@ -85,7 +83,7 @@ public class PanelSlots : UIBase
         foreach (var cell in cells.Items.OfType<DataSlot>())
         {
             var row = NextPlace(columns);
-            if (before.TryGetValue(cell, out var old)) old.Item.MoveInto(row, size, old.Place);
+            if (before.TryGetValue(cell, out var old)) old.Item.MoveInto(row, size);
             slots.Add(dictionary[cell] = old.Item ?? CreateSlot(cell, row, size)!);
         }
         if (laidOut.HasPlus) CreateSlot(null, NextPlace(columns), size);
@@ -94,6 +92,9 @@ public class PanelSlots : UIBase
             row.Object.Active = false;
             row.DestroySelf();
         }
+        Layout.Update(root);
+        foreach (var slot in slots)
+            if (before.TryGetValue(slot.DataSlot!, out var old)) slot.GlideFrom(old.Place);
     }
 
     /// <summary>

@@ -19,6 +19,9 @@ public class ButtonFastBuyUnitMergeGames : UIBase
     /// <summary>Message shown when all berths are taken.</summary>
     public SceneObject noSlotsCaptionPanel = null!;
 
+    /// <summary>Label of <see cref="noSlotsCaptionPanel"/>. It says how to free a berth.</summary>
+    public Label noSlotsCaption = null!;
+
     /// <summary>Seconds for which <see cref="noSlotsCaptionPanel"/> is shown.</summary>
     public int timeToShowNoSlotCaption = 2;
 
@@ -40,6 +43,8 @@ public class ButtonFastBuyUnitMergeGames : UIBase
 
     public void ShowNoSlotCaption()
     {
+        var hasBin = DataTutorial is not { At: <= ButtonRemoveUnitMergeGames.LastStepWithout };
+        noSlotsCaption.SetText(() => (hasBin ? "harbour_full" : "harbour_full_early").Translate());
         caption?.Stop();
         caption = StartRoutine(ShowCaption());
     }

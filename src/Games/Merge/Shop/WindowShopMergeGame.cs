@@ -114,7 +114,7 @@ public class WindowShopMergeGame : Window
     public void UpdateUnitItemsView()
     {
         seenSize = scrollSeparator.Size;
-        if (unitsGroup.Enabled || optimisation != OptimazingType.TypeA) return;
+        if (optimisation != OptimazingType.TypeA) return;
         foreach (var card in unitsItems) card.SetVisibleInRect(scrollSeparator);
     }
 
@@ -132,7 +132,9 @@ public class WindowShopMergeGame : Window
         btnTabOthers.Interactable = step > LastStepWithoutOthers;
         HoldLists(step);
         if (unitsItems.Count == 0) DrawUnits();
-        StartRoutine(LayOutUnits(comesBack: parameters.Get<bool>(0) || cameFrom is Page.UnitFreeUpgrade or Page.UnitFreeUpgradeWow));
+        var comesBack = parameters.Get<bool>(0) || cameFrom is Page.UnitFreeUpgrade or Page.UnitFreeUpgradeWow;
+        if (!comesBack) ScrollTo(DataTutorial is { IsCompleted: false } ? 1 : new ReferenceSettingsLevelHelper().CurrentSettings?.FastBuyLevel ?? 1);
+        UpdateUnitItemsView();
         dataPermanentBonuses = GetDatas<DataPermanentBonuses>(ReferenceType.PermatentBonuses);
         dataPermanentBonuses?.OnChangedCollection += ResortBonuses;
         // A player who returns from another shop sees the same tab as before.
@@ -159,19 +161,8 @@ public class WindowShopMergeGame : Window
         foreach (var unit in GetDatas<DataUnitsMerge>(ReferenceType.Units)?.Items.OfType<DataUnitMerge>().Where(unit => unit.Reference is { Draw: true }) ?? [])
             if (UIItemType.ItemShopUnit.Create<ItemShopUnitMergeGames>(unitElementsPlacer, unit,
                 (ShowNoSlotCaptionDelegate)ShowNoSlotCaption, (OpenGemShopWindow)OpenGemShop) is { } card) unitsItems.Add(card);
-    }
-
-    IEnumerator<Wait> LayOutUnits(bool comesBack)
-    {
-        if (unitsGroup.Enabled)
-        {
-            // Hidden cards have no position yet.
-            yield return Wait.Until(() => unitPlacer.Active);
-            yield return Wait.NextFrame;
-            unitsSizeFitter.Enabled = unitsGroup.Enabled = false;
-        }
-        if (!comesBack) ScrollTo(DataTutorial is { IsCompleted: false } ? 1 : new ReferenceSettingsLevelHelper().CurrentSettings?.FastBuyLevel ?? 1);
-        UpdateUnitItemsView();
+        Layout.Update(unitsScroller.Transform);
+        unitsSizeFitter.Enabled = unitsGroup.Enabled = false;
     }
 
     /// <summary>Scrolls to the ship of a level. The better ships that the player can buy are below it.</summary>

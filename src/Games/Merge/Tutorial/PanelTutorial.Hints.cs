@@ -92,7 +92,7 @@ public partial class PanelTutorial
     /// <param name="level">Level of the ship to make. Its pair comes first, even if a ship must be called back for it.</param>
     TutorialHint? MergeShips(long level = 1)
     {
-        if (IsMergeShown) return tutorialHint;
+        if (IsMergeShown) return tutorialHand.Hint;
         if (level > 1 && FindPair(evenBusy: true) is var (best, twin) && LevelOf(best) + 1 >= level) return Join(best, twin);
         if (FindPair(evenBusy: false) is var (one, other)) return Join(one, other);
         return OpenBox() ?? (FindPair(evenBusy: true) is var (first, second) ? Join(first, second) : null);
@@ -197,9 +197,3 @@ public partial class PanelTutorial
     static TutorialHint? Press(Transform? thing) => thing == null ? null : new(thing);
     static TutorialHint? Watch(Transform? thing) => thing == null ? null : new(thing, IsOnlyFramed: true);
 }
-
-/// <summary>The player's next move: click one object, drag it onto another, or just watch it.</summary>
-/// <param name="From">Object to click, drag or watch.</param>
-/// <param name="To">Object onto which the first one is dragged, or null.</param>
-/// <param name="IsOnlyFramed">Whether the object is only framed and no hand points at it, because a click does nothing (yet).</param>
-record struct TutorialHint(Transform From, Transform? To = null, bool IsOnlyFramed = false);

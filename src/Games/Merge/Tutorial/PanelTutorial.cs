@@ -1,6 +1,9 @@
 namespace Vrex;
 
-/// <summary>Tutorial of the harbour. In each step it points at the player's next move or lets a guide speak, until a certain message ends the step.</summary>
+/// <summary>
+/// Tutorial of the harbour. In each step, the <see cref="TutorialHand"/> shows the player's next move or a <see cref="TutorialGuide"/>
+/// speaks, until a certain message ends the step.
+/// </summary>
 public partial class PanelTutorial : UIBase, ISubscriber
 {
     /// <summary>Gems and gold that some steps give to the player.</summary>
@@ -13,29 +16,16 @@ public partial class PanelTutorial : UIBase, ISubscriber
     const float TimeToNotice = 0.3f;
     const string Final = "tutorials.final";
 
-    /// <summary>Seconds that the hand rests before a drag, and that a drag takes.</summary>
-    const float RestBeforeDrag = 0.4f, DragTime = 1.1f;
-
-    /// <summary>Duration in seconds and scale of the hand's pulse.</summary>
-    const float PulseTime = 0.5f, PulseSize = 1.2f;
-
-    /// <summary>
-    /// Distance between the point that the hand presses and the object's edge, as a share of the object's height. The edge is the upper one
-    /// if the hand comes from above, otherwise the lower one.
-    /// </summary>
-    const float PressHeight = 0.03f;
-
     /// <summary>Scale of a speech over the sea of a wide window. Beside a window's card there is less space.</summary>
     const float SpeechAtSea = 1.4f;
 
-    /// <summary>Seconds in which a page makes room for the speaking guide.</summary>
-    const float RaiseTime = 0.25f;
-
-    /// <summary>Name of the background that each page has, except the harbour.</summary>
-    const string Background = "Back";
-
-    /// <summary>Names of the objects at the harbour's lower edge.</summary>
-    static readonly string[] lowerParts = ["Board", "Buttons"];
+    static readonly Dictionary<Page, string> tutorialsOfPages = new()
+    {
+        [Page.Roulette] = "tutorials.roulette",
+        [Page.Tournament] = "tutorials.tournament",
+        [Page.BoostShop] = "tutorials.timeWarps",
+        [Page.Quests] = "tutorials.quests",
+    };
 
     public string tutorialId = "tutorials.main";
 
@@ -69,18 +59,12 @@ public partial class PanelTutorial : UIBase, ISubscriber
     DataSlots? dataSlots;
     PanelTrack? panelTrack;
     PanelSlots? panelSlots;
+    TutorialHand tutorialHand = null!;
+    GuideInset guideInset = null!;
 
     /// <summary>The step on screen. For a moment after the end of a step, it is older than the saved step.</summary>
     ReferenceTutorialStep? shownStep;
     Routine? updating;
-
-    static readonly Dictionary<Page, string> tutorialsOfPages = new()
-    {
-        [Page.Roulette] = "tutorials.roulette",
-        [Page.Tournament] = "tutorials.tournament",
-        [Page.BoostShop] = "tutorials.timeWarps",
-        [Page.Quests] = "tutorials.quests",
-    };
 
     /// <summary>Whether the awaited message came while another page was open. It then counts when the player returns.</summary>
     bool isWaitingForMain;
@@ -88,19 +72,7 @@ public partial class PanelTutorial : UIBase, ISubscriber
     /// <summary>Time until which the hand rests after a crate was opened, in seconds.</summary>
     double lookEnd;
 
-    TutorialHint? tutorialHint;
-
-    /// <summary>The current page, which makes room for the speaking guide.</summary>
-    Transform? raisedPage;
-
-    /// <summary>How far that page has glided, from 0 to 1.</summary>
-    float raised;
-    float time;
     double speechBegin;
-
-    /// <summary>Whether the window of an object is open. Objects outside windows are on every page.</summary>
-    static bool IsPageOn(Transform thing) =>
-        thing.Object.GetAbove<Window>() is not { } window || UI is { } hub && window.pages.Contains(hub.CurrentPage);
 
     /// <summary>Switches to a tutorial, unless the player has completed it.</summary>
     /// <param name="id">Id of the tutorial. Empty for the main tutorial.</param>
@@ -150,6 +122,8 @@ public partial class PanelTutorial : UIBase, ISubscriber
 
     protected override void OnFirstFrame()
     {
+        tutorialHand = new(image, hand, margin, effectTutorialAttention);
+        guideInset = new(strip);
         Point(null);
         characterPanel.Active = false;
         buttonChar.Clicked.Add(OnCharacterClick);
@@ -262,7 +236,7 @@ public partial class PanelTutorial : UIBase, ISubscriber
     protected override void OnFrame()
     {
         Lead();
-        RaisePage();
+        guideInset.Update(OpenWindow?.Transform, characterPanel.Active, explainsPage: IsAside);
     }
 
     void Lead()
@@ -272,10 +246,9 @@ public partial class PanelTutorial : UIBase, ISubscriber
         else if (IsDone(step)) dataTutorial.IncrementStep();
         else if (step.character && (characterPanel.Active || !step.putIntoWay || IsSeaAtItsBest)) Speak(step);
         else Point(FindLead(step) is { } found && IsSeen(found.From) ? found : CloseWindow());
-        if (tutorialHint is not { } shown) return;
+        if (tutorialHand.Hint == null) return;
         idle = 0;
-        Frame(shown.From, step.scale);
-        if (hand.Object.Active) MoveHand(shown);
+        tutorialHand.Update(step.scale);
     }
 
     /// <summary>Whether the guide explains something beside the harbour's tutorial. Everything that the player sees can then be pressed.</summary>
@@ -301,6 +274,10 @@ public partial class PanelTutorial : UIBase, ISubscriber
 
     static bool IsSeen(Transform thing) => thing.Object.ActiveInScene && IsPageOn(thing);
 
+    /// <summary>Whether the window of an object is open. Objects outside windows are on every page.</summary>
+    static bool IsPageOn(Transform thing) =>
+        thing.Object.GetAbove<Window>() is not { } window || UI is { } hub && window.pages.Contains(hub.CurrentPage);
+
     void Speak(ReferenceTutorialStep step)
     {
         var place = FindItem(step);
@@ -320,92 +297,7 @@ public partial class PanelTutorial : UIBase, ISubscriber
 
     void ScaleSpeech() => characterPanel.Transform.Zoom = Display.IsWide && IsHome(UI?.CurrentPage) ? SpeechAtSea : 1;
 
-    /// <summary>
-    /// In an upright window, lets the page end above the guide who explains it, so that she covers none of it. The page glides there and
-    /// back, and the strip follows its lower edge. In a wide window, no page needs the corner where she stands.
-    /// </summary>
-    void RaisePage()
-    {
-        var isExplained = characterPanel.Active && IsAside && !Display.IsWide;
-        var page = OpenWindow?.Transform;
-        if (page != raisedPage)
-        {
-            if (raised > 0 && raisedPage.IsAlive()) EndAt(raisedPage, 0);
-            (raisedPage, raised) = (page, 0);
-        }
-        if (page != null && (isExplained || raised > 0))
-        {
-            raised = Math.Clamp(raised + (isExplained ? 1 : -1) * Clock.Delta / RaiseTime, 0, 1);
-            EndAt(page, Eased(raised) * (strip?.Size.Y ?? 0));
-        }
-        if (strip == null) return;
-        strip.Object.Active = characterPanel.Active || raised > 0;
-        strip.LocalScale = new(1, characterPanel.Active && !IsAside ? 1 : Eased(raised), 1);
-
-        static float Eased(float part) => part * part * (3 - 2 * part);
-    }
-
-    /// <summary>
-    /// Lets a page end at a height above the lower edge of its parent. The harbour's board and buttons rise over the sea; any other page
-    /// shrinks in front of its background. This only moves and stretches what is drawn: a smaller layout would give the berths other rows
-    /// and paint all pictures anew.
-    /// </summary>
-    static void EndAt(Transform page, float height)
-    {
-        var share = height / page.Parent!.Size.Y;
-        if (page.Object.Find(Background)?.Transform is { } background)
-        {
-            page.Pivot = background.Pivot = new(0.5f, 1);
-            page.LocalScale = new(1 - share);
-            background.LocalScale = new(1 / (1 - share));
-            return;
-        }
-        foreach (var name in lowerParts)
-            if (page.Object.Find(name)?.Transform is { } part) (part.AnchorMin, part.AnchorMax) = (part.AnchorMin with { Y = share }, part.AnchorMax with { Y = share });
-    }
-
-    void Point(TutorialHint? found)
-    {
-        if (found == tutorialHint && found != null) return;
-        tutorialHint = found;
-        time = 0;
-        image.Object.Active = found != null;
-        // A hint that leads back to the step's own object always shows the hand.
-        hand.Object.Active = found is { IsOnlyFramed: false } && (found.Value.From != item || shownStep is { showHand: true, character: false, scale: > 0 });
-    }
-
-    void Frame(Transform thing, float scale)
-    {
-        image.Position = Middle(thing);
-        image.Size = thing.Size * Vector2.Abs(Flat(thing.WorldScale / Transform.WorldScale)) + new Vector2(2 * margin);
-        image.LocalScale = new(scale);
-    }
-
-    /// <summary>Moves the hand in a loop: it drags one object onto another or presses one.</summary>
-    void MoveHand(TutorialHint shown)
-    {
-        time += Clock.Delta;
-        var round = shown.To == null ? 2 * PulseTime : RestBeforeDrag + DragTime;
-        if (time >= round)
-        {
-            time -= round;
-            Effects?.Play(effectTutorialAttention, hand.Position, Quaternion.Identity);
-        }
-        var way = shown.To == null ? 0 : Math.Clamp((time - RestBeforeDrag) / DragTime, 0, 1);
-        var comesFromAbove = shown.To == null && !HasRoomBelow(PressPoint(shown.From, PressHeight));
-        hand.Position = shown.To == null ? PressPoint(shown.From, comesFromAbove ? 1 - PressHeight : PressHeight) : Vector3.Lerp(Middle(shown.From), Middle(shown.To), way);
-        var pulse = shown.To == null ? 1 - Math.Abs(time / PulseTime - 1) : 0;
-        var size = float.Lerp(1, PulseSize, pulse);
-        hand.LocalScale = new(size, comesFromAbove ? -size : size, size);
-    }
-
-    /// <summary>Whether the hand fits into the window below a point.</summary>
-    bool HasRoomBelow(Vector3 point) => Transform.FromWorld(point).Y + hand.Area.Min.Y >= Transform.Area.Min.Y;
-
-    /// <summary>Returns a point where the hand presses an object without covering its text.</summary>
-    /// <param name="height">0 at the lower edge of the object, 1 at its upper edge.</param>
-    static Vector3 PressPoint(Transform thing, float height) => thing.PointToWorld(new(thing.Area.Center.X, float.Lerp(thing.Area.Min.Y, thing.Area.Max.Y, height), 0));
-
-    static Vector3 Middle(Transform thing) => thing.PointToWorld(new(thing.Area.Center, 0));
-    static Vector2 Flat(Vector3 vector) => new(vector.X, vector.Y);
+    /// <summary>Shows a move, or none. A hint that leads back to the step's own object always shows the hand.</summary>
+    void Point(TutorialHint? found) =>
+        tutorialHand.Point(found, hasHand: found?.From != item || shownStep is { showHand: true, character: false, scale: > 0 });
 }

@@ -129,13 +129,14 @@ public class WindowRoulette : Window
         textTimer.Object.Active = count == 0;
         textTimer.SetText(() => box.resourceTimer.Text(player));
         textCount.Text = $"{count}/{box.maxADS}";
-        adsButton.Interactable = count >= 1;
-        priceADS?.UpdateFonts();
+        adsButton.Interactable = count >= 1 && !IsSpinning;
+        priceButton.Interactable = closeWindowButton!.Interactable = !IsSpinning;
+        priceADS?.EnableFont(count >= 1);
     }
 
     void SpinForAd()
     {
-        if (IsSpinning || dataRoulette?.Reference is not { } box || Payer is not { } player) return;
+        if (dataRoulette?.Reference is not { } box || Payer is not { } player) return;
         if (dataRoulette.Buy(player, ads: true, watched => { if (watched) StartSpin(); })) return;
         Log.Info($"Can't ads bonus: {box.adsPrice.placementId}", this);
         this.WarnOfNoAd();
@@ -143,7 +144,7 @@ public class WindowRoulette : Window
 
     void SpinForPrice()
     {
-        if (IsSpinning || dataRoulette == null || Payer is not { } player) return;
+        if (dataRoulette == null || Payer is not { } player) return;
         if (dataRoulette.Buy(player, ads: false, null))
         {
             StartSpin();
@@ -158,6 +159,7 @@ public class WindowRoulette : Window
         if (dataRoulette!.PickPendingReward() is not { } reward) return;
         PanelPlayer.Instance?.Lock(true);
         spin = StartRoutine(Spin(rewards[reward.Id]));
+        UpdateTimer();
     }
 
     IEnumerator<Wait> Spin(Transform target)
@@ -191,6 +193,7 @@ public class WindowRoulette : Window
         yield return Wait.Seconds(GlowTime);
         ShowGlow(false);
         spin = null;
+        UpdateTimer();
         PanelPlayer.Instance?.Lock(false);
         if (dataRoulette!.GivePendingReward(Payer!) is { } reward)
             SendToUI(Message.RequestPage, Page.CongratulationRoulette, Page.Roulette, reward);
