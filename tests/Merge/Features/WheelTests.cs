@@ -53,18 +53,18 @@ public sealed class WheelTests : IDisposable
     [Fact]
     public void TheGemCounterCannotBeTappedWhileTheWheelTurns()
     {
-        var gems = Find("Harbour/Top/Column/Resources/ItemResource [resources.gems]/More").Get<Button>()!;
+        var gems = Find("Harbour/Top/Column/Resources/ItemResource [resources.gems]");
         Game.Gems.Set(10.0);
         Play.Wait(1);
-        Assert.True(gems.Interactable);
+        Assert.True(Play.CanTap(gems));
 
         Tap($"{Column}/Buy");
         Play.Wait(1);
-        Assert.False(gems.Interactable);
+        Assert.False(Play.CanTap(gems));
 
         Play.Until(() => Shows("Congratulation"));
         Tap("Congratulation/Panel/Exit");
-        Assert.True(gems.Interactable);
+        Assert.True(Play.CanTap(gems));
     }
 
     /// <summary>Without a ship, a time warp pays nothing. The speed boost already has its longest duration.</summary>

@@ -31,11 +31,8 @@ public class PanelPlayer : UIBase, ISubscriber
     /// <summary>Shows the resources that matter in a shop, above all windows.</summary>
     public void SetForShops() => Set((dataResources?.Reference as ReferenceResources)?.filterShops);
 
-    /// <summary>Disables or enables the buttons of the bar, which lead to shops. The bar is locked while the open window can't be left.</summary>
-    public void Lock(bool isLocked)
-    {
-        foreach (var button in Object.GetAllBelow<Button>(evenInactive: true)) button.Interactable = !isLocked;
-    }
+    /// <summary>Disables or enables clicks on the bar, which lead to shops. The bar is locked while the open window can't be left.</summary>
+    public void Lock(bool isLocked) => Get<WidgetGroup>()?.TakesPointer = !isLocked;
 
     public void Reaction(Message message, object?[] parameters)
     {
