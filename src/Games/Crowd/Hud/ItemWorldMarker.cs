@@ -8,7 +8,7 @@ namespace Vrex.UI;
 /// </summary>
 public abstract class ItemWorldMarker : ItemCrowd
 {
-    /// <summary>Highest speed of a marker that moves aside for others, in canvas units per second.</summary>
+    /// <summary>Highest speed of a marker along the edge, in canvas units per second.</summary>
     const float GlideSpeed = 900;
 
     /// <summary>Shortest distance to the right and upper edges of the screen, in canvas units.</summary>
@@ -17,7 +17,7 @@ public abstract class ItemWorldMarker : ItemCrowd
     /// <summary>Shortest distance to the left and lower edges of the screen, in canvas units.</summary>
     public Vector2 offsetUp = new(128);
 
-    /// <summary>Size of the area that panels cover in each upper corner, in canvas units. Markers stay outside.</summary>
+    /// <summary>Size of the area that panels cover in each upper corner, in canvas units. Markers stay outside of it.</summary>
     public Vector2 corners;
 
     /// <summary>Size of the area that the marker keeps free of other markers at the edge, in canvas units.</summary>
@@ -26,11 +26,11 @@ public abstract class ItemWorldMarker : ItemCrowd
     /// <summary>Parent of the arrow. The arrow points down if not rotated.</summary>
     public Transform rotator = null!;
 
-    /// <summary>Position of the target. This and all other positions count from the middle of the screen, in canvas units.</summary>
-    Vector2 center;
+    /// <summary>Where the target is, even if that is far outside the screen. All positions are canvas units from the middle of the screen.</summary>
+    Vector2 targetPosition;
 
-    /// <summary>Position where the marker overlaps no other. The marker glides there.</summary>
-    Vector2 free;
+    /// <summary>Where the marker overlaps no other. It glides there.</summary>
+    Vector2 freePosition;
 
     /// <summary>Target in the last frame.</summary>
     Transform? lastTarget;
@@ -48,66 +48,68 @@ public abstract class ItemWorldMarker : ItemCrowd
     Vector2 Middle => Transform.Parent!.Size / 2;
 
     /// <summary>Where the player sees the marker.</summary>
-    Vector2 Shown { get => Transform.Offset - Middle; set => Transform.Offset = Middle + value; }
+    Vector2 Position { get => Transform.Offset - Middle; set => Transform.Offset = Middle + value; }
 
-    Rectangle FreeArea => new(free - room / 2, room);
+    Rectangle FreeArea => new(freePosition - room / 2, room);
 
-    /// <summary>Finds the position that is nearest to the target. Other markers may be there, too.</summary>
+    /// <summary>Sets the free position as near to the target as possible, even if other markers are there.</summary>
     public void FollowTarget()
     {
-        var last = center;
-        center = (2 * Target!.Position.From3DToUI(MainCamera) - Vector2.One) * Middle + new Vector2(0, Lift);
-        free = WithinEdge(Vector2.Clamp(center, offsetUp - Middle, Middle - offsetDown));
-        IsOnScreen = free == center;
-        if (Target != lastTarget) Shown = free;
-        else if (IsOnScreen) Shown += center - last;
+        var last = targetPosition;
+        targetPosition = (2 * Target!.Position.From3DToUI(MainCamera) - Vector2.One) * Middle + new Vector2(0, Lift);
+        freePosition = WithinEdge(Vector2.Clamp(targetPosition, offsetUp - Middle, Middle - offsetDown));
+        IsOnScreen = freePosition == targetPosition;
+        if (Target != lastTarget) Position = freePosition;
+        else if (IsOnScreen) Position += targetPosition - last;
     }
 
-    /// <summary>If two markers would overlap, moves the free positions of both apart.</summary>
+    /// <summary>Moves the free positions of two markers apart if they overlap.</summary>
     public void PushApart(ItemWorldMarker other)
     {
-        var way = WayOutOf(other.FreeArea, other.Shown) / 2;
-        MoveAlongEdge(way);
-        other.MoveAlongEdge(-way);
+        var distance = DistanceOutOf(other.FreeArea, other.Position) / 2;
+        MoveAlongEdge(distance);
+        other.MoveAlongEdge(-distance);
     }
 
     /// <summary>Moves the free position out of an area of the screen.</summary>
-    public void PushOutOf(Rectangle area) => MoveAlongEdge(WayOutOf(area, area.Center));
+    public void PushOutOf(Rectangle area) => MoveAlongEdge(DistanceOutOf(area, area.Center));
 
-    /// <summary>Moves the marker towards its free position, and turns the arrow to the target. If the target is new, the marker is there at once.</summary>
+    /// <summary>Moves the marker towards its free position, and turns the arrow to the target. At a new target, the marker appears without gliding.</summary>
     public void Glide()
     {
-        var (way, step) = (free - Shown, GlideSpeed * Clock.Delta);
-        Shown = Target != lastTarget || way.Length() <= step ? free : WithinEdge(Shown + Vector2.Normalize(way) * step);
-        rotator.LocalAngles = new(0, 0, IsOnScreen ? 0 : ExtensionMethods.AngleSigned(Vector3.UnitY, new(Shown - center, 0), Vector3.UnitZ));
+        var (way, step) = (freePosition - Position, GlideSpeed * Clock.Delta);
+        Position = Target != lastTarget || way.Length() <= step ? freePosition : WithinEdge(Position + Vector2.Normalize(way) * step);
+        rotator.LocalAngles = new(0, 0, IsOnScreen ? 0 : ExtensionMethods.AngleSigned(Vector3.UnitY, new(Position - targetPosition, 0), Vector3.UnitZ));
         lastTarget = Target;
     }
 
     /// <summary>
-    /// Returns how far the free position must move along the edge to leave an area. Positive is counterclockwise. The marker leaves on the
-    /// side where the player sees it now. Otherwise two markers would swap places again and again.
+    /// Returns how far the free position must move along the edge to leave an area. Positive is counterclockwise. The marker leaves to the
+    /// side where the player sees it now. Otherwise, two markers would swap places again and again.
     /// </summary>
-    /// <param name="middle">Position that decides on which side of the area the marker is.</param>
-    float WayOutOf(Rectangle area, Vector2 middle)
+    /// <param name="center">Where the player sees the middle of what is in the area.</param>
+    float DistanceOutOf(Rectangle area, Vector2 center)
     {
         var overlap = area.Overlap(FreeArea);
-        var isClockwise = middle.X * Shown.Y < middle.Y * Shown.X;
+        var isClockwise = center.X * Position.Y < center.Y * Position.X;
         return Math.Min(overlap.Width, overlap.Height) * (isClockwise ? -1 : 1);
     }
 
-    /// <summary>Moves the free position along the edge. If the target is on screen, the position stays over it.</summary>
-    /// <param name="way">Canvas units, counterclockwise.</param>
-    void MoveAlongEdge(float way)
+    /// <summary>Moves the free position along the edge. Does nothing if the target is on screen.</summary>
+    /// <param name="distance">Canvas units. Positive is counterclockwise.</param>
+    void MoveAlongEdge(float distance)
     {
-        if (IsOnScreen || way == 0) return;
-        var turned = Vector2.Transform(free, Matrix3x2.CreateRotation(way / free.Length()));
-        free = turned * ScaleToEdge(turned);
+        if (IsOnScreen || distance == 0) return;
+        var turned = Vector2.Transform(freePosition, Matrix3x2.CreateRotation(distance / freePosition.Length()));
+        freePosition = turned * ScaleToEdge(turned);
     }
 
     /// <summary>Returns a position unchanged if it is within the edge, otherwise the point of the edge in the same direction.</summary>
     Vector2 WithinEdge(Vector2 position) => position * Math.Min(ScaleToEdge(position), 1);
 
-    /// <summary>Returns the factor that moves a position to the edge. The edge runs below the panels in the upper corners, and between them.</summary>
+    /// <summary>
+    /// Returns the factor by which a position must be multiplied to be at the edge. The edge runs around the panels in the upper corners.
+    /// </summary>
     float ScaleToEdge(Vector2 position)
     {
         var (border, panels) = (Middle - offsetDown, Middle - corners);
