@@ -45,10 +45,32 @@ public sealed class HudTests : ScreenTest
         Rectangle[] covered = [.. Shown<ItemContextPlayer>().Select(label => label.pointsBG.Transform).Concat(lines).Select(Pixels)];
 
         Assert.Equal(9, covered.Length);
-        Assert.All(covered, one => Assert.Single(covered, other => other.Overlap(one) is { Width: > 0, Height: > 0 }));
+        Assert.All(covered, one => Assert.Single(covered, other => Overlap(one, other)));
         Assert.All(covered, one => Assert.True(new Rectangle(Vector2.Zero, Display.Size).Contains(one.Min)));
+    }
 
-        static Rectangle Pixels(Transform item) => new(item.PointToWorld(new(item.Area.Min, 0)).AsVector4().AsVector2(), item.Size * item.WorldScale.X);
+    [Theory]
+    [InlineData(60, 0)]
+    [InlineData(0, 60)]
+    public void LabelsOfCrowdsThatPassEachOtherOffScreenGlideAndOverlapOnlyForAMoment(float right, float ahead)
+    {
+        const float MetresPerFrame = 0.1f;
+        var (mine, rig) = (game.StartEmptyMatch(), MonoBehaviourBase.MainCamera!.Transform);
+        Play.Wait(1.5);
+        var (meeting, way) = (mine.Transform.Position + rig.Right * right + rig.Forward * ahead, right > 0 ? rig.Forward : rig.Right);
+        for (var team = 1; team <= 4; team++) game.AddBot(team, 1, meeting + way * 10 * team).Shield = true;
+        PlayerCrowd[] crowds = [.. game.Manager.GetPlayers().Where(crowd => !crowd.IsMine)];
+        Transform[] labels = [.. Shown<ItemContextPlayer>().Skip(1).Select(label => label.pointsBG.Transform)];
+        List<Rectangle[]> frames = [];
+        for (var frame = -150; frame < 150; frame++)
+        {
+            for (var i = 0; i < crowds.Length; i++) CrowdGame.Move(crowds[i], meeting + way * MetresPerFrame * (i % 2 == 0 ? 1 : -1) * (frame + 10 * i));
+            Play.Frames(1);
+            frames.Add([.. labels.Select(Pixels)]);
+        }
+
+        Assert.InRange(frames.Zip(frames.Skip(1), (last, next) => last.Zip(next, (from, to) => Vector2.Distance(from.Min, to.Min)).Max()).Max(), 1, 16);
+        Assert.InRange(frames.Count(areas => areas.Any(one => areas.Count(other => Overlap(one, other)) > 1)), 0, 40);
     }
 
     [Fact]
@@ -151,4 +173,9 @@ public sealed class HudTests : ScreenTest
 
         Assert.False(Shows("Hud/Hint"));
     }
+
+    /// <summary>Returns the area that a widget covers, in window pixels.</summary>
+    static Rectangle Pixels(Transform item) => new(item.PointToWorld(new(item.Area.Min, 0)).AsVector4().AsVector2(), item.Size * item.WorldScale.X);
+
+    static bool Overlap(Rectangle one, Rectangle other) => one.Overlap(other) is { Width: > 0, Height: > 0 };
 }

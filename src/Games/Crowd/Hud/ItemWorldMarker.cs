@@ -4,12 +4,12 @@ namespace Vrex.UI;
 
 /// <summary>
 /// Base class of markers that float over a point of the town. If the point is off screen, the marker stays at the screen's edge and
-/// points to it.
+/// points to it. <see cref="PanelContextPlayers"/> places all markers together.
 /// </summary>
 public abstract class ItemWorldMarker : ItemCrowd
 {
-    const int MostLooks = 120;
-    const float LookStep = 0.02f, SlideRate = 12;
+    /// <summary>Highest speed of a marker along the edge, in canvas units per second.</summary>
+    const float GlideSpeed = 900;
 
     /// <summary>Shortest distance to the right and upper edges of the screen, in canvas units.</summary>
     public Vector2 offsetDown = new(128);
@@ -17,7 +17,7 @@ public abstract class ItemWorldMarker : ItemCrowd
     /// <summary>Shortest distance to the left and lower edges of the screen, in canvas units.</summary>
     public Vector2 offsetUp = new(128);
 
-    /// <summary>Size of the area that panels cover in each upper corner, in canvas units. Markers stay below it.</summary>
+    /// <summary>Size of the area that panels cover in each upper corner, in canvas units. Markers stay outside of it.</summary>
     public Vector2 corners;
 
     /// <summary>Size of the area that the marker keeps free of other markers at the edge, in canvas units.</summary>
@@ -26,72 +26,103 @@ public abstract class ItemWorldMarker : ItemCrowd
     /// <summary>Parent of the arrow. The arrow points down if not rotated.</summary>
     public Transform rotator = null!;
 
-    /// <summary>Offset from the marker's ideal position at the edge, to avoid others.</summary>
-    Vector2 aside;
-    bool onScreen;
+    /// <summary>Where the target is, even if that is far outside the screen. All positions are canvas units from the middle of the screen.</summary>
+    Vector2 targetPosition;
 
-    /// <summary>Part of the screen that the marker covers or is moving to. Null while hidden.</summary>
-    public Rectangle? OccupiedArea { get; protected set; }
+    /// <summary>Where the marker overlaps no other. It glides there.</summary>
+    Vector2 freePosition;
 
-    PanelContextPlayers Panel => field ??= Object.GetAbove<PanelContextPlayers>()!;
-    Vector2 Screen => Transform.Parent!.Size;
+    /// <summary>Target in the last frame.</summary>
+    Transform? lastTarget;
+
+    /// <summary>Point of the town that the marker shows. Null while there is none.</summary>
+    public abstract Transform? Target { get; }
+
+    /// <summary>Whether the target is on screen. The marker then stays over it.</summary>
+    protected bool IsOnScreen { get; private set; }
+
+    /// <summary>Height of the marker above its target, in canvas units.</summary>
+    protected virtual float Lift => 0;
+
+    /// <summary>Vector from the lower left corner of the screen to its middle.</summary>
+    Vector2 Middle => Transform.Parent!.Size / 2;
+
+    /// <summary>Where the player sees the marker.</summary>
+    Vector2 Position { get => Transform.Offset - Middle; set => Transform.Offset = Middle + value; }
+
+    Rectangle FreeArea => new(freePosition - room / 2, room);
+
+    /// <summary>Sets the free position as near to the target as possible, even if other markers are there.</summary>
+    public void FollowTarget()
+    {
+        var last = targetPosition;
+        targetPosition = (2 * Target!.Position.From3DToUI(MainCamera) - Vector2.One) * Middle + new Vector2(0, Lift);
+        freePosition = WithinEdge(Vector2.Clamp(targetPosition, offsetUp - Middle, Middle - offsetDown));
+        IsOnScreen = freePosition == targetPosition;
+        if (Target != lastTarget) Position = freePosition;
+        else if (IsOnScreen) Position += targetPosition - last;
+    }
+
+    /// <summary>Moves the free positions of two markers apart if they overlap.</summary>
+    public void PushApart(ItemWorldMarker other)
+    {
+        var distance = DistanceOutOf(other.FreeArea, other.Position) / 2;
+        MoveAlongEdge(distance);
+        other.MoveAlongEdge(-distance);
+    }
+
+    /// <summary>Moves the free position out of an area of the screen.</summary>
+    public void PushOutOf(Rectangle area) => MoveAlongEdge(DistanceOutOf(area, area.Center));
+
+    /// <summary>Moves the marker towards its free position, and turns the arrow to the target. At a new target, the marker appears without gliding.</summary>
+    public void Glide()
+    {
+        var (way, step) = (freePosition - Position, GlideSpeed * Clock.Delta);
+        Position = Target != lastTarget || way.Length() <= step ? freePosition : WithinEdge(Position + Vector2.Normalize(way) * step);
+        rotator.LocalAngles = new(0, 0, IsOnScreen ? 0 : ExtensionMethods.AngleSigned(Vector3.UnitY, new(Position - targetPosition, 0), Vector3.UnitZ));
+        lastTarget = Target;
+    }
 
     /// <summary>
-    /// Whether this marker must avoid another. At the edge, newer markers avoid older ones; any marker at the edge avoids those over
-    /// their point.
+    /// Returns how far the free position must move along the edge to leave an area. Positive is counterclockwise. The marker leaves to the
+    /// side where the player sees it now. Otherwise, two markers would swap places again and again.
     /// </summary>
-    public bool GivesWayTo(ItemWorldMarker other) => other != this && (other.onScreen || other.Transform.SiblingIndex < Transform.SiblingIndex);
-
-    /// <summary>Moves the marker over a point of the town, or to the edge. Needs a parent that fills the screen.</summary>
-    /// <param name="lift">Height of the marker above the point, in canvas units.</param>
-    /// <returns>Whether the point is on screen.</returns>
-    protected bool PointAt(Vector3 point, float lift = 0)
+    /// <param name="center">Where the player sees the middle of what is in the area.</param>
+    float DistanceOutOf(Rectangle area, Vector2 center)
     {
-        var center = point.From3DToUI(MainCamera) * Screen + new Vector2(0, lift);
-        var own = BelowCorners(new(Within(0), Within(1)));
-        onScreen = own == center;
-        var free = onScreen ? own : FreeNear(own);
-        aside = Vector2.Lerp(aside, free - own, OccupiedArea == null ? 1 : Clock.SmoothingFactor(SlideRate));
-        OccupiedArea = Around(free);
-        Transform.Offset = own + aside;
-        rotator.LocalAngles = new(0, 0, onScreen ? 0 : ExtensionMethods.AngleSigned(Vector3.UnitY, new(own + aside - center, 0), Vector3.UnitZ));
-        return onScreen;
-
-        float Within(int axis) =>
-            center[axis] < offsetDown[axis] ? Math.Max(center[axis], offsetUp[axis]) : Math.Min(center[axis], Screen[axis] - offsetDown[axis]);
+        var overlap = area.Overlap(FreeArea);
+        var isClockwise = center.X * Position.Y < center.Y * Position.X;
+        return Math.Min(overlap.Width, overlap.Height) * (isClockwise ? -1 : 1);
     }
 
-    /// <summary>Searches for a free position along the edge, alternating between both directions.</summary>
-    Vector2 FreeNear(Vector2 own)
+    /// <summary>Moves the free position along the edge. Does nothing if the target is on screen.</summary>
+    /// <param name="distance">Canvas units. Positive is counterclockwise.</param>
+    void MoveAlongEdge(float distance)
     {
-        for (var look = 1; look <= MostLooks; look++)
-        {
-            var place = look == 1 ? own : AlongEdge(own, look / 2 * (look % 2 == 0 ? LookStep : -LookStep));
-            if (Panel.HasRoom(this, Around(place))) return place;
-        }
-        return own;
+        if (IsOnScreen || distance == 0) return;
+        var turned = Vector2.Transform(freePosition, Matrix3x2.CreateRotation(distance / freePosition.Length()));
+        freePosition = turned * ScaleToEdge(turned);
     }
 
-    /// <summary>Returns a position moved along the edge.</summary>
-    /// <param name="turn">Angle around the middle of the screen, in radians.</param>
-    Vector2 AlongEdge(Vector2 place, float turn)
+    /// <summary>Returns a position unchanged if it is within the edge, otherwise the point of the edge in the same direction.</summary>
+    Vector2 WithinEdge(Vector2 position) => position * Math.Min(ScaleToEdge(position), 1);
+
+    /// <summary>
+    /// Returns the factor by which a position must be multiplied to be at the edge. The edge runs around the panels in the upper corners.
+    /// </summary>
+    float ScaleToEdge(Vector2 position)
     {
-        var middle = Screen / 2;
-        var way = Vector2.Transform(place - middle, Matrix3x2.CreateRotation(turn));
-        var share = Vector2.Abs(way) / (middle - offsetDown);
-        return BelowCorners(middle + way / Math.Max(share.X, share.Y));
+        var (border, panels) = (Middle - offsetDown, Middle - corners);
+        var (x, y) = (Math.Max(Math.Abs(position.X), 1), Math.Max(Math.Abs(position.Y), 1));
+        var scale = Math.Min(border.X / x, border.Y / y);
+        return position.Y > 0 ? Math.Min(scale, Math.Max(panels.X / x, panels.Y / y)) : scale;
     }
-
-    Vector2 BelowCorners(Vector2 place) =>
-        Math.Min(place.X, Screen.X - place.X) < corners.X ? place with { Y = Math.Min(place.Y, Screen.Y - corners.Y) } : place;
-
-    Rectangle Around(Vector2 place) => new(place - room / 2, room);
 }
 
 /// <summary>Label of a crowd, with the leader's name and rank and the number of people.</summary>
 public class ItemContextPlayer : ItemWorldMarker
 {
-    const float Lift = 64, BeatSize = 0.15f, BeatSeconds = 0.12f;
+    const float BeatSize = 0.15f, BeatSeconds = 0.12f;
 
     public Label nick = null!, count = null!;
     public Image pointsBG = null!, directionalArrow = null!, rankIcon = null!;
@@ -100,6 +131,8 @@ public class ItemContextPlayer : ItemWorldMarker
     double grownAt = double.NegativeInfinity;
 
     public override UIItemType ItemType => UIItemType.ItemContextPlayer;
+    public override Transform? Target => player.AliveOrNull()?.Root;
+    protected override float Lift => 64;
 
     /// <summary>Sets up the label. Parameter: the crowd.</summary>
     public override void Initialize(params object?[] parameters)
@@ -118,7 +151,7 @@ public class ItemContextPlayer : ItemWorldMarker
 
     protected override void OnBeforeDrawing()
     {
-        if (player.IsAlive()) nick.Object.Active = PointAt(player.Root.Position, Lift);
+        nick.Object.Active = IsOnScreen;
         pointsBG.Transform.LocalScale = Vector3.One * (1 + BeatSize * (float)Math.Max(1 - (Clock.Time - grownAt) / BeatSeconds, 0));
     }
 
@@ -144,6 +177,7 @@ public class ItemNearBonus : ItemWorldMarker
     BonusCrowd? currentBonus;
 
     public override UIItemType ItemType => UIItemType.ItemNearBonus;
+    public override Transform? Target => currentBonus.AliveOrNull()?.Root;
 
     /// <summary>Sets up the marker. Parameter: the player's crowd.</summary>
     public override void Initialize(params object?[] parameters)
@@ -152,12 +186,7 @@ public class ItemNearBonus : ItemWorldMarker
         Repeat(SecondsBetweenLooks, () => LookAround(player.AliveOrNull()));
     }
 
-    protected override void OnBeforeDrawing()
-    {
-        enabler.Active = currentBonus.IsAlive();
-        if (currentBonus.IsAlive()) PointAt(currentBonus.Root.Position);
-        else OccupiedArea = null;
-    }
+    protected override void OnBeforeDrawing() => enabler.Active = Target != null;
 
     void LookAround(PlayerCrowd? player)
     {

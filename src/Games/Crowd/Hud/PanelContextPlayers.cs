@@ -3,6 +3,10 @@ namespace Vrex.UI.CROWD;
 /// <summary>Shows a label over each living crowd, and a pointer to the pick-up nearest to the player.</summary>
 public class PanelContextPlayers : BattlePanel
 {
+    /// <summary>Number of times a frame that overlapping markers are pushed apart. In a long row, a push has to pass from marker to marker.</summary>
+    const int Rounds = 60;
+
+    /// <summary>Parent of the markers. Fills the screen.</summary>
     public Transform root = null!;
 
     /// <summary>Lists near the edge of the screen that markers must not cover.</summary>
@@ -10,7 +14,9 @@ public class PanelContextPlayers : BattlePanel
 
     /// <summary>Labels by team.</summary>
     readonly Dictionary<int, ItemWorldMarker> items = [];
-    ItemWorldMarker? nearBonus;
+
+    /// <summary>All labels, and the pointer to the nearest pick-up.</summary>
+    readonly List<ItemWorldMarker> markers = [];
 
     public override void Reaction(Message message, object?[] parameters)
     {
@@ -18,36 +24,36 @@ public class PanelContextPlayers : BattlePanel
         if (message == Message.Disconnected) Remove(parameters.Int());
     }
 
-    /// <summary>Whether an area of the screen is free of everything that the marker must avoid.</summary>
-    public bool HasRoom(ItemWorldMarker pointer, Rectangle wanted)
+    /// <summary>Places all markers together: each as near to its target as possible, then pushed along the screen's edge until none overlap.</summary>
+    protected override void OnBeforeDrawing()
     {
-        foreach (var label in items.Values)
-            if (IsInTheWay(label)) return false;
-        foreach (var list in avoided)
-            for (var i = 0; list.IsAlive() && i < list.Children.Count; i++)
-                if (list.Children[i] is { Object.Active: true } line && Meets(OnScreen(line))) return false;
-        return nearBonus == null || !IsInTheWay(nearBonus);
-
-        bool IsInTheWay(ItemWorldMarker other) => other.OccupiedArea is { } taken && Meets(taken) && pointer.GivesWayTo(other);
-        bool Meets(Rectangle rectangle) => rectangle.Overlap(wanted) is { Width: > 0, Height: > 0 };
+        var shown = markers.FindAll(marker => marker.Target != null);
+        var covered = avoided.Where(list => list.IsAlive()).SelectMany(list => list.Children).Where(line => line.Object.Active).Select(AreaOf).ToList();
+        foreach (var marker in shown) marker.FollowTarget();
+        for (var round = 0; round < Rounds; round++)
+            for (var i = 0; i < shown.Count; i++)
+            {
+                foreach (var area in covered) shown[i].PushOutOf(area);
+                for (var j = 0; j < i; j++) shown[i].PushApart(shown[j]);
+            }
+        foreach (var marker in shown) marker.Glide();
     }
 
-    /// <summary>Returns the area of a list line, measured from the lower left corner as markers are.</summary>
-    Rectangle OnScreen(Transform line)
-    {
-        var corner = root.FromWorld(line.PointToWorld(new(line.Area.Min, 0)));
-        return new(new Vector2(corner.X, corner.Y) - root.Area.Min, line.Size);
-    }
+    /// <summary>Returns the area of a list line, measured from the middle of the screen as markers are.</summary>
+    Rectangle AreaOf(Transform line) =>
+        new(root.FromWorld(line.PointToWorld(new(line.Area.Min, 0))).AsVector2() - root.Area.Center, line.Size);
 
     void Add(PlayerCrowd crowd)
     {
         Remove(crowd.Team);
-        if (crowd.IsMine) nearBonus = UIItemType.ItemNearBonus.Create<ItemWorldMarker>(root, crowd);
-        if (UIItemType.ItemContextPlayer.Create<ItemWorldMarker>(root, crowd) is { } label) items[crowd.Team] = label;
+        if (crowd.IsMine && UIItemType.ItemNearBonus.Create<ItemWorldMarker>(root, crowd) is { } pointer) markers.Add(pointer);
+        if (UIItemType.ItemContextPlayer.Create<ItemWorldMarker>(root, crowd) is { } label) markers.Add(items[crowd.Team] = label);
     }
 
     void Remove(int team)
     {
-        if (items.Remove(team, out var label)) label.AliveOrNull()?.DestroySelf();
+        if (!items.Remove(team, out var label)) return;
+        markers.Remove(label);
+        label.AliveOrNull()?.DestroySelf();
     }
 }
