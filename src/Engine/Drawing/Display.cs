@@ -117,7 +117,7 @@ public static class Display
     /// <summary>Leaves full screen and gives the window its <see cref="WindowedSize"/>.</summary>
     public static void ShowWindowed()
     {
-        if (Window != null) Window.Resize(WindowedSize * GameWindow.Density);
+        if (Window != null) Window.Resize(WindowedSize * WindowPlacement.Density);
         else (IsFullScreen, Size) = (false, WindowedSize);
     }
 

@@ -136,11 +136,11 @@ public static class InputState
     public static void Consume(Key key) => wentDown.Remove(key);
 
     /// <summary>
-    /// Whether the press in this frame is the second half of a double press whose first half came before a window opened. The player can't
-    /// have seen that window yet.
+    /// Whether the press of a key in this frame is the second half of a double press that began before a window opened. It was meant for what
+    /// the player saw then.
     /// </summary>
     /// <param name="openedAt">Real time in seconds at which the window opened.</param>
-    public static bool IsDoublePressSince(double openedAt) => MisclickGuard.IsDoublePressSince(openedAt);
+    public static bool IsMeantForFormerWindow(Key key, double openedAt) => MisclickGuard.IsMeantForFormerWindow(key, openedAt);
 
     /// <summary>
     /// Drops the presses of mouse buttons that wait for a later frame. Called when the layout changes, because the player has aimed them at the

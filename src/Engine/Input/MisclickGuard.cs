@@ -13,7 +13,7 @@ static class MisclickGuard
     const double Pause = 0.499;
 
     /// <summary>Longest time in seconds from the first click of a double click to the second. A millisecond less than 0.25, for rounded frame times.</summary>
-    const double DoubleClick = 0.249;
+    internal const double DoubleClick = 0.249;
 
     /// <summary>
     /// For each key and mouse button, the real times in seconds of its last press and of its last press after a pause. They are
@@ -64,9 +64,9 @@ static class MisclickGuard
     /// <param name="time">Real time in seconds.</param>
     internal static bool HasPausedSince(double time) => InputState.PressedNow.Any(key => presses[key].AfterPause >= time);
 
-    /// <inheritdoc cref="InputState.IsDoublePressSince"/>
-    internal static bool IsDoublePressSince(double openedAt) =>
-        Clock.RealTime - openedAt < Button.TimeToSee && InputState.PressedNow.All(key => presses[key].AfterPause <= openedAt);
+    /// <inheritdoc cref="InputState.IsMeantForFormerWindow"/>
+    internal static bool IsMeantForFormerWindow(Key key, double openedAt) =>
+        Clock.RealTime - openedAt < Button.TimeToSee && presses[key].AfterPause <= openedAt;
 
     /// <summary>Whether a press is the second half of a double click on this button, whose first half has paid.</summary>
     /// <param name="time">Real time in seconds at which the press began.</param>

@@ -6,7 +6,8 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>
-/// The game's window. Runs the frames, passes on the input and shows what the game draws. <see cref="WindowSize"/> decides how large it is.
+/// The game's window. Runs the frames, passes on the input and shows what the game draws. <see cref="WindowPlacement"/> decides how large
+/// it is.
 /// </summary>
 public sealed class GameWindow : IDisposable
 {
@@ -17,7 +18,7 @@ public sealed class GameWindow : IDisposable
     const int RateWithoutFocus = 30, HiddenRate = 20;
 
     readonly WindowOptions options;
-    readonly WindowSize windowSize;
+    readonly WindowPlacement placement;
     readonly WindowInput input = new();
     readonly Painter painter = new();
     readonly QuadRenderer quadRenderer;
@@ -33,7 +34,7 @@ public sealed class GameWindow : IDisposable
     {
         if (WindowSystem.FindMissingLibrary() is { } missing) throw new InvalidOperationException(missing);
         this.options = options;
-        windowSize = new(Poll);
+        placement = new(Poll);
         wakeLock = new(options.Title);
         Open();
         WindowLog.Quieten();
@@ -42,26 +43,23 @@ public sealed class GameWindow : IDisposable
         Cocoa.Listen();
         SystemKeyboard.Read();
         Raylib.SetExitKey(KeyboardKey.Null);
-        windowSize.SetInitial(options);
+        placement.SetInitial(options);
         if (options.Icon != null) WindowIcon.Set(options.Icon);
         if (!options.Hidden) Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
 
         quadRenderer = new QuadRenderer();
         Atlas.Empty();
-        Display.WindowSize = WindowSize.InPixels;
+        Display.WindowSize = WindowPlacement.InPixels;
         Display.Painter = painter;
         Display.Window = this;
         Device.Clipboard = new WindowClipboard();
     }
 
-    /// <inheritdoc cref="WindowSize.IsFullScreen"/>
-    public bool IsFullScreen { get => windowSize.IsFullScreen; set => windowSize.IsFullScreen = value; }
+    /// <inheritdoc cref="WindowPlacement.IsFullScreen"/>
+    public bool IsFullScreen { get => placement.IsFullScreen; set => placement.IsFullScreen = value; }
 
-    /// <inheritdoc cref="WindowSize.WindowedSize"/>
-    internal Vector2 WindowedSize => windowSize.WindowedSize;
-
-    /// <inheritdoc cref="WindowSize.Density"/>
-    internal static float Density => WindowSize.Density;
+    /// <inheritdoc cref="WindowPlacement.WindowedSize"/>
+    internal Vector2 WindowedSize => placement.WindowedSize;
 
     /// <summary>Number of meshes and textures that the graphics device holds.</summary>
     internal int GpuResourceCount => worldRenderer?.ResourceCount ?? 0;
@@ -109,9 +107,9 @@ public sealed class GameWindow : IDisposable
     /// <param name="seconds">Time since the last frame.</param>
     public void Frame(float seconds)
     {
-        windowSize.UpdateLayout(seconds);
+        placement.AdoptSize(seconds);
         Game.Frame(seconds);
-        windowSize.UpdateLayoutAtOnce();
+        placement.AdoptRequestedSize();
         if (TryKeepPicture()) return;
         Draw();
         Raylib.EndDrawing();
@@ -128,7 +126,7 @@ public sealed class GameWindow : IDisposable
         Display.Painter = null;
         Game.Frame(seconds);
         Display.Painter = painter;
-        windowSize.UpdateLayoutAtOnce();
+        placement.AdoptRequestedSize();
         TryKeepPicture();
     }
 
@@ -164,7 +162,7 @@ public sealed class GameWindow : IDisposable
         quadRenderer.UpdatePictures();
         Raylib.BeginDrawing();
         // The library sets this only after a change in window units. On macOS, a window on another screen can have the same size and other pixels.
-        Gl.Viewport = (0, 0, (int)WindowSize.InPixels.X, (int)WindowSize.InPixels.Y);
+        Gl.Viewport = (0, 0, (int)WindowPlacement.InPixels.X, (int)WindowPlacement.InPixels.Y);
         Raylib.ClearBackground(Raylib_cs.Color.Black);
         // Preparing the world takes up to 0.3 s. The first picture of the UI comes without it, since a loading screen would cover it.
         if ((hasShownUI || painter.Quads.Count == 0) && (Camera.ActiveCameras.Count > 0 || worldRenderer != null)) DrawWorld();
@@ -227,11 +225,11 @@ public sealed class GameWindow : IDisposable
         options.Icon?.WarmUp();
     }
 
-    /// <inheritdoc cref="WindowSize.Resize(Vector2)"/>
-    public void Resize(Vector2 size) => windowSize.Resize(size);
+    /// <inheritdoc cref="WindowPlacement.Resize(Vector2)"/>
+    public void Resize(Vector2 size) => placement.Resize(size);
 
-    /// <inheritdoc cref="WindowSize.ScreenSize"/>
-    internal static Vector2 ScreenSize() => WindowSize.ScreenSize();
+    /// <inheritdoc cref="WindowPlacement.ScreenSize"/>
+    internal static Vector2 ScreenSize() => WindowPlacement.ScreenSize();
 
     /// <summary>Returns a picture of the window's contents, as the bytes of a PNG file.</summary>
     public byte[] Screenshot() => AsPng(ScreenPixels());
@@ -246,7 +244,7 @@ public sealed class GameWindow : IDisposable
     unsafe SKBitmap ScreenPixels()
     {
         Draw();
-        var picture = new SKBitmap((int)WindowSize.InPixels.X, (int)WindowSize.InPixels.Y, SKColorType.Rgba8888, SKAlphaType.Opaque);
+        var picture = new SKBitmap((int)WindowPlacement.InPixels.X, (int)WindowPlacement.InPixels.Y, SKColorType.Rgba8888, SKAlphaType.Opaque);
         // The library's function for a whole picture reads too many pixels on a scaled desktop.
         var pixels = Rlgl.ReadScreenPixels(picture.Width, picture.Height);
         new Span<byte>(pixels, picture.ByteCount).CopyTo(picture.GetPixelSpan());

@@ -13,9 +13,6 @@ sealed class WindowInput
     /// </summary>
     const int ReadsOfJump = 2;
 
-    /// <summary>Longest time in seconds from the first press of a double click to the second.</summary>
-    const double DoubleClick = 0.25;
-
     static readonly Dictionary<KeyboardKey, Key> keys =
         Enum.GetValues<Key>().Where(key => !key.IsMouseButton()).ToDictionary(key => Enum.Parse<KeyboardKey>(key.ToString()));
 
@@ -102,7 +99,7 @@ sealed class WindowInput
     /// </summary>
     void ReportPress(Key button)
     {
-        if (lastPress.Layout == Display.WindowSize || Clock.RealTime - lastPress.Time >= DoubleClick) InputState.KeyDown(button);
+        if (lastPress.Layout == Display.WindowSize || Clock.RealTime - lastPress.Time >= MisclickGuard.DoubleClick) InputState.KeyDown(button);
         lastPress = (Display.WindowSize, Clock.RealTime);
         // A window manager would do this.
         if (X11Events.IsUnmanaged) Raylib.SetWindowFocused();

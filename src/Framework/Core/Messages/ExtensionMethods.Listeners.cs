@@ -10,7 +10,10 @@ public static partial class ExtensionMethods
             catch (Exception error) { Log.Error(error, listener.Target); }
     }
 
-    /// <summary>Returns the listeners without those of destroyed components.</summary>
+    /// <summary>
+    /// Returns the listeners without those of destroyed components. Events that outlive their listeners call it in their getter, which <c>+=</c>
+    /// and each notification use.
+    /// </summary>
     public static Action? WithoutDestroyed(this Action? listeners)
     {
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))

@@ -60,7 +60,7 @@ public abstract class FullScreenCover : Component
     protected override void OnFrame()
     {
         if (!InputState.PressedNow.Contains(Key.Escape) || Front != this) return;
-        if (!InputState.IsDoublePressSince(openedAt)) OnEscape();
+        if (!InputState.IsMeantForFormerWindow(Key.Escape, openedAt)) OnEscape();
         InputState.Consume(Key.Escape);
     }
 

@@ -5,7 +5,7 @@ namespace Vrex;
 /// <summary>Player's data for one configuration record. Subclasses add the values that are saved.</summary>
 public class Data : IData, ISaved
 {
-    /// <summary>Called after this item has changed. Destroyed components drop out by themselves.</summary>
+    /// <summary>Called after this item has changed. A destroyed component is removed automatically if the listener is its own method.</summary>
     public Action? OnChangedItem { get => field = field.WithoutDestroyed(); set; }
 
     IReference? reference;

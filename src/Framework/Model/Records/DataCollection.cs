@@ -5,7 +5,7 @@ namespace Vrex;
 /// <summary>Player's data for all configuration records of one type, saved in one file.</summary>
 public abstract class DataCollection : ISaved
 {
-    /// <summary>Called after the collection or one of its items has changed. Destroyed components drop out by themselves.</summary>
+    /// <summary>Called after the collection or one of its items has changed. A destroyed component is removed automatically if the listener is its own method.</summary>
     public Action? OnChangedCollection { get => field = field.WithoutDestroyed(); set; }
 
     readonly Dictionary<string, Data> byReference = [];

@@ -20,7 +20,7 @@ public class HouseAd : FullScreenCover
         else ShowTime((int)MathF.Ceiling(seconds));
     }
 
-    /// <summary>Presses the button, which ignores players who can't have seen the ad yet. Painting its picture can take a moment.</summary>
+    /// <summary>Presses the close button, which accepts no press until the player has paused after the ad appeared.</summary>
     protected override void OnEscape()
     {
         if (buttonClose != null) buttonClose.Press();

@@ -50,7 +50,7 @@ public class WindowPlaceInformer : Window
         var column = parent.Object.Get<Column>()!;
         column.Enabled = true;
         scroll.ScrollTo(mine.Transform);
-        Layout.Update(scroll.Transform);
+        Layout.Update(scroll.Transform); // The rows that are in view are needed now.
         var overtaken = items.Skip(items.IndexOf(mine) + 1).Take(climbed).TakeWhile(IsInView).ToList();
 
         // Until the end, the rows are moved one by one, and the player's is in front.

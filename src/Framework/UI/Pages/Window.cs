@@ -140,11 +140,11 @@ public class Window : UISender, ISubscriber
     protected override void OnFrame()
     {
         if (!InputState.WentDown(Key.Escape)) return;
-        if (CanCloseWithEscape && InputState.IsDoublePressSince(openedAt)) InputState.Consume(Key.Escape);
-        else if (CanCloseWithEscape)
+        if (CanCloseWithEscape)
         {
-            Close(-1);
-            if (!IsShown) InputState.Consume(Key.Escape);
+            var isForThis = !InputState.IsMeantForFormerWindow(Key.Escape, openedAt);
+            if (isForThis) Close(-1);
+            if (!isForThis || !IsShown) InputState.Consume(Key.Escape);
         }
         else if (IsEscapeFree && IsInTutorial) CloseButton?.TweenScale(null, BeckonSize, BeckonTime, TweenMode.PingPong, Beckons, callbackOnFinish: true);
     }

@@ -125,8 +125,9 @@ public class WindowMainMenu : WindowCrowd
         peoplesBonus = GetData<DataLong>(ReferenceType.Longs, dataPeoplesBonusId);
         offer = GetData<DataPurchase>(ReferenceType.Purchases, dataPurchaseVIPId);
         OnPress(editUserNicknameButton, OnEditUserNameClick);
-        foreach (var data in (Data?[])[peoplesBonus, offer, GetData<DataPurchase>(ReferenceType.Purchases, dataPurchaseRemoveAdsId)])
-            data?.OnChangedItem += UpdateData;
+        peoplesBonus?.OnChangedItem += UpdateData;
+        offer?.OnChangedItem += UpdateData;
+        GetData<DataPurchase>(ReferenceType.Purchases, dataPurchaseRemoveAdsId)?.OnChangedItem += UpdateData;
         UnitsData?.OnChangedCollection += CheckAvailablePurchases;
         EffectsData?.OnChangedCollection += CheckAvailablePurchases;
         Events?.OnChangedCollection += UpdateEvents;

@@ -72,8 +72,9 @@ public class ButtonFastBuyUnitMergeGames : UIBase
         levels = new();
         dataUnits = GetDatas<DataUnitsMerge>(ReferenceType.Units);
         dataSlots = GetDatas<DataSlots>(ReferenceType.Slots);
-        foreach (var source in (DataCollection?[])[dataUnits, GetDatas<DataResources>(ReferenceType.Resources), GetDatas<DataPermanentBonuses>(ReferenceType.PermatentBonuses)])
-            source?.OnChangedCollection += UpdateInfo;
+        dataUnits?.OnChangedCollection += UpdateInfo;
+        GetDatas<DataResources>(ReferenceType.Resources)?.OnChangedCollection += UpdateInfo;
+        GetDatas<DataPermanentBonuses>(ReferenceType.PermatentBonuses)?.OnChangedCollection += UpdateInfo;
         UpdateInfo();
     }
 

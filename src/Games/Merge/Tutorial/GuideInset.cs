@@ -19,7 +19,7 @@ sealed class GuideInset(Transform? strip)
     /// <summary>The current page, which makes room for the guide.</summary>
     Transform? raisedPage;
 
-    /// <summary>How far that page has glided, from 0 to 1.</summary>
+    /// <summary>How far the current page has made room for the guide, from 0 to 1.</summary>
     float raised;
 
     /// <summary>Lets the page glide to its place and back, and the strip follow the page's lower edge. Called in every frame.</summary>

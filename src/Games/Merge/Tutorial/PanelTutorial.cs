@@ -235,11 +235,12 @@ public partial class PanelTutorial : UIBase, ISubscriber
 
     protected override void OnFrame()
     {
-        Lead();
+        ShowGuidance();
         guideInset.Update(OpenWindow?.Transform, characterPanel.Active, explainsPage: IsAside);
     }
 
-    void Lead()
+    /// <summary>Shows what the step needs now: the guide's speech, the player's next move, or the way out of a window.</summary>
+    void ShowGuidance()
     {
         if (shownStep is not { hiddenStep: false } step || step != dataTutorial?.CurrentStep) return;
         if (HasLeftPage) Hush();

@@ -15,7 +15,7 @@ public class DataBonusSummary
     /// <summary>Whether the bonuses are multiplied. If not, they are added.</summary>
     public bool multiply = true;
 
-    /// <summary>Called after one of the bonuses has changed. Destroyed components drop out by themselves.</summary>
+    /// <summary>Called after one of the bonuses has changed. A destroyed component is removed automatically if the listener is its own method.</summary>
     public Action? OnChanged { get => field = field.WithoutDestroyed(); set; }
 
     /// <summary>Combined factor of all bonuses. Use <see cref="Factor"/> for very large values.</summary>

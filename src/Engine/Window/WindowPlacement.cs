@@ -8,7 +8,7 @@ namespace Engine;
 /// the player or the desktop has changed it.
 /// </summary>
 /// <param name="poll">Handles the window's events.</param>
-sealed class WindowSize(Action poll)
+sealed class WindowPlacement(Action poll)
 {
     /// <summary>
     /// Seconds without a change of size until the game is laid out anew. While the player drags the window's edge, the
@@ -47,7 +47,7 @@ sealed class WindowSize(Action poll)
             }
             // The size can follow a moment later. A frame in between would show the former picture in a corner.
             PollUntil(() => IsFullScreen == value && InUnits != before);
-            RequestLayout();
+            SettleSize();
         }
     }
 
@@ -61,7 +61,7 @@ sealed class WindowSize(Action poll)
     bool IsWindowed => !IsFullScreen && !Raylib.IsWindowMaximized() && InUnits != ScreenSize();
 
     /// <summary>Whether the window has a new size that will stay, and the game is still laid out for the old one.</summary>
-    bool NeedsLayout => InPixels != Display.WindowSize && rest >= RestBeforeResize;
+    bool HasSettledSize => InPixels != Display.WindowSize && rest >= RestBeforeResize;
 
     /// <summary>Size of the window in pixels.</summary>
     internal static Vector2 InPixels => new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
@@ -83,10 +83,10 @@ sealed class WindowSize(Action poll)
     /// </summary>
     internal void SetInitial(WindowOptions options)
     {
-        var least = options.Size != null || options.Hidden ? Vector2.One : WindowSizes.Min;
-        var left = Display.ChosenSize ?? options.Shape.Fitting(SizeOf(MainScreen));
-        Raylib.SetWindowMinSize((int)least.X, (int)least.Y);
-        Resize(options.Size ?? Vector2.Max(Vector2.Min(left, SizeOf(MainScreen)), least) * Density, MainScreen);
+        var minimum = options.Size != null || options.Hidden ? Vector2.One : WindowSizes.Min;
+        var preferred = Display.ChosenSize ?? options.Shape.Fitting(SizeOf(MainScreen));
+        Raylib.SetWindowMinSize((int)minimum.X, (int)minimum.Y);
+        Resize(options.Size ?? Vector2.Max(Vector2.Min(preferred, SizeOf(MainScreen)), minimum) * Density, MainScreen);
     }
 
     /// <summary>Gives the window a size in pixels and centres it on its screen. If it only leaves full screen, it returns to its place.</summary>
@@ -105,7 +105,7 @@ sealed class WindowSize(Action poll)
         Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);
         // The library reports the requested size in window units at once, but the size in pixels only when the window has it.
         PollUntil(() => InPixels == Vector2.Round(WindowedSize * density));
-        RequestLayout();
+        SettleSize();
     }
 
     /// <summary>Gives a maximized window its own size again. While it is maximized, it can't be resized, and full screen would end at the large size.</summary>
@@ -125,17 +125,17 @@ sealed class WindowSize(Action poll)
             return isAnswered();
         }, LongestAnswer);
 
-    /// <summary>Makes the next frame lay out the game for the window's size, after the game itself has changed it.</summary>
-    void RequestLayout() => (newSize, rest) = (InPixels, RestBeforeResize);
+    /// <summary>Makes the present size count as settled at once, because the game itself has chosen it.</summary>
+    void SettleSize() => (newSize, rest) = (InPixels, RestBeforeResize);
 
-    /// <summary>Lays out the game anew when the window has had a new size for a moment.</summary>
+    /// <summary>Adopts a new size for the game's layout when the window has had it for a moment.</summary>
     /// <param name="seconds">Time since the last call.</param>
-    internal void UpdateLayout(float seconds)
+    internal void AdoptSize(float seconds)
     {
         var size = InPixels;
         rest = size == newSize ? rest + seconds : 0;
         newSize = size;
-        if (!NeedsLayout) return;
+        if (!HasSettledSize) return;
         Display.WindowSize = size;
         InputState.DropWaitingPresses();
         Atlas.Empty();
@@ -143,13 +143,13 @@ sealed class WindowSize(Action poll)
     }
 
     /// <summary>
-    /// Lays out the game at once if it has changed the window's size in the frame that has just run. That frame isn't shown. Without this, the
-    /// game would be laid out and clicked at the old size until the next frame.
+    /// Adopts a size that the game has given the window in the frame that has just run. That frame isn't shown. Without this, the game would be
+    /// laid out and clicked at the old size until the next frame.
     /// </summary>
-    internal void UpdateLayoutAtOnce()
+    internal void AdoptRequestedSize()
     {
-        if (!NeedsLayout) return;
-        UpdateLayout(0);
+        if (!HasSettledSize) return;
+        AdoptSize(0);
         Display.KeptFrames = Math.Max(Display.KeptFrames, 1);
     }
 }
