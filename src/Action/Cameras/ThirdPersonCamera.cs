@@ -102,13 +102,15 @@ public class ThirdPersonCamera : AimingCamera
         if (degrees.Y != 0) yJoint?.LocalAngles = new(0, yJoint.LocalAngles.Y + degrees.Y, 0);
     }
 
-    /// <summary>Moves the camera to the unit, and turns it to where the unit faces.</summary>
+    /// <summary>Moves the camera to its place behind the unit at once, and turns it to where the unit faces.</summary>
     void LookAhead()
     {
         if (Viewer is not { } unit) return;
         Transform.Position = target!.Position;
         yJoint?.WorldAngles = new(0, unit.WorldAngles.Y, 0);
         Turn(new(-pitch, 0));
+        share = 1;
+        KeepClear();
     }
 
     /// <summary>Shortens the line from the unit to the camera at once if something would stop the camera on its way back. It grows again smoothly.</summary>

@@ -16,12 +16,18 @@ readonly record struct PixelSnapping(Vector2 Share, float SharpLetters)
 /// </summary>
 struct MotionTracker
 {
+    /// <summary>Distance in pixels from which a widget has moved. One that follows a resting unit always stirs by less.</summary>
+    const float LeastMove = 0.02f;
+
     Matrix3x2 place;
     Motion horizontal, vertical, scaling;
 
-    /// <summary>Notes where the widget is in a frame that is drawn.</summary>
-    internal PixelSnapping Follow(Matrix3x2 toWindow)
+    /// <summary>Records where the widget is in a frame that is drawn.</summary>
+    /// <param name="toWindow">The widget's position in the window. Set to its last one if it has hardly moved, or it could waver between two pixels.</param>
+    internal PixelSnapping Follow(ref Matrix3x2 toWindow)
     {
+        if (Math.Abs(toWindow.M31 - place.M31) < LeastMove) toWindow.M31 = place.M31;
+        if (Math.Abs(toWindow.M32 - place.M32) < LeastMove) toWindow.M32 = place.M32;
         var isScaled = toWindow.M11 != place.M11 || toWindow.M12 != place.M12 || toWindow.M21 != place.M21 || toWindow.M22 != place.M22;
         var (isMovedX, isMovedY) = (toWindow.M31 != place.M31, toWindow.M32 != place.M32);
         place = toWindow;

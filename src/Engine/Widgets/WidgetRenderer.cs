@@ -67,9 +67,10 @@ public static class WidgetRenderer
 
     static void Draw(in VisibleWidget visibleWidget, Painter painter)
     {
-        painter.ToWindow = visibleWidget.ToWindow;
+        var toWindow = visibleWidget.ToWindow;
+        painter.Snapping = visibleWidget.Widget.Motion.Follow(ref toWindow);
+        painter.ToWindow = toWindow;
         painter.PixelsPerUnit = visibleWidget.Context.PixelsPerUnit;
-        painter.Snapping = visibleWidget.Widget.Motion.Follow(painter.ToWindow);
         painter.Opacity = visibleWidget.Context.Opacity;
         painter.Layer = visibleWidget.Context.Layer;
         try

@@ -58,6 +58,27 @@ public sealed class WidgetMotionTests : IDisposable
         Assert.True(IsSharp);
     }
 
+    /// <summary>Like a number over a unit at rest, and a cloud.</summary>
+    [Theory]
+    [InlineData(30)]
+    [InlineData(60)]
+    [InlineData(144)]
+    public void APlateThatOnlyStirsStaysSharpAndOneThatDriftsSlowlyGlides(int rate)
+    {
+        Play.FrameRate = rate;
+        Rise(0.399f); // to where rounding changes
+        Play.Wait(0.3);
+        var still = Middles;
+        for (var i = 0; i < rate; i++)
+        {
+            Rise(i % 2 == 0 ? 0.002f : -0.002f);
+            Assert.Equal(still, Middles);
+        }
+
+        for (var i = 0; i < rate; i++) Rise(1f / rate);
+        for (var i = 0; i < 2 * rate; i++) Assert.InRange(Rise(1f / rate), 0, 0.03f);
+    }
+
     [Fact]
     public void WhatAppearsOrJumpsIsSharpAtOnce()
     {

@@ -66,27 +66,27 @@ public class TutorialTests : GardenTest
     {
         game.Plant(0);
         game.GoToStep(3);
-        Play.Until(() => HintText == "Tap \"Plant\"" && Shows("CornerLeft/Mode"));
+        Play.Until(() => HintText == "Tap “Plant”" && Shows("CornerLeft/Mode"));
         Play.Wait(0.4);
         Tap("CornerLeft/Mode");
         Assert.Equal((3, "Tap the plot until it has 4 seedlings"), (Step, HintText));
     }
 
     [Theory]
-    [InlineData(TutorialStep.SaveForPlot, Page.Plant, 50, "Tap \"Done\" to go back")]
-    [InlineData(TutorialStep.SecondPlot, Page.Plant, 1000, "Tap \"Done\" to go back")]
+    [InlineData(TutorialStep.SaveForPlot, Page.Plant, 50, "Tap “Done” to go back")]
+    [InlineData(TutorialStep.SecondPlot, Page.Plant, 1000, "Tap “Done” to go back")]
     [InlineData(TutorialStep.SecondPlot, Page.Base, 50, "Save 80 gold for a second plot")]
-    [InlineData(TutorialStep.SaveForShop, Page.Plant, 50, "Tap \"Done\" to go back")]
-    [InlineData(TutorialStep.OpenShop, Page.Plant, 1000, "Tap \"Done\" to go back")]
+    [InlineData(TutorialStep.SaveForShop, Page.Plant, 50, "Tap “Done” to go back")]
+    [InlineData(TutorialStep.OpenShop, Page.Plant, 1000, "Tap “Done” to go back")]
     [InlineData(TutorialStep.OpenShop, Page.Base, 50, "Save 400 gold for the shop")]
     [InlineData(TutorialStep.Automate, Page.Base, 50, "Save 400 gold for the shop")]
     [InlineData(TutorialStep.Automate, Page.Base, 1000, "Open the shop")]
     [InlineData(TutorialStep.Automate, Page.Shop, 50, "Save 400 gold for the shop")]
     [InlineData(TutorialStep.Automate, Page.Shop, 1000, "Buy automation for your first plot")]
-    [InlineData(TutorialStep.SaveForThird, Page.Plant, 1000, "Tap \"Done\" to go back")]
+    [InlineData(TutorialStep.SaveForThird, Page.Plant, 1000, "Tap “Done” to go back")]
     [InlineData(TutorialStep.SaveForFourth, Page.Plant, 50, "Plant more seedlings and save 18.0k gold")]
-    [InlineData(TutorialStep.SaveForFourth, Page.Plant, 1, "Tap \"Done\" to go back")]
-    [InlineData(TutorialStep.SixPlots, Page.Plant, 1000, "Tap \"Done\" to go back")]
+    [InlineData(TutorialStep.SaveForFourth, Page.Plant, 1, "Tap “Done” to go back")]
+    [InlineData(TutorialStep.SixPlots, Page.Plant, 1000, "Tap “Done” to go back")]
     [InlineData(TutorialStep.SixPlots, Page.Base, 1000, "Plant 6 plots to open the market")]
     [InlineData(TutorialStep.SixPlots, Page.Base, 1000, "", true)]
     public void AHintOnlyAsksForWhatThePlayerCanDoOnThePage(TutorialStep step, Page page, double gold, string hint, bool sunShines = false)
@@ -115,11 +115,11 @@ public class TutorialTests : GardenTest
         game.GoToStep((long)TutorialStep.Sow);
         Play.Until(() => HintText == "Tap your plants until you have 20 gold");
         game.Gold.Set(20);
-        Play.Until(() => HintText == "Tap \"Plant\"");
+        Play.Until(() => HintText == "Tap “Plant”");
         Request(Page.Plant);
         Play.Until(() => HintText == "Tap the plot until it has 4 seedlings");
         game.Gold.Set(0);
-        Play.Until(() => HintText == "Tap \"Done\" to go back");
+        Play.Until(() => HintText == "Tap “Done” to go back");
 
         // Nobody needs to save for a plot that he has.
         game.Plant(2);
@@ -243,7 +243,7 @@ public class TutorialTests : GardenTest
         /// <summary>Buttons that a hint can name, each with the words that stand for it.</summary>
         static readonly (string Word, string Button)[] namedButtons =
         [
-            ("\"Plant\"", "CornerLeft/Mode"), ("\"Done\"", "CornerLeft/Mode"), ("Open the shop", "CornerRight/Shop/Button"), ("cloud", "Cloud/Place/Button"),
+            ("“Plant”", "CornerLeft/Mode"), ("“Done”", "CornerLeft/Mode"), ("Open the shop", "CornerRight/Shop/Button"), ("cloud", "Cloud/Place/Button"),
             ("Tap the sun", "Sun/Button"), ("Sell your harvest at the market", "CornerLeft/Market"),
         ];
 

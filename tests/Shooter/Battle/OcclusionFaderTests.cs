@@ -68,11 +68,11 @@ public class OcclusionFaderTests
     {
         using var game = WithIdleBots(mode: GameMode.Duet);
         var mate = Players.First(player => player.TeamID == Me.TeamID && !player.IsMine);
-        foreach (var (player, distance, opacity) in (ReadOnlySpan<(INetPlayer, float, float)>)[(mate, 1.5f, 0.12f), (mate, 8, 1), (Foe, 1.5f, 1)])
+        foreach (var (player, distance, isTransparent) in (ReadOnlySpan<(INetPlayer, float, bool)>)[(mate, 1.5f, true), (mate, 8, false), (Foe, 1.5f, false)])
         {
             player.Transform.Position = Camera.Main!.Transform.Position + Camera.Main.Transform.Forward * distance - Vector3.UnitY;
-            Play.Wait(0.3);
-            Assert.All(player.Transform.Object.GetAllBelow<MeshView>(), view => Assert.Equal(opacity, view.Material.Color.A, 2));
+            Play.Wait(1.5);
+            Assert.All(player.Transform.Object.GetAllBelow<MeshView>(), view => Assert.Equal(isTransparent, view.IsGivingWay));
         }
     }
 

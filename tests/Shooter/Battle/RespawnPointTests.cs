@@ -2,7 +2,7 @@ using static Shooter.Tests.BattleScreen;
 
 namespace Shooter.Tests;
 
-/// <summary>Choice of the point at which a dead player respawns.</summary>
+/// <summary>Choice of the point at which a dead player respawns, and what he then sees.</summary>
 public class RespawnPointTests
 {
     [Fact]
@@ -36,6 +36,19 @@ public class RespawnPointTests
                 Assert.False(PhysicsWorld.Raycast(new(eye.Position + way * unit, way), Math.Max(LeastView - unit, LeastViewBeforeUnit), out _, LayerMask.Of("Wall")), $"{spawn.Position} is too close to a wall");
             }
         }
+    }
+
+    /// <summary>In these spawn areas the camera has to make room: for the ground's edge, or for a wall behind it.</summary>
+    [Theory, InlineData("tank_pit"), InlineData("pool")]
+    public void TheFirstPictureOfAReturningPlayerIsTakenFromTheRightPlace(string map)
+    {
+        const float Drift = 0.1f;
+        using var game = WithIdleBots(map);
+        Kill(Me, Foe);
+        Play.Until(() => !Me.Transform.Object.Get<HitPointsSystem>()!.IsDead);
+        var first = Camera.Main!.Transform.Position;
+        Play.Wait(0.1);
+        Assert.InRange(Vector3.Distance(first, Camera.Main.Transform.Position), 0, Drift);
     }
 
     static Vector3 Return() => ActionServices.RespawnController!.GetPoint(Me.TeamID, 2)!.Position;

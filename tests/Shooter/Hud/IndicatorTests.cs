@@ -32,7 +32,7 @@ public class IndicatorTests
     }
 
     [Fact]
-    public void TheTargetMarkerStaysOnTheTankThatTheTurretFollows()
+    public void TheTargetMarkerStaysOnTheTankThatTheTurretFollowsAndJumpsToTheNext()
     {
         using var game = WithIdleBots("tank_pit");
         var sight = The<TurretTargetMarker>();
@@ -44,6 +44,12 @@ public class IndicatorTests
         Kill(Foe, Me);
         Play.Frames(3);
         Assert.Equal(0, sight.canvasGroup.Opacity);
+
+        Foe.Transform.Object.Get<HitPointsSystem>()!.RespawnReceive(Me.Transform.Position + Me.Transform.Forward * 4 + Me.Transform.Right * 1.5f, Quaternion.Identity);
+        Play.Until(() => sight.canvasGroup.Opacity > 0);
+        var first = sight.Transform.Offset;
+        Play.Wait(0.3);
+        Assert.InRange(Vector2.Distance(first, sight.Transform.Offset), 0, 5);
     }
 
     [Theory]
@@ -83,6 +89,10 @@ public class IndicatorTests
         Assert.Equal(["37", "37"], All<Vrex.UI.Damage>().Select(number => number.label.Text));
         Play.Wait(0.3);
         Assert.Equal(rest, struck.label.Color);
+
+        Tell(Message.Hit, 5f, Foe.Transform.Position); // without a unit
+        var numbers = All<Vrex.UI.Damage>();
+        Assert.InRange(Vector2.Distance(numbers[0].Transform.Offset, numbers[^1].Transform.Offset), 0, 5);
     }
 
     /// <summary>The player has two grenades, so the third press throws nothing.</summary>

@@ -45,10 +45,10 @@ public sealed class MeshView : WorldView<MeshView>
     public bool IsSeen => IsOn && lastSeen == Camera.FrameCount;
 
     /// <summary>
-    /// Makes the mesh transparent for a moment, as if it hid what a camera keeps in sight (<see cref="Camera.LineOfSight"/>). Call
-    /// it in every frame. Does nothing to a mesh whose material doesn't give way.
+    /// Makes the mesh transparent for a moment, as if it hid what a camera keeps in sight (<see cref="Camera.LineOfSight"/>), whatever
+    /// its material. Call it in every frame.
     /// </summary>
-    public void GiveWay() => hidAt = Clock.Time;
+    public void GiveWay() => (hidAt, presence) = (Clock.Time, Math.Min(presence, Opaque));
 
     /// <summary>Adds all mesh views on the given layers to what a camera shows.</summary>
     internal static void ShowAll(LayerMask layers, SeenMeshes seenMeshes)
@@ -60,7 +60,7 @@ public sealed class MeshView : WorldView<MeshView>
     void Show(Mesh mesh, SeenMeshes seenMeshes)
     {
         var placed = Transform.ToWorld;
-        presence = Material.GivesWay ? Fade(mesh, placed, seenMeshes) : 1;
+        if (Material.GivesWay || IsGivingWay) presence = Fade(mesh, placed, seenMeshes);
         if (!seenMeshes.Add(this, mesh, placed, presence)) return;
         lastSeen = Camera.FrameCount;
         if (Shadow == Shadow.Blob) seenMeshes.AddBlob(mesh, placed, Floor?.Position.Y ?? placed.M42, Material.Color.A);
@@ -69,7 +69,7 @@ public sealed class MeshView : WorldView<MeshView>
     /// <summary>Returns the next <see cref="presence"/> of a mesh that gives way. It follows its parent's mesh, or a roof would float over a transparent tower.</summary>
     float Fade(Mesh mesh, in Matrix4x4 placed, SeenMeshes seenMeshes)
     {
-        if (seenMeshes.LineOfSight?.IsBlockedBy(mesh, placed, seenMeshes.Eye) == true) hidAt = Clock.Time;
+        if (Material.GivesWay && seenMeshes.LineOfSight?.IsBlockedBy(mesh, placed, seenMeshes.Eye) == true) hidAt = Clock.Time;
         if (Transform.Parent?.Object.Get<MeshView>() is { } support) hidAt = Math.Max(hidAt, support.hidAt);
         var wanted = seenMeshes.LineOfSight is { } line && Clock.Time - hidAt < Linger ? line.Opacity : 1;
         var next = float.Lerp(presence, wanted, Clock.SmoothingFactor(FadeRate));

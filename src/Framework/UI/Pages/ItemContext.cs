@@ -27,7 +27,7 @@ public class ItemContext : UIBase
     /// <summary>Object over which the element floats.</summary>
     protected Transform? target;
 
-    /// <summary>Point in the world that the element followed in the last frame. Null while it is hidden, so that it reappears without gliding.</summary>
+    /// <summary>Point in the world that the element followed in the last frame. If null, the element next appears in its place without gliding there.</summary>
     protected Vector3? lastPoint;
 
     /// <summary>Way in metres from the point that the element follows to the element itself.</summary>
@@ -62,7 +62,7 @@ public class ItemContext : UIBase
     /// Moves the element towards a point in the world. It glides in the world, not on the canvas. Otherwise it would hang behind whenever the
     /// camera turns.
     /// </summary>
-    void Follow(Vector3 point)
+    protected void Follow(Vector3 point)
     {
         lag = lastPoint is { } last && Vector2.Distance(OnCanvas(last), OnCanvas(point)) <= LongestGlide
             ? (lag + last - point) * (1 - Clock.SmoothingFactor(Haste))

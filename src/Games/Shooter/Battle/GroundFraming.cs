@@ -12,7 +12,8 @@ public class GroundFraming : Component
     /// <summary>Share of the picture's width and height by which the unit may leave the middle. Further out, panels would hide it.</summary>
     public Vector2 leeway = new(0.25f, 0.2f);
 
-    protected override void OnFrame()
+    /// <summary>Shifts the view once the camera has moved. At a respawn, that happens after <see cref="OnFrame"/>.</summary>
+    protected override void OnBeforeDrawing()
     {
         Transform.LocalPosition = Vector3.Zero;
         if (Object.GetBelow<Camera>() is not { } camera || NavigationArea.Current is not { } ground) return;

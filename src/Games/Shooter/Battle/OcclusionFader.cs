@@ -12,9 +12,6 @@ public class OcclusionFader : Component
     /// <summary>Distance in metres from the camera within which a team mate would fill much of the picture.</summary>
     const float Close = 2.8f;
 
-    /// <summary>Opacity that a team mate loses or regains in a second.</summary>
-    const float FadeSpeed = 4;
-
     /// <summary>Metres beyond the crosshair that stay in sight, as far from the camera as the unit. A wall beside the unit is further away, and stays opaque.</summary>
     const float BesideCrosshair = 0.2f;
 
@@ -31,26 +28,16 @@ public class OcclusionFader : Component
     public float opacity = 0.12f;
 
     readonly Collider[] near = new Collider[16];
-    readonly Dictionary<MeshView, Material> paled = [];
-    readonly HashSet<MeshView> hiding = [];
 
     protected override void OnFrame()
     {
         if (ActionServices.GameManager?.CurrentTransform.AliveOrNull() is not { } unit) return;
         KeepInSight(unit.Position + Vector3.UnitY * Knees);
         OpenNearWalls(unit.Position);
-        hiding.Clear();
-        FindCloseMates(unit, Transform.Position);
-        FadeMates();
+        OpenCloseMates(unit, Transform.Position);
     }
 
-    protected override void OnDisabled()
-    {
-        Get<Camera>()?.LineOfSight = null;
-        foreach (var (view, material) in paled)
-            if (view.IsAlive()) view.Material = material;
-        paled.Clear();
-    }
+    protected override void OnDisabled() => Get<Camera>()?.LineOfSight = null;
 
     /// <summary>Keeps the unit in sight. If the player aims with the camera, also what is beside it up to the crosshair, where he must see what comes.</summary>
     void KeepInSight(Vector3 unit)
@@ -69,31 +56,15 @@ public class OcclusionFader : Component
         var (eye, ahead) = (Transform.Position, Transform.Forward);
         var radius = Math.Min(BallRadius, Vector3.Dot(unit - eye, ahead) - BallDistance);
         var count = PhysicsWorld.Overlap(eye + ahead * BallDistance, radius, near, UnitLayers.Level);
-        foreach (var collider in near.AsSpan(0, count)) collider.Object.GetAbove<MeshView>()?.GiveWay();
+        foreach (var collider in near.AsSpan(0, count))
+            if (collider.Object.GetAbove<MeshView>() is { Material.GivesWay: true } wall) wall.GiveWay();
     }
 
-    void FindCloseMates(Transform unit, Vector3 eye)
+    void OpenCloseMates(Transform unit, Vector3 eye)
     {
         if (unit.Object.Get<HitPointsSystem>() is not { } own || ActionServices.GameRules?.Teams?.GetValueOrDefault(own.Team) is not { } side) return;
         foreach (var mate in side.Players)
             if (mate.Transform != unit && Vector3.Distance(mate.Transform.Position + Vector3.UnitY * Middle, eye) < Close)
-                foreach (var view in mate.Transform.Object.GetAllBelow<MeshView>())
-                {
-                    hiding.Add(view);
-                    paled.TryAdd(view, view.Material);
-                }
-    }
-
-    /// <summary>Changes the opacity of team mates by a step. Those that are opaque again have their own material.</summary>
-    void FadeMates()
-    {
-        var step = FadeSpeed * Clock.Delta;
-        foreach (var (view, material) in paled)
-        {
-            var (now, wanted) = (view.Material.Color.A, hiding.Contains(view) ? opacity : material.Color.A);
-            var next = now + Math.Clamp(wanted - now, -step, step);
-            if (next == material.Color.A || !view.IsAlive()) paled.Remove(view);
-            if (next != now) view.Material = next == material.Color.A ? material : material with { Color = material.Color with { A = next } };
-        }
+                foreach (var view in mate.Transform.Object.GetAllBelow<MeshView>()) view.GiveWay();
     }
 }

@@ -22,7 +22,7 @@ public class Damage : ItemContext, IUIItem
     {
         mainCamera = parameters.Get<Camera>(0);
         canvasScaler = Object.GetAbove<Canvas>();
-        lastPoint = parameters.Get<Vector3>(0) + localOffset;
+        if (mainCamera != null && canvasScaler != null) Follow(parameters.Get<Vector3>(0) + localOffset);
         label.Text = $"{(int)parameters.Get<float>(0)}";
         target = parameters.Get<Transform>(0);
         leap = leaps.RandomElement();

@@ -9,7 +9,8 @@ public class TurretTargetMarker : ItemContext
     protected override void OnBeforeDrawing()
     {
         if (HudExtensions.GetFromPlayer<HitPointsSystem>()?.Transform is { } own && own != unit) (unit, turret) = (own, own.Object.GetBelow<AimingSystemAuto>());
-        target = turret.AliveOrNull()?.ActiveTarget;
+        var chosen = turret.AliveOrNull()?.ActiveTarget;
+        if (chosen != target) (target, lastPoint) = (chosen, null);
         canvasGroup?.Opacity = 0;
         base.OnBeforeDrawing();
     }
