@@ -142,9 +142,9 @@ public class Window : UISender, ISubscriber
         if (!InputState.WentDown(Key.Escape)) return;
         if (CanCloseWithEscape)
         {
-            var isForThis = !InputState.IsMeantForFormerWindow(Key.Escape, openedAt);
-            if (isForThis) Close(-1);
-            if (!isForThis || !IsShown) InputState.Consume(Key.Escape);
+            var isForFormer = InputState.IsMeantForFormerWindow(Key.Escape, openedAt);
+            if (!isForFormer) Close(-1);
+            if (isForFormer || !IsShown) InputState.Consume(Key.Escape);
         }
         else if (IsEscapeFree && IsInTutorial) CloseButton?.TweenScale(null, BeckonSize, BeckonTime, TweenMode.PingPong, Beckons, callbackOnFinish: true);
     }

@@ -136,7 +136,7 @@ public class WindowRoulette : Window
 
     void SpinForAd()
     {
-        if (dataRoulette?.Reference is not { } box || Payer is not { } player) return;
+        if (IsSpinning || dataRoulette?.Reference is not { } box || Payer is not { } player) return;
         if (dataRoulette.Buy(player, ads: true, watched => { if (watched) StartSpin(); })) return;
         Log.Info($"Can't ads bonus: {box.adsPrice.placementId}", this);
         this.WarnOfNoAd();
@@ -144,7 +144,7 @@ public class WindowRoulette : Window
 
     void SpinForPrice()
     {
-        if (dataRoulette == null || Payer is not { } player) return;
+        if (IsSpinning || dataRoulette == null || Payer is not { } player) return;
         if (dataRoulette.Buy(player, ads: false, null))
         {
             StartSpin();
