@@ -87,6 +87,21 @@ public sealed class TutorialTests : IDisposable
     }
 
     [Fact]
+    public void TheFrameStaysAroundAButtonWhileItsWindowOpens()
+    {
+        game.Gold.Set(1e6);
+        game.GoToStep((long)TutorialStep.ShopBuy);
+        Tell(Message.RequestPage, Page.Shop);
+        var button = Scene.FindComponents<ItemShopUnitMergeGames>()[0].buttonBuy.Transform;
+        for (var frame = 0; frame < 30; frame++)
+        {
+            Play.Frames(1);
+            if (Shows("Tutorial/Frame")) Assert.Equal(0, Vector3.Distance(button.PointToWorld(new(button.Area.Center, 0)), Find("Tutorial/Frame").Transform.Position), 1f);
+        }
+        Assert.True(Shows("Tutorial/Frame"));
+    }
+
+    [Fact]
     public void EscapeDuringTheTutorialOnlyHighlightsTheCloseButton()
     {
         game.GoToStep(16);

@@ -239,6 +239,9 @@ public partial class PanelTutorial : UIBase, ISubscriber
         guideInset.Update(OpenWindow?.Transform, characterPanel.Active, explainsPage: IsAside);
     }
 
+    /// <summary>Lets the hand follow its object once everything has moved. A window that opens grows quickly.</summary>
+    protected override void OnBeforeDrawing() => tutorialHand.Update(shownStep?.scale ?? 1);
+
     /// <summary>Shows what the step needs now: the guide's speech, the player's next move, or the way out of a window.</summary>
     void ShowGuidance()
     {
@@ -247,9 +250,7 @@ public partial class PanelTutorial : UIBase, ISubscriber
         else if (IsDone(step)) dataTutorial.IncrementStep();
         else if (step.character && (characterPanel.Active || !step.putIntoWay || IsSeaAtItsBest)) Speak(step);
         else Point(FindLead(step) is { } found && IsSeen(found.From) ? found : CloseWindow());
-        if (tutorialHand.Hint == null) return;
-        idle = 0;
-        tutorialHand.Update(step.scale);
+        if (tutorialHand.Hint != null) idle = 0;
     }
 
     /// <summary>Whether the guide explains something beside the harbour's tutorial. Everything that the player sees can then be pressed.</summary>
