@@ -136,8 +136,8 @@ public static class InputState
     public static void Consume(Key key) => wentDown.Remove(key);
 
     /// <summary>
-    /// Whether the press of a key in this frame is the second half of a double press that began before a window opened. It was meant for what
-    /// the player saw then.
+    /// Whether the press of a key in this frame belongs to a double press, or to a quick series, that began before a window opened. It was
+    /// meant for what the player saw then.
     /// </summary>
     /// <param name="openedAt">Real time in seconds at which the window opened.</param>
     public static bool IsMeantForFormerWindow(Key key, double openedAt) => MisclickGuard.IsMeantForFormerWindow(key, openedAt);

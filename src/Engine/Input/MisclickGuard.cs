@@ -16,10 +16,10 @@ static class MisclickGuard
     internal const double DoubleClick = 0.249;
 
     /// <summary>
-    /// For each key and mouse button, the real times in seconds of its last press and of its last press after a pause. They are
-    /// kept apart, since a player who steers with one key and then presses another has chosen to do so.
+    /// For each key and mouse button, the real times in seconds of its last press and of its last press after a pause, and the seconds
+    /// between its last two presses. They are kept apart, since a player who steers with one key and then presses another has chosen to do so.
     /// </summary>
-    static readonly Dictionary<Key, (double Last, double AfterPause)> presses = [];
+    static readonly Dictionary<Key, (double Last, double AfterPause, double Interval)> presses = [];
 
     static readonly (double, SceneObject?) never = (double.NegativeInfinity, null);
 
@@ -41,10 +41,11 @@ static class MisclickGuard
         IsMeant = false;
         foreach (var key in InputState.PressedNow)
         {
-            var (last, afterPause) = presses.GetValueOrDefault(key, (double.NegativeInfinity, 0));
-            if (Clock.RealTime - last >= Pause) afterPause = Clock.RealTime;
+            var (last, afterPause, _) = presses.GetValueOrDefault(key, (double.NegativeInfinity, 0, 0));
+            var interval = Clock.RealTime - last;
+            if (interval >= Pause) afterPause = Clock.RealTime;
             if (isTrusted) afterPause = Clock.RealTime + Button.TimeToSee;
-            presses[key] = (Clock.RealTime, afterPause);
+            presses[key] = (Clock.RealTime, afterPause, interval);
             (IsMeant, isTrusted) = (IsMeant || isTrusted, false);
         }
     }
@@ -66,7 +67,7 @@ static class MisclickGuard
 
     /// <inheritdoc cref="InputState.IsMeantForFormerWindow"/>
     internal static bool IsMeantForFormerWindow(Key key, double openedAt) =>
-        Clock.RealTime - openedAt < Button.TimeToSee && presses[key].AfterPause <= openedAt;
+        presses[key].AfterPause <= openedAt && Math.Min(Clock.RealTime - openedAt, presses[key].Interval) < Button.TimeToSee;
 
     /// <summary>Whether a press is the second half of a double click on this button, whose first half has paid.</summary>
     /// <param name="time">Real time in seconds at which the press began.</param>

@@ -39,17 +39,20 @@ public sealed class WindowTests : IDisposable
         Assert.Equal(Page.Main, hub.CurrentPage);
     }
 
-    /// <summary>A quick second press was meant for the window before. One of the player's own closes even a new window.</summary>
-    [Theory, InlineData(0.1, Page.LevelUp), InlineData(0.4, Page.Base)]
-    public void ADoublePressOnEscapeClosesNoWindowThatOpensInBetween(double pause, Page left)
+    /// <summary>Quick presses were meant for the window before. A calm one closes even a window that has just opened.</summary>
+    [Theory, InlineData(0.1, 2, Page.LevelUp), InlineData(0.1, 9, Page.LevelUp), InlineData(0.4, 2, Page.Base)]
+    public void QuickPressesOnEscapeCloseNoWindowThatOpensInBetween(double pause, int presses, Page left)
     {
         Open("Wheel", window => (window.pages, window.pageOnClose) = ([Page.Roulette], Page.LevelUp));
         Open("NewRank", window => window.pages = [Page.LevelUp]);
         Request(Page.Roulette);
         Play.Strike(Key.Escape);
         Assert.Equal(Page.LevelUp, hub.CurrentPage);
-        Play.Wait(pause);
-        Play.Strike(Key.Escape);
+        for (var press = 1; press < presses; press++)
+        {
+            Play.Wait(pause);
+            Play.Strike(Key.Escape);
+        }
         Assert.Equal(left, hub.CurrentPage);
 
         Play.Wait(0.5);
