@@ -50,6 +50,19 @@ public sealed class RunTests : IDisposable
     }
 
     [Fact]
+    public void TheSecondHalfOfADoubleClickOnStartMovesNoAnimal()
+    {
+        var before = Places;
+        Play.MoveTo(Play.MiddleOf(Root + "Menu/Start"));
+        Play.Wait(1);
+        Play.Click();
+        Play.Until(() => CurrentPage == Page.GameMode);
+        Play.Click();
+        Play.Wait(2);
+        Assert.Equal(before, Places);
+    }
+
+    [Fact]
     public void TheClickThatReturnsToTheWindowMovesNoAnimal()
     {
         Begin();
