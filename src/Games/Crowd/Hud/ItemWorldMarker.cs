@@ -11,6 +11,9 @@ public abstract class ItemWorldMarker : ItemCrowd
     /// <summary>Highest speed of a marker along the edge, in canvas units per second.</summary>
     const float GlideSpeed = 900;
 
+    /// <summary>Factor that moves the position of a target behind the camera far outside the screen.</summary>
+    const float FarAway = 1000;
+
     /// <summary>Shortest distance to the right and upper edges of the screen, in canvas units.</summary>
     public Vector2 offsetDown = new(128);
 
@@ -55,12 +58,14 @@ public abstract class ItemWorldMarker : ItemCrowd
     /// <summary>Sets the free position as near to the target as possible, even if other markers are there.</summary>
     public void FollowTarget()
     {
-        var last = targetPosition;
-        targetPosition = (2 * Target!.Position.From3DToUI(MainCamera) - Vector2.One) * Middle + new Vector2(0, Lift);
-        freePosition = WithinEdge(Vector2.Clamp(targetPosition, offsetUp - Middle, Middle - offsetDown));
+        var (last, wasOnScreen) = (targetPosition, IsOnScreen);
+        var seen = MainCamera?.Camera?.ToViewport(Target!.Position) ?? Vector3.Zero;
+        // A point behind the camera is projected to the opposite side.
+        targetPosition = (2 * seen.AsVector2() - Vector2.One) * Middle * (seen.Z < 0 ? -FarAway : 1) + new Vector2(0, Lift);
+        freePosition = WithinEdge(targetPosition);
         IsOnScreen = freePosition == targetPosition;
         if (Target != lastTarget) Position = freePosition;
-        else if (IsOnScreen) Position += targetPosition - last;
+        else if (IsOnScreen && wasOnScreen) Position += targetPosition - last;
     }
 
     /// <summary>Moves the free positions of two markers apart if they overlap.</summary>
@@ -112,7 +117,8 @@ public abstract class ItemWorldMarker : ItemCrowd
     /// </summary>
     float ScaleToEdge(Vector2 position)
     {
-        var (border, panels) = (Middle - offsetDown, Middle - corners);
+        var border = Middle - new Vector2((position.X < 0 ? offsetUp : offsetDown).X, (position.Y < 0 ? offsetUp : offsetDown).Y);
+        var panels = Middle - corners;
         var (x, y) = (Math.Max(Math.Abs(position.X), 1), Math.Max(Math.Abs(position.Y), 1));
         var scale = Math.Min(border.X / x, border.Y / y);
         return position.Y > 0 ? Math.Min(scale, Math.Max(panels.X / x, panels.Y / y)) : scale;
