@@ -29,7 +29,7 @@ public abstract class ItemWorldMarker : ItemCrowd
     /// <summary>Parent of the arrow. The arrow points down if not rotated.</summary>
     public Transform rotator = null!;
 
-    /// <summary>Where the target is, even if that is far outside the screen. All positions are canvas units from the middle of the screen.</summary>
+    /// <summary>Where the marker would be over its target, even if that is far outside the screen. All positions are canvas units from the middle of the screen.</summary>
     Vector2 targetPosition;
 
     /// <summary>Where the marker overlaps no other. It glides there.</summary>
@@ -84,7 +84,8 @@ public abstract class ItemWorldMarker : ItemCrowd
     {
         var (way, step) = (freePosition - Position, GlideSpeed * Clock.Delta);
         Position = Target != lastTarget || way.Length() <= step ? freePosition : WithinEdge(Position + Vector2.Normalize(way) * step);
-        rotator.LocalAngles = new(0, 0, IsOnScreen ? 0 : ExtensionMethods.AngleSigned(Vector3.UnitY, new(Position - targetPosition, 0), Vector3.UnitZ));
+        var fromTarget = Position - targetPosition + new Vector2(0, Lift);
+        rotator.LocalAngles = new(0, 0, IsOnScreen ? 0 : ExtensionMethods.AngleSigned(Vector3.UnitY, new(fromTarget, 0), Vector3.UnitZ));
         lastTarget = Target;
     }
 
