@@ -68,16 +68,15 @@ public abstract class ItemWorldMarker : ItemCrowd
         else if (IsOnScreen && wasOnScreen) Position += targetPosition - last;
     }
 
-    /// <summary>Moves the free positions of two markers apart if they overlap.</summary>
-    public void PushApart(ItemWorldMarker other)
+    /// <summary>Moves the free positions of two markers apart if they overlap. Returns whether any has moved.</summary>
+    public bool PushApart(ItemWorldMarker other)
     {
         var distance = DistanceOutOf(other.FreeArea, other.Position) / 2;
-        MoveAlongEdge(distance);
-        other.MoveAlongEdge(-distance);
+        return MoveAlongEdge(distance) | other.MoveAlongEdge(-distance);
     }
 
-    /// <summary>Moves the free position out of an area of the screen.</summary>
-    public void PushOutOf(Rectangle area) => MoveAlongEdge(DistanceOutOf(area, area.Center));
+    /// <summary>Moves the free position out of an area of the screen. Returns whether it has moved.</summary>
+    public bool PushOutOf(Rectangle area) => MoveAlongEdge(DistanceOutOf(area, area.Center));
 
     /// <summary>Moves the marker towards its free position, and turns the arrow to the target. At a new target, the marker appears without gliding.</summary>
     public void Glide()
@@ -101,13 +100,14 @@ public abstract class ItemWorldMarker : ItemCrowd
         return Math.Min(overlap.Width, overlap.Height) * (isClockwise ? -1 : 1);
     }
 
-    /// <summary>Moves the free position along the edge. Does nothing if the target is on screen.</summary>
-    /// <param name="distance">Canvas units. Positive is counterclockwise.</param>
-    void MoveAlongEdge(float distance)
+    /// <summary>Moves the free position along the edge, unless the target is on screen. Returns whether it has moved.</summary>
+    /// <param name="distance">Canvas units. Positive is counterclockwise. Below 1, the marker stays.</param>
+    bool MoveAlongEdge(float distance)
     {
-        if (IsOnScreen || distance == 0) return;
+        if (IsOnScreen || Math.Abs(distance) < 1) return false;
         var turned = Vector2.Transform(freePosition, Matrix3x2.CreateRotation(distance / freePosition.Length()));
         freePosition = turned * ScaleToEdge(turned);
+        return true;
     }
 
     /// <summary>Returns a position unchanged if it is within the edge, otherwise the point of the edge in the same direction.</summary>

@@ -3,7 +3,7 @@ namespace Vrex.UI.CROWD;
 /// <summary>Shows a label over each living crowd, and a pointer to the pick-up nearest to the player.</summary>
 public class PanelContextPlayers : BattlePanel
 {
-    /// <summary>Number of times a frame that overlapping markers are pushed apart. In a long row, a push has to pass from marker to marker.</summary>
+    /// <summary>Highest number of times a frame that overlapping markers are pushed apart. In a long row, a push has to pass from marker to marker.</summary>
     const int Rounds = 60;
 
     /// <summary>Parent of the markers. Fills the screen.</summary>
@@ -30,13 +30,20 @@ public class PanelContextPlayers : BattlePanel
         var shown = markers.FindAll(marker => marker.Target != null);
         var covered = avoided.Where(list => list.IsAlive()).SelectMany(list => list.Children).Where(line => line.Object.Active).Select(AreaOf).ToList();
         foreach (var marker in shown) marker.FollowTarget();
-        for (var round = 0; round < Rounds; round++)
-            for (var i = 0; i < shown.Count; i++)
-            {
-                foreach (var area in covered) shown[i].PushOutOf(area);
-                for (var j = 0; j < i; j++) shown[i].PushApart(shown[j]);
-            }
+        for (var round = 0; round < Rounds && PushApart(shown, covered); round++) { }
         foreach (var marker in shown) marker.Glide();
+    }
+
+    /// <summary>Pushes overlapping markers apart, and out of covered areas. Returns whether any has moved.</summary>
+    static bool PushApart(List<ItemWorldMarker> shown, List<Rectangle> covered)
+    {
+        var hasMoved = false;
+        for (var i = 0; i < shown.Count; i++)
+        {
+            foreach (var area in covered) hasMoved |= shown[i].PushOutOf(area);
+            for (var j = 0; j < i; j++) hasMoved |= shown[i].PushApart(shown[j]);
+        }
+        return hasMoved;
     }
 
     /// <summary>Returns the area of a list line, measured from the middle of the screen as markers are.</summary>
