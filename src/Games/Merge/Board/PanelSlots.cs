@@ -9,7 +9,7 @@ public class PanelSlots : UIBase
     /// <summary>Highest ratio of height to width of the first berths in a wide window, where the board is higher.</summary>
     const float TallestCell = 1.25f;
 
-    /// <summary>Highest width of the space for the berths on a phone, where it is 980 units.</summary>
+    /// <summary>Width in canvas units up to which the space for the berths counts as that of a phone. An upright phone has 980.</summary>
     const float PhoneWidth = 1000;
 
     public Transform root = null!;

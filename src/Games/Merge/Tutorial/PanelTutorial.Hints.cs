@@ -88,7 +88,7 @@ public partial class PanelTutorial
 
     TutorialHint? MakeRoom() => dataSlots?.GetFree() == null ? MergeShips() : null;
 
-    /// <summary>Returns the next merge.</summary>
+    /// <summary>Returns the player's next move towards merging two ships, or null if there is none yet.</summary>
     /// <param name="level">Level of the ship to make. Its pair comes first, even if a ship must be called back for it.</param>
     TutorialHint? MergeShips(long level = 1)
     {
