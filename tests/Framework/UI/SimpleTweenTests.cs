@@ -56,6 +56,30 @@ public sealed class SimpleTweenTests : IDisposable
         Assert.Equal(10, ends);
     }
 
+    /// <summary>A button pulses while it still appears. How it appears makes no difference.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhatPulsesWhileItAppearsReachesItsFullSize(bool isTween)
+    {
+        thing.LocalScale = Vector3.Zero;
+        if (isTween)
+        {
+            var tweens = Scene.FindComponent<TweenAnimation>()!;
+            tweens.SetDelay(tweens.DOScale(thing, Vector3.One, 0.3f), 0.1f);
+        }
+        else thing.Object.Add<PopIn>();
+        Play.Wait(0.05);
+        for (var i = 0; i < 2; i++)
+        {
+            thing.TweenScale(End, size: 1.35f, time: 0.11f, TweenMode.PingPong, cycles: 3, callbackOnFinish: true);
+            Play.Wait(0.2);
+        }
+        Play.Wait(1);
+        Assert.Equal(Vector3.One, thing.LocalScale);
+        Assert.Equal(2, ends);
+    }
+
     [Theory]
     [InlineData(3, false, 3)]
     [InlineData(3, true, 1)]

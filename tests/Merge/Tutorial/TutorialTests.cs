@@ -113,6 +113,22 @@ public sealed class TutorialTests : IDisposable
         Assert.InRange(Find("Shop/Panel/Close").Transform.LocalScale.X, 1.1f, 2);
     }
 
+    [Fact]
+    public void EscapeWhileTheButtonOfANewRankStillGrowsDoesNotKeepItSmall()
+    {
+        game.GoToStep(16);
+        for (var moment = 0.05; moment < 1.4; moment += 0.1)
+        {
+            Tell(Message.RequestPage, Page.LevelUp, MonoBehaviourBase.RankSystem!.GetRank(1));
+            Play.Wait(moment);
+            Play.Strike(Key.Escape);
+            Play.Wait(2);
+            Assert.Equal((moment, Vector3.One), (moment, Find("LevelUp/Column/Exit").Transform.LocalScale));
+            Tap("LevelUp/Column/Exit");
+            Assert.Equal(Page.Base, CurrentPage);
+        }
+    }
+
     [Theory]
     [InlineData(31, Page.CurrencyExchange)]
     [InlineData(32, Page.GemShop)]

@@ -13,11 +13,10 @@ public class TweenAnimation : TweenAnimationBase
     {
         if (!transform.IsAlive() || parameter is not (TweenParameter.Scale or TweenParameter.Position)) return;
         tweens.RemoveAll(static transformTween => transformTween.IsStopped);
-        var transformTween = new TransformTween(transform, parameter, start, target, time, delay, mode == TweenMode.PingPong)
-        {
-            ReturnValue = HomeOf(transform, parameter, start),
-            Loops = cycles,
-        };
+        var transformTween = new TransformTween(transform, parameter, start, target, time, delay, mode == TweenMode.PingPong) { Loops = cycles };
+        // Returning tweens of an object share their end. Otherwise a button that is pressed again during its animation would shrink for good.
+        if (transformTween.Returns && tweens.Find(other => other.Returns && other.Target == transform && other.Parameter == parameter) is { } running)
+            transformTween.RestState = running.RestState;
         if (callbackOnFinish && parameter == TweenParameter.Scale) transformTween.Completed = onEndCallback;
         else transformTween.LoopCompleted = onEndCallback;
         if (debug) Trace(transformTween);
@@ -30,16 +29,6 @@ public class TweenAnimation : TweenAnimationBase
         if (transform == null) return;
         var stopped = tweens.RemoveAll(transformTween => !transformTween.IsStopped && transformTween.Target == transform && End(transformTween));
         if (stopped == 0 && debug) Log.Info($"Transform: {transform.Object.Name} does not containe any coroutine!", this);
-    }
-
-    /// <summary>
-    /// Returns the value to which a new tween comes back. If it starts in the middle of another returning tween, it
-    /// takes over that tween's return value. Otherwise a button that is pressed repeatedly would shrink for good.
-    /// </summary>
-    Vector3 HomeOf(Transform transform, TweenParameter parameter, Vector3 start)
-    {
-        var other = tweens.Find(transformTween => !transformTween.IsStopped && transformTween.Returns && transformTween.Target == transform && transformTween.Parameter == parameter);
-        return other?.Value == start ? other.ReturnValue : start;
     }
 
     static bool End(TransformTween transformTween)
