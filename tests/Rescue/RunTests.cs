@@ -49,17 +49,40 @@ public sealed class RunTests : IDisposable
         Assert.Equal(before, Places);
     }
 
-    [Fact]
-    public void TheSecondHalfOfADoubleClickOnStartMovesNoAnimal()
+    /// <param name="pause">Seconds between the two clicks.</param>
+    /// <param name="held">Seconds that the second click takes.</param>
+    [Theory]
+    [InlineData(0, 0.02)]
+    [InlineData(0.15, 0.1)]
+    public void TheSecondHalfOfADoubleClickOnStartMovesNoAnimal(double pause, double held)
     {
         var before = Places;
         Play.MoveTo(Play.MiddleOf(Root + "Menu/Start"));
         Play.Wait(1);
         Play.Click();
         Play.Until(() => CurrentPage == Page.GameMode);
-        Play.Click();
+        Play.Wait(pause);
+        Play.Hold(Key.MouseLeft, held);
         Play.Wait(2);
         Assert.Equal(before, Places);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(0.1)]
+    public void WhoHoldsOrTapsRightAfterStartLeadsTheAnimals(double secondsHeld)
+    {
+        var before = Places;
+        Play.MoveTo(Play.MiddleOf(Root + "Menu/Start"));
+        Play.Wait(1);
+        Play.Click();
+        Play.Until(() => CurrentPage == Page.GameMode);
+        for (var passed = 0.0; passed < 1; passed += secondsHeld + 0.1)
+        {
+            Play.Hold(Key.MouseLeft, secondsHeld);
+            Play.Wait(0.1);
+        }
+        Assert.NotEqual(before, Places);
     }
 
     [Fact]

@@ -6,22 +6,27 @@ sealed class HoldInput
     /// <summary>Name of the input action for the keys.</summary>
     const string Control = "Go";
 
+    /// <summary>Seconds after a run starts or continues in which nothing moves yet. A press may still be the second half of a double click on "Start".</summary>
+    const double StartDelay = 0.35;
+
     readonly Touch touch = new();
 
     /// <summary>Real time in seconds since which input counts.</summary>
     double countsSince;
 
-    public bool IsHeld { get; private set; }
+    /// <summary>Whether a press that began while input counted is still held.</summary>
+    bool isPressed;
+
+    public bool IsHeld => isPressed && Clock.RealTime - countsSince >= StartDelay;
 
     /// <param name="counts">
     /// Whether input counts now. A press that began while it did not count, such as the one that starts the run, is ignored
-    /// until released. So is the second half of a double click that starts the run.
+    /// until released.
     /// </param>
     public void Update(bool counts)
     {
         touch.Update();
         if (!counts) countsSince = Clock.RealTime;
-        var begins = touch.Began && !InputState.IsMeantForFormerWindow(Key.MouseLeft, countsSince);
-        IsHeld = counts && (begins || InputActions.WentDown(Control) || (IsHeld && (touch.IsHeld || InputActions.IsDown(Control))));
+        isPressed = counts && (touch.Began || InputActions.WentDown(Control) || (isPressed && (touch.IsHeld || InputActions.IsDown(Control))));
     }
 }
