@@ -71,6 +71,22 @@ public class HudTests : GardenTest
     }
 
     [Fact]
+    public void ADoubleClickOnPlantBeginsPlantingAndTheNextClickEndsIt()
+    {
+        Graduate();
+        Play.MoveTo(Play.MiddleOf(Thing("CornerLeft/Mode")));
+        Play.Wait(1);
+        foreach (var pause in new[] { 0.1, 0.4 })
+        {
+            Play.Click();
+            Play.Wait(pause);
+        }
+        Assert.Equal(Page.Plant, CurrentPage);
+        Play.Click();
+        Assert.Equal(Page.Base, CurrentPage);
+    }
+
+    [Fact]
     public void ABadgeStaysUntilItsButtonIsPressed()
     {
         static float Badge(string button) => Thing($"CornerRight/{button}/Button/Badge").Transform.LocalScale.X;

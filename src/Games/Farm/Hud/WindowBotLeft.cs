@@ -62,8 +62,12 @@ public class WindowBotLeft : WindowFarm
         }
     }
 
-    /// <summary>Switches between collecting and planting.</summary>
-    public void OnChangeMode() => SendToUI(Message.RequestPage, IsPlanting ? Page.Base : Page.Plant);
+    /// <summary>Switches between collecting and planting. The second half of a double click doesn't switch back.</summary>
+    public void OnChangeMode()
+    {
+        SendToUI(Message.RequestPage, IsPlanting ? Page.Base : Page.Plant);
+        Pointer.IgnoreDoubleClick();
+    }
 
     public void OnMarketClick() => SendToUI(Message.RequestPage, Page.Market, true);
 
