@@ -106,6 +106,21 @@ public class FirstPersonAndVehicleTests
     }
 
     [Fact]
+    public void TheCarriedRocketStaysInvisibleInFirstPersonWhenItIsFiredAndReloaded()
+    {
+        using var game = ShooterGame.InLobby();
+        WeaponStack.Fill(WeaponStack.Rocket);
+        ShooterGame.Fight("playroom", GameMode.Solo);
+        PlaceUnits(new(-19, 0, -1.4f), new(20, 0, 10));
+        var weapon = (WeaponBehavior)Player.Get<WeaponSwitcher>()!.CurrentWeapon!;
+        var rocket = weapon.Object.GetBelow<LoadedAmmoVisual>()!.Object;
+        Play.Click();
+        Assert.False(rocket.Active);
+        Play.Until(() => rocket.Active);
+        Assert.Empty(SeenBy(Camera.Main!, weapon.Object));
+    }
+
+    [Fact]
     public void ADroppedWeaponIsVisibleInFirstPersonAndTheNewOneIsInTheHands()
     {
         using var game = ShooterGame.InLobby();
@@ -134,6 +149,7 @@ public class FirstPersonAndVehicleTests
         Play.MoveMouse(new(300, 200));
         Player.Get<IPlayerData>()!.Suicide();
         Play.Until(() => !Player.Get<HitPointsSystem>()!.IsDead);
+        Assert.InRange(Vector3.Distance(Player.Transform.Forward, eye.Transform.Forward), 0, 0.01f);
         Play.Wait(2);
 
         Assert.Equal(weapons.Weapons[1].Name, Assert.Single(eye.handsCamera!.Object.GetAllBelow<ModelWeapon>()).Object.Name);

@@ -102,6 +102,13 @@ public class FirstPersonCamera : AimingCamera
         ExtensionsBase.RemoveSubscriber(StaticType.Input, this);
     }
 
+    /// <summary>Turns the view at once to where the unit faces.</summary>
+    public void LookAhead()
+    {
+        currentEulerAngles = Vector2.Zero;
+        Look();
+    }
+
     /// <summary>Turns the view. The mouse axes are distances and not speeds, so the length of the frame doesn't matter.</summary>
     void Look()
     {

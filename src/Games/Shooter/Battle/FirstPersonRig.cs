@@ -121,7 +121,7 @@ public class FirstPersonRig : DescribedBehaviour, ISubscriber
 
     void BeginAnew()
     {
-        eye.currentEulerAngles = Vector2.Zero;
+        eye.LookAhead();
         legs.IsCrouching = false;
         throwingHand?.OnMessageFromAnimation();
         TakeUp();
