@@ -34,17 +34,19 @@ public sealed class HudTests : ScreenTest
     [InlineData(-50, 60)]
     [InlineData(60, -22)]
     [InlineData(-40, -16)]
+    [InlineData(-29, 75)]
     public void LabelsOfCrowdsInOneDirectionOverlapNeitherEachOtherNorTheEffectsAndTheHint(float right, float ahead)
     {
         var (mine, rig) = (game.StartEmptyMatch(), MonoBehaviourBase.MainCamera!.Transform);
         mine.StartBonus(TimeBonusX2.Name, 10f, Resources.Load<Picture>("UI/Icons/Bonuses/bonuses.x2.icon"), -1);
+        mine.StartBonus(TimeBonusSpeed.Name, 10f, 1f, 1f, Resources.Load<Picture>("UI/Icons/Bonuses/bonuses.speed.icon"), -1);
         for (var team = 1; team <= 5; team++) game.AddBot(team, 1, mine.Transform.Position + rig.Right * (right + team) + rig.Forward * ahead).Shield = true;
         Play.Wait(1.5);
 
         Transform[] lines = [.. Shown<ItemTimeBonus>().Select(line => line.Transform), Shown<PanelControls>()[0].Object.Find("Steer")!.Transform];
         Rectangle[] covered = [.. Shown<ItemContextPlayer>().Select(label => label.pointsBG.Transform).Concat(lines).Select(Pixels)];
 
-        Assert.Equal(9, covered.Length);
+        Assert.Equal(10, covered.Length);
         Assert.All(covered, one => Assert.Single(covered, other => Overlap(one, other)));
         Assert.All(covered, one => Assert.True(new Rectangle(Vector2.Zero, Display.Size).Contains(one.Min)));
     }
@@ -71,6 +73,21 @@ public sealed class HudTests : ScreenTest
 
         Assert.InRange(frames.Zip(frames.Skip(1), (last, next) => last.Zip(next, (from, to) => Vector2.Distance(from.Min, to.Min)).Max()).Max(), 1, 16);
         Assert.InRange(frames.Count(areas => areas.Any(one => areas.Count(other => Overlap(one, other)) > 1)), 0, 40);
+    }
+
+    [Fact]
+    public void LabelsAreInPlaceAtOnceWhenTheWindowTurns()
+    {
+        var (mine, rig) = (game.StartEmptyMatch(), MonoBehaviourBase.MainCamera!.Transform);
+        for (var team = 1; team <= 4; team++) game.AddBot(team, 1, mine.Transform.Position + rig.Right * 60 * (team - 2.5f) + rig.Forward * 20).Shield = true;
+        Play.Wait(1.5);
+        Resize(1280, 800);
+        Play.Frames(1);
+        var turned = Places();
+        Play.Wait(1.5); // The camera still rises a little.
+        Assert.All(turned.Zip(Places()), label => Assert.InRange(Vector2.Distance(label.First, label.Second), 0, 90));
+
+        static Vector2[] Places() => [.. Shown<ItemContextPlayer>().Select(label => Pixels(label.pointsBG.Transform).Center)];
     }
 
     [Fact]

@@ -35,8 +35,8 @@ public abstract class ItemWorldMarker : ItemCrowd
     /// <summary>Where the marker overlaps no other. It glides there.</summary>
     Vector2 freePosition;
 
-    /// <summary>Target in the last frame.</summary>
-    Transform? lastTarget;
+    /// <summary>Target and middle of the screen in the last frame.</summary>
+    (Transform? Target, Vector2 Middle) lastView;
 
     /// <summary>Point of the town that the marker shows. Null while there is none.</summary>
     public abstract Transform? Target { get; }
@@ -49,6 +49,9 @@ public abstract class ItemWorldMarker : ItemCrowd
 
     /// <summary>Vector from the lower left corner of the screen to its middle.</summary>
     Vector2 Middle => Transform.Parent!.Size / 2;
+
+    /// <summary>Whether the marker jumps to its place instead of gliding there. It has a new target, or the window another shape.</summary>
+    bool JumpsToPlace => (Target, Middle) != lastView;
 
     /// <summary>Where the player sees the marker.</summary>
     Vector2 Position { get => Transform.Offset - Middle; set => Transform.Offset = Middle + value; }
@@ -64,7 +67,7 @@ public abstract class ItemWorldMarker : ItemCrowd
         targetPosition = (2 * seen.AsVector2() - Vector2.One) * Middle * (seen.Z < 0 ? -FarAway : 1) + new Vector2(0, Lift);
         freePosition = WithinEdge(targetPosition);
         IsOnScreen = freePosition == targetPosition;
-        if (Target != lastTarget) Position = freePosition;
+        if (JumpsToPlace) Position = freePosition;
         else if (IsOnScreen && wasOnScreen) Position += targetPosition - last;
     }
 
@@ -78,14 +81,14 @@ public abstract class ItemWorldMarker : ItemCrowd
     /// <summary>Moves the free position out of an area of the screen. Returns whether it has moved.</summary>
     public bool PushOutOf(Rectangle area) => MoveAlongEdge(DistanceOutOf(area, area.Center));
 
-    /// <summary>Moves the marker towards its free position, and turns the arrow to the target. At a new target, the marker appears without gliding.</summary>
+    /// <summary>Moves the marker towards its free position, and turns the arrow to the target.</summary>
     public void Glide()
     {
         var (way, step) = (freePosition - Position, GlideSpeed * Clock.Delta);
-        Position = Target != lastTarget || way.Length() <= step ? freePosition : WithinEdge(Position + Vector2.Normalize(way) * step);
+        Position = JumpsToPlace || way.Length() <= step ? freePosition : WithinEdge(Position + Vector2.Normalize(way) * step);
         var fromTarget = Position - targetPosition + new Vector2(0, Lift);
         rotator.LocalAngles = new(0, 0, IsOnScreen ? 0 : ExtensionMethods.AngleSigned(Vector3.UnitY, new(fromTarget, 0), Vector3.UnitZ));
-        lastTarget = Target;
+        lastView = (Target, Middle);
     }
 
     /// <summary>

@@ -28,7 +28,7 @@ public class PanelContextPlayers : BattlePanel
     protected override void OnBeforeDrawing()
     {
         var shown = markers.FindAll(marker => marker.Target != null);
-        var covered = avoided.Where(list => list.IsAlive()).SelectMany(list => list.Children).Where(line => line.Object.Active).Select(AreaOf).ToList();
+        var covered = avoided.Where(list => list.IsAlive()).Select(AreaOf).ToList();
         foreach (var marker in shown) marker.FollowTarget();
         for (var round = 0; round < Rounds && PushApart(shown, covered); round++) { }
         foreach (var marker in shown) marker.Glide();
@@ -46,9 +46,17 @@ public class PanelContextPlayers : BattlePanel
         return hasMoved;
     }
 
-    /// <summary>Returns the area of a list line, measured from the middle of the screen as markers are.</summary>
-    Rectangle AreaOf(Transform line) =>
-        new(root.FromWorld(line.PointToWorld(new(line.Area.Min, 0))).AsVector2() - root.Area.Center, line.Size);
+    /// <summary>Returns the area around all visible lines of a list, measured from the middle of the screen as markers are.</summary>
+    Rectangle AreaOf(Transform list)
+    {
+        var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        foreach (var line in list.Children.Where(line => line.Object.Active))
+        {
+            var corner = root.FromWorld(line.PointToWorld(new(line.Area.Min, 0))).AsVector2() - root.Area.Center;
+            (min, max) = (Vector2.Min(min, corner), Vector2.Max(max, corner + line.Size));
+        }
+        return max.X < min.X ? default : new(min, max - min);
+    }
 
     void Add(PlayerCrowd crowd)
     {
