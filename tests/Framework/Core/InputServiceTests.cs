@@ -76,6 +76,7 @@ public sealed class InputServiceTests : IDisposable
             cover.Add<Canvas>().Level = isInFront ? 2 : 1;
             cover.Add<HouseAd>().Ask(_ => closed.Add(isInFront ? "front" : "back"));
         }
+        Play.Wait(0.5);
         Play.Strike(Key.Escape);
         Assert.Equal(["front"], closed);
         Play.Strike(Key.Escape);

@@ -51,15 +51,38 @@ public sealed class AdsTests : IDisposable
         Tell(Message.RequestPage, Page.Settings);
         bool? result = null;
         Ads.ShowAds("interstitial", shown => result = shown);
-        Play.Frames(2);
-        Play.Strike(Key.Escape);
-        Assert.Null(result); // Nobody can have seen the ad yet.
-        Play.Wait(1);
+        for (var i = 0; i < 10; i++)
+        {
+            Play.Wait(0.05);
+            Play.Strike(Key.Escape);
+        }
+        Assert.Null(result); // Nobody can have seen the ad when the series began.
+        Play.Wait(0.4);
         Play.Strike(Key.Escape);
         Assert.True(result);
         Assert.Equal(Page.Settings, CurrentPage);
         Play.Strike(Key.Escape);
         Assert.Equal(Page.Base, CurrentPage);
+    }
+
+    /// <param name="frames">Number of the ad's last frames that the press takes: a key works when it goes down, the mouse when it is released.</param>
+    [Theory]
+    [InlineData(Key.Escape, 1)]
+    [InlineData(Key.MouseLeft, 2)]
+    public void AnAdThatIsClosedInItsLastFramePays(Key key, int frames)
+    {
+        bool? result = null;
+        var length = 0;
+        Ads.ShowAds("rewarded", watched => result = watched);
+        for (; result == null; length++) Play.Frames(1);
+        result = null;
+        Watch(0.1f);
+        Ads.ShowAds("rewarded", watched => result = watched);
+        Play.MoveTo(Play.MiddleOf(Cross));
+        Play.Frames(length - frames - 1);
+        Assert.Null(result);
+        Play.Strike(key);
+        Assert.True(result);
     }
 
     [Fact]

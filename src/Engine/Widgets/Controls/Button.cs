@@ -3,8 +3,8 @@ namespace Engine;
 /// <summary>Makes its object clickable. A new button ignores a player who is tapping fast, see <see cref="Offer"/>.</summary>
 public sealed class Button : Component, IPointerClick
 {
-    /// <summary>Seconds that a player needs to notice a new button. A millisecond less than 0.3, for rounded frame times.</summary>
-    internal const double TimeToSee = 0.299;
+    /// <summary>Seconds that a player needs to notice a new button or window. A millisecond less than 0.3, for rounded frame times.</summary>
+    public const double TimeToSee = 0.299;
 
     /// <summary>Seconds that a player needs to notice that the button just pressed now offers something else.</summary>
     const double TimeToRead = 0.5;

@@ -17,6 +17,9 @@ public abstract class FullScreenCover : Component
     /// <summary>Real time in seconds at which the cover opened.</summary>
     double openedAt;
 
+    /// <summary>Real time in seconds since the cover opened.</summary>
+    protected double Age => Clock.RealTime - openedAt;
+
     /// <summary>Whether any cover is open.</summary>
     public static bool IsShown => shown > 0;
 
@@ -28,7 +31,7 @@ public abstract class FullScreenCover : Component
     public void Ask(Action<bool> answer) => answered = answer;
 
     /// <summary>Closes the cover with the answer no.</summary>
-    public void Close() => Answer(false);
+    public virtual void Close() => Answer(false);
 
     /// <summary>Closes the cover and reports the answer.</summary>
     protected void Answer(bool answer)

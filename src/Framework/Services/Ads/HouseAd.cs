@@ -12,6 +12,12 @@ public class HouseAd : FullScreenCover
 
     int shownSeconds;
 
+    /// <summary>Seconds after the ad has opened from which Escape closes it.</summary>
+    double closesFrom = Button.TimeToSee;
+
+    /// <summary>Closes the ad. It still counts as watched if it ends in this frame.</summary>
+    public override void Close() => Answer(seconds <= Clock.RealDelta);
+
     protected override void OnFrame()
     {
         base.OnFrame();
@@ -20,11 +26,11 @@ public class HouseAd : FullScreenCover
         else ShowTime((int)MathF.Ceiling(seconds));
     }
 
-    /// <summary>Presses the close button, which accepts no press until the player has paused after the ad appeared.</summary>
+    /// <summary>Closes the ad, unless the player can't have seen it yet. Quick presses that follow such an early one are ignored, too.</summary>
     protected override void OnEscape()
     {
-        if (buttonClose != null) buttonClose.Press();
-        else base.OnEscape();
+        if (Age >= closesFrom) Close();
+        else closesFrom = Age + Button.TimeToSee;
     }
 
     void ShowTime(int left)
