@@ -81,6 +81,19 @@ public class RunTests
     }
 
     [Fact]
+    public void TheMenuFadesOutAlsoIfTheRunIsPausedAtOnce()
+    {
+        using var game = FlatStage.Enter();
+        game.GoToStage(2);
+        var menu = Scene.FindComponent<WindowMainMenuSkelbrook>()!.alphaCanvas;
+        Tell(Message.ToBattle);
+        Play.Until(() => menu.Opacity < 1);
+        Play.Strike(Key.Escape);
+        Play.Wait(1);
+        Assert.Equal((Page.FastMenu, 0f), (CurrentPage, menu.Opacity));
+    }
+
+    [Fact]
     public void EachRepeatedStageIsCountedAndPaidOnceAndLeaksNoObjectsOrMemory()
     {
         const int Before = 30, Won = 24;
