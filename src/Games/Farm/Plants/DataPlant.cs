@@ -19,10 +19,10 @@ public class DataPlant : Data, IAvailabilityCheck
 
     public DataPlant(Dictionary<string, object?>? dictionary) : base(dictionary) { }
 
-    /// <summary>Raised when a piece was found.</summary>
+    /// <summary>Raised when a piece was found. A destroyed component is removed automatically if the listener is its own method.</summary>
     public Action? OnPartUnlocked { get => field = field.WithoutDestroyed(); set; }
 
-    /// <summary>Raised when the plant has reached a new level.</summary>
+    /// <summary>Raised when the plant has reached a new level. A destroyed component is removed automatically if the listener is its own method.</summary>
     public Action? OnLevelUp { get => field = field.WithoutDestroyed(); set; }
 
     public override ReferencePlant Reference => (ReferencePlant)base.Reference!;
