@@ -145,6 +145,22 @@ public sealed class SimpleTweenTests : IDisposable
     }
 
     [Fact]
+    public void WhatSwingsAgainAfterTheWindowHasTurnedReturnsToItsAnchors()
+    {
+        thing.SetParent(new SceneObject("Canvas").Add<Canvas>().Transform);
+        (thing.AnchorMin, thing.AnchorMax, thing.Offset) = (Vector2.One, Vector2.One, new(-300, -200));
+        Play.Frames(1);
+        for (var swing = 0; swing < 2; swing++)
+        {
+            thing.TweenPosition(null, thing.LocalPosition + new Vector3(100, 0, 0), 0.5f, TweenMode.PingPong);
+            Play.Wait(0.3);
+            Windows.Resize(1920, 1080);
+        }
+        Play.Wait(1);
+        Assert.Equal(0, Vector2.Distance(new(-300, -200), thing.Offset), 0.01f);
+    }
+
+    [Fact]
     public void WithoutTheTweenServiceTheCallbackRunsAtOnce()
     {
         Scene.Find("player")!.Destroy();

@@ -15,7 +15,7 @@ public class WindowBotLeft : WindowFarm
     /// <summary>Tutorial step after which the market button appears.</summary>
     const TutorialStep MarketStep = TutorialStep.Rain;
 
-    /// <summary>Seconds between the end of a tutorial step and a new button.</summary>
+    /// <summary>Seconds from the end of a tutorial step until its new button appears.</summary>
     const float ButtonAfter = 1.8f;
 
     public Button btnMarket = null!;
