@@ -140,8 +140,9 @@ public class MainMenuTests : MenuTest
         Tap("Menu/Settings");
         Escape();
         Play.Until(() => Shows("Menu/Shade"));
+        Assert.True(Shows("Menu/Start/precious"));
         Tap(Start);
-        Assert.Equal((false, Vector3.One), (Shows("Menu/Shade"), Find("Menu/Start").Transform.LocalScale));
+        Assert.Equal((false, false, Vector3.One), (Shows("Menu/Shade"), Shows("Menu/Start/precious"), Find("Menu/Start").Transform.LocalScale));
     }
 
     [Fact]
