@@ -131,6 +131,24 @@ public sealed class StreetTests : IDisposable
         Assert.Equal(Car.Transform.Position.Z + rig.offset, rig.Transform.Position.Z, 0.01);
     }
 
+    /// <summary>The bus is longer than the player's vehicle may be, so its model and its wheels are smaller there.</summary>
+    [Theory, InlineData("cab"), InlineData("bus")]
+    public void TheWheelsOfAModelRollAsFarAsItDrivesSteerInABendAndWearItsColour(string name)
+    {
+        var model = VehicleModel.Take(Resources.Load<Template>($"Prefabs/Vehicles/{name}"))!;
+        Car.SetModel(model);
+        Play.Frames(2);
+        var wheels = model.Object.GetAllBelow<WheelVisual>();
+        var before = wheels.ConvertAll(wheel => wheel.Transform.LocalRotation);
+        model.Roll(0.3f);
+        var turned = wheels.Zip(before, (wheel, rotation) => 2 * MathF.Acos(Math.Abs(Quaternion.Dot(wheel.Transform.LocalRotation, rotation))));
+        model.Steer(30, Clock.PhysicsStep);
+
+        Assert.Equal(4, wheels.Count);
+        Assert.All(turned.Zip(wheels), pair => Assert.Equal(0.3f, pair.First * pair.Second.Transform.WorldScale.Y / 2, 0.01f));
+        Assert.All(wheels, wheel => Assert.Equal((wheel.Forward, model.body.Material), (wheel.Angle > 0, wheel.Get<MeshView>()!.Material)));
+    }
+
     [Fact]
     public void AWheelSteersNoFurtherThanSixtyDegrees()
     {

@@ -51,7 +51,10 @@ public abstract class Component
     /// <summary>One bit for each update list that contains the component. Prevents double entries.</summary>
     internal int StepFlags { get; set; }
 
-    /// <summary>Called once, when the component's object is first active in the scene, even if the component is disabled.</summary>
+    /// <summary>
+    /// Called once, when the component's object is first active in the scene, even if the component is disabled. The objects below it are not
+    /// active yet: searches find them only with <c>evenInactive</c>.
+    /// </summary>
     protected virtual void OnCreated() { }
 
     /// <summary>Called each time the component starts working, because it was enabled or its object became active.</summary>

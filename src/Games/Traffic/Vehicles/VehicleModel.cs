@@ -33,7 +33,7 @@ public class VehicleModel : MonoBehaviourBase
         return model;
     }
 
-    /// <summary>Paints the body and the wheels. Null changes nothing.</summary>
+    /// <summary>Paints the body and the hub caps. Null changes nothing.</summary>
     public void Paint(Material? material)
     {
         if (material == null) return;
@@ -68,7 +68,7 @@ public class VehicleModel : MonoBehaviourBase
 
     protected override void OnCreated()
     {
-        wheels = Object.GetAllBelow<WheelVisual>();
+        wheels = Object.GetAllBelow<WheelVisual>(evenInactive: true);
         ownMaterial = body.Material;
         rest = body.Transform.LocalPosition;
     }

@@ -23,7 +23,7 @@ public class WheelVisual : Component
 
     public void Roll(float metres)
     {
-        rolled = (rolled + metres / (Radius * Transform.LocalScale.Y)) % MathF.Tau;
+        rolled = (rolled + metres / (Radius * Transform.WorldScale.Y)) % MathF.Tau;
         Transform.LocalRotation = Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(Angle), rolled, 0) * mounted;
     }
 
