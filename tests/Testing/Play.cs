@@ -221,6 +221,14 @@ public sealed class Play : IDisposable, IContentRoot
         return new(middle.X, middle.Y);
     }
 
+    /// <summary>Returns the corners of all pictures that a widget draws now, in window pixels.</summary>
+    public static List<Vector2> CornersDrawnBy(Widget widget)
+    {
+        var painter = new Painter { ToWindow = new VisibleWidget(widget, default).ToWindow };
+        widget.Draw(painter);
+        return [.. painter.Quads.Runs.ToArray().SelectMany(run => painter.Quads.VerticesOf(run).ToArray()).Select(corner => corner.Position)];
+    }
+
     /// <summary>Opens a scene from the content, such as "scenes/start", and runs its first frames.</summary>
     public static void Open(string scene)
     {

@@ -119,6 +119,28 @@ public sealed class LanesTests : IDisposable
         Assert.Equal($"+{game.Gold.Value - 100:0}", Play.Find($"{Sea}/Track/Near/AtHarbour/Amount").Get<Label>()!.Text);
     }
 
+    /// <summary>The first delivery comes while the career page covers the harbour. That page has an object named "Gold", too.</summary>
+    [Fact]
+    public void CoinsFlyToTheGoldOfTheHarbour()
+    {
+        Request(Page.Career);
+        game.Place(3);
+        game.Cell(0).SetState(UnitState.Busy);
+        Play.Until(() => game.Gold.Value > 100);
+        Play.Wait(2);
+        Request(Page.Base);
+        Play.Tap(Ships[0].icon.Object.Path);
+        Play.Frames(3);
+        var flight = Scene.FindComponent<CoinFlight>()!;
+        var last = Vector2.Zero;
+        while (Play.CornersDrawnBy(flight) is [var corner, ..])
+        {
+            last = corner;
+            Play.Frames(1);
+        }
+        Assert.InRange(Vector2.Distance(last, Play.MiddleOf("UI/Windows/Harbour/Top/Column/Gold")), 0, 50);
+    }
+
     [Fact]
     public void ShipsAreStillOnTheirLanesAfterARestart()
     {

@@ -26,7 +26,7 @@ public class CoinFlight : Widget
     /// <summary>Width of a coin at the top of its rise, in pixels.</summary>
     public float size = 52;
 
-    /// <summary>Name of the object to which the coins fly. If there is none, they fly to the middle of the window's top edge.</summary>
+    /// <summary>Path of the object to which the coins fly, from its page on. If there is none, they fly to the middle of the window's top edge.</summary>
     public string goal = "";
 
     Transform? goalFound;
@@ -38,7 +38,7 @@ public class CoinFlight : Widget
     protected override void OnEnabled()
     {
         start = Clock.Time;
-        if (!goalFound.IsAlive()) goalFound = MonoBehaviourBase.UI?.Root.Object.FindByName(goal, evenInactive: false)?.Transform;
+        if (!goalFound.IsAlive()) goalFound = MonoBehaviourBase.UI?.Root.Object.Find(goal)?.Transform;
     }
 
     public override void Draw(Painter painter)
