@@ -208,6 +208,18 @@ public class FirstPersonAndVehicleTests
     }
 
     [Fact]
+    public void AShotIntoThePoolMakesASplash()
+    {
+        using var game = ShooterGame.InBattle("pool", GameMode.Solo);
+        PlaceUnits(new(-33, 0, -10), new(33, 0, 10));
+        AimAt(new(-33, -1, 2));
+        Play.Wait(0.5);
+        Play.Click();
+        Play.Until(() => Scene.Find("hit-water") != null, seconds: 2);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void TheSimpleFirstPersonRigTurnsWithTheMouseAndItsHandsReactToTheKeys()
     {
         using var gallery = new ShooterGallery("arms");

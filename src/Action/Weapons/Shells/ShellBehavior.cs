@@ -39,6 +39,7 @@ public class ShellBehavior : MonoBehaviourBase, ITeam, ITriggerListener
         if (shell == null) return;
         DestroyShell();
         Effects?.Play(vfxId, Transform.Position, Transform.Rotation);
+        if (collider != null) Effects?.Play(HitType.Explosion, collider.Surface, Transform.Position, Vector3.UnitY);
         Get<ISoundSettings>()?.Play(EffectTarget.Destroy);
         ActionServices.ExplosionSystem?.Explosion(performerId, Team, vfxId, Transform.Position, collider, settings);
     }
