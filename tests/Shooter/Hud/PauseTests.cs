@@ -61,6 +61,22 @@ public class PauseTests
         Assert.Equal(Page.Settings, CurrentPage);
     }
 
+    [Fact]
+    public void TheMatchBeginsPausedIfTheGameHasLostFocusWhileTheMapWasLoading()
+    {
+        using var game = InLobby();
+        Tell(Message.ToBattle, GameMode.Solo, true, "Packages/Scenes/sandpit");
+        Play.Frames(2);
+        Game.Focus(false);
+        WaitForScene("Packages/Scenes/sandpit");
+        Play.Wait(1);
+        Game.Focus(true);
+        Play.Wait(1);
+        Assert.Equal((Page.ExitMenu, 0, false), State);
+        Tap(Menu + "Return");
+        Assert.Equal((Page.Battle, 1, true), State);
+    }
+
     /// <summary>The menu that opens by itself would be closed again, and the match would continue at the return.</summary>
     [Fact]
     public void EscapeStruckJustBeforeTheLossOfFocusDoesNotCloseTheMenu()

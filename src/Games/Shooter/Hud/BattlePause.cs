@@ -9,9 +9,10 @@ public class BattlePause : BattlePanel
         if (message == Message.SetPage) Clock.IsPaused = UI?.CurrentPage is Page.ExitMenu or Page.Settings or Page.ApplyExit;
     }
 
-    /// <summary>Opens the menu when Escape is pressed.</summary>
+    /// <summary>Opens the menu when Escape is pressed, and when the player has switched to another program while the map was loading.</summary>
     protected override void OnFrame()
     {
+        if (!InputState.HasFocus) OnFocus(false);
         if (!InputState.WentDown(Key.Escape) || UI is not { CurrentPage: Page.Battle } hub) return;
         hub.Reaction(Message.ExitMenu, []);
         InputState.Consume(Key.Escape);
