@@ -86,6 +86,21 @@ public sealed class RunTests : IDisposable
     }
 
     [Fact]
+    public void WhoClosesTheSettingsWithEscapeLeadsTheAnimalsAtOnce()
+    {
+        Begin();
+        Play.Wait(1);
+        var before = Places;
+        Tap("Panel/Settings");
+        Play.MoveTo(new(300, 1100));
+        Play.Wait(0.5);
+        Play.Strike(Key.Escape);
+        Play.Hold(Key.MouseLeft, 0.1);
+        Play.Wait(1);
+        Assert.NotEqual(before, Places);
+    }
+
+    [Fact]
     public void TheClickThatReturnsToTheWindowMovesNoAnimal()
     {
         Begin();

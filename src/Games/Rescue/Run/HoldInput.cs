@@ -6,18 +6,18 @@ sealed class HoldInput
     /// <summary>Name of the input action for the keys.</summary>
     const string Control = "Go";
 
-    /// <summary>Seconds after a run starts or continues in which nothing moves yet. A press may still be the second half of a double click on "Start".</summary>
+    /// <summary>Seconds after a press on "Start" in which nothing moves yet. The next press may still be the second half of a double click.</summary>
     const double StartDelay = 0.35;
 
     readonly Touch touch = new();
 
-    /// <summary>Real time in seconds since which input counts.</summary>
-    double countsSince;
+    /// <summary>Real time in seconds at which the last press that did not count ended.</summary>
+    double pressedBefore = double.NegativeInfinity;
 
     /// <summary>Whether a press that began while input counted is still held.</summary>
     bool isPressed;
 
-    public bool IsHeld => isPressed && Clock.RealTime - countsSince >= StartDelay;
+    public bool IsHeld => isPressed && Clock.RealTime - pressedBefore >= StartDelay;
 
     /// <param name="counts">
     /// Whether input counts now. A press that began while it did not count, such as the one that starts the run, is ignored
@@ -26,7 +26,7 @@ sealed class HoldInput
     public void Update(bool counts)
     {
         touch.Update();
-        if (!counts) countsSince = Clock.RealTime;
+        if (!counts && (InputState.IsPressed || InputActions.WentDown(Control) || InputActions.IsDown(Control))) pressedBefore = Clock.RealTime;
         isPressed = counts && (touch.Began || InputActions.WentDown(Control) || (isPressed && (touch.IsHeld || InputActions.IsDown(Control))));
     }
 }
