@@ -66,6 +66,20 @@ public sealed class ButtonTests : IDisposable
         Assert.Equal(Page.Shop, hub.CurrentPage);
     }
 
+    /// <summary>A close button beckons in the tutorial when the player presses Escape.</summary>
+    [Fact]
+    public void AButtonPressedWhileItPulsesAndThenHiddenReturnsToItsSizeAndDoesNothing()
+    {
+        var button = Create<UIButtonSetPage>(button => button.page = Page.Shop);
+        button.Transform.TweenScale(null, 1.35f, 0.11f, TweenMode.PingPong, cycles: 3, callbackOnFinish: true);
+        Play.Wait(0.1);
+        button.Clicked.Send();
+        Play.Frames(1);
+        button.Object.Active = false;
+        Play.Wait(1);
+        Assert.Equal((Vector3.One, Page.None), (button.Transform.LocalScale, hub.CurrentPage));
+    }
+
     [Theory]
     [InlineData("pressed at once", Page.Shop)]
     [InlineData("hidden", Page.Career)]

@@ -7,8 +7,7 @@ namespace Vrex;
 /// </summary>
 public sealed class PressEffect
 {
-    Transform? pressed;
-    Vector3 size;
+    /// <summary>Called at the end of the press that counts, and null if there is none.</summary>
     Action? ended;
 
     /// <summary>Plays the press animation of a button, then runs the action.</summary>
@@ -16,27 +15,22 @@ public sealed class PressEffect
     {
         // If the tween was stopped from outside, its end is never called. A new press must be possible then.
         if (ended != null && TweenRunner.WillCall(ended)) return;
-        pressed = button;
-        size = button.LocalScale;
-        ended = () =>
+        ended = End;
+        button.TweenScale(End);
+
+        void End()
         {
+            if (ended != End) return;
             ended = null;
             if (CanBePressed(button)) action();
-        };
-        button.TweenScale(ended);
+        }
     }
 
     /// <summary>Makes clicks on the button play the animation and then run the action. Does nothing if the button is null.</summary>
     public void Wire(Button? button, Action action) => button?.Clicked.Add(() => Run(button.Transform, action));
 
-    /// <summary>Cancels the animation and restores the button's size. Call this when a button is hidden, so that it works when it is shown again.</summary>
-    public void Reset()
-    {
-        if (ended == null) return;
-        ended = null;
-        pressed.StopAllTweens();
-        pressed!.LocalScale = size;
-    }
+    /// <summary>Drops the action of a press whose animation still runs. Call this when a button is hidden, so that it works when it is shown again.</summary>
+    public void Reset() => ended = null;
 
     static bool CanBePressed(Transform button) =>
         button.Object.ActiveInScene && !FullScreenCover.IsShown
