@@ -25,7 +25,7 @@ static class TextKeys
     static void ApplyCommand(TextEdit edit, bool mayCopy)
     {
         if (InputState.WentDownOrRepeated(KeyboardLayout.Find('A'))) edit.SelectAll();
-        if (InputState.WentDownOrRepeated(KeyboardLayout.Find('V'))) edit.Insert(Device.Clipboard.Text);
+        if (InputState.WentDownOrRepeated(KeyboardLayout.Find('V')) && Device.Clipboard.Text is { Length: > 0 } copied) edit.Insert(copied);
         var cuts = InputState.WentDownOrRepeated(KeyboardLayout.Find('X'));
         if (!mayCopy || edit.Selection == "" || !cuts && !InputState.WentDownOrRepeated(KeyboardLayout.Find('C'))) return;
         Device.Clipboard.Text = edit.Selection;

@@ -79,6 +79,7 @@ public class TextInputTests
         Check("tailred ", () => { Play.Strike(Key.End); Hold(Key.LeftControl, Key.C, Key.V); });
         Check("red red ", () => { Hold(Key.LeftControl, Key.A); Hold(Key.LeftControl, Key.V, Key.V); });
         Check("red Xred ", () => { Hold(Key.LeftShift, Key.Left, Key.Left, Key.Left, Key.Left); Play.Strike(Key.Left); Play.Type("X"); });
+        Check("red Xred ", () => { Device.Clipboard.Text = ""; Hold(Key.LeftControl, Key.A, Key.V); });
         Check("red sail", () => Play.Strike(Key.Escape));
         Assert.False(name.IsFocused);
     }

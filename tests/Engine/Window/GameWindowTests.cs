@@ -46,6 +46,15 @@ public class GameWindowTests
         Assert.Equal((300, 200), (shot.Width, shot.Height));
     }
 
+    [Fact(Skip = "There is no virtual screen.", SkipUnless = nameof(HasVirtualScreen))]
+    public void AnEmptyClipboardHasAnEmptyText()
+    {
+        using var screen = new VirtualScreen(1200, 900);
+        using var play = new Play();
+        using var window = new GameWindow(new() { Hidden = true, Size = new(300, 200) });
+        Assert.Equal("", Device.Clipboard.Text);
+    }
+
     [WindowFact]
     public void AnErrorAtTheStartStillClosesAndSavesTheGame()
     {
