@@ -14,11 +14,11 @@ public class MusicControllerBase : MusicController
         base.Init();
         if (ExtensionsBase.GetData<DataTimeBonus>(ReferenceType.TimeBonuses, bonusId) is not { } found || found == dataTimeBonus) return;
         dataTimeBonus = found;
-        found.OnChangedItem += SwitchMusic;
-        SwitchMusic();
+        found.OnChangedItem += Switch;
+        Switch();
     }
 
-    void SwitchMusic()
+    void Switch()
     {
         watch?.Stop();
         if (dataTimeBonus is not { Left.current: > 0 } bonus) Play("slow");
