@@ -26,10 +26,8 @@ public static class InputActions
     }
 
     /// <summary>Whether the player has released the button in this frame: he has let go of its last held key.</summary>
-    public static bool WentUp(string button) => HasEnded(button, InputState.WentUp);
-
-    /// <summary>Whether the button no longer counts as held from this frame on, although it was not released in the game: see <see cref="InputState.WasLost"/>.</summary>
-    public static bool WasLost(string button) => HasEnded(button, InputState.WasLost);
+    public static bool WentUp(string button) =>
+        Array.Exists(KeysOf(button), InputState.WentUp) && !Array.Exists(KeysOf(button), InputState.IsDown);
 
     /// <summary>Value of an axis. For keys, it moves gradually between -1 and 1. For the mouse, it is the movement in this frame times the axis' scale.</summary>
     public static float Axis(string axis) => AxisOf(axis).Value;
@@ -59,16 +57,6 @@ public static class InputActions
     {
         Log.Error($"{File}.json: there is no {kind} \"{name}\".");
         return instead;
-    }
-
-    /// <summary>Whether the last held key of a button has ended in one of two ways.</summary>
-    static bool HasEnded(string button, Func<Key, bool> way)
-    {
-        var hasEnded = false;
-        foreach (var key in KeysOf(button))
-            if (InputState.IsDown(key)) return false;
-            else hasEnded |= way(key);
-        return hasEnded;
     }
 
     static bool AnyIsDown(Key[] keys)

@@ -85,7 +85,7 @@ public static class Pointer
         return new()
         {
             Position = position, Delta = delta, Wheel = InputState.Wheel, Under = Under,
-            PressedAt = press?.Start ?? position, Pressed = press?.Object, Dragged = press?.Dragged,
+            Pressed = press?.Object, Dragged = press?.Dragged,
         };
     }
 

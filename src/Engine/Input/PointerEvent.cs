@@ -8,9 +8,6 @@ public readonly record struct PointerEvent
     /// <summary>Current position of the pointer.</summary>
     public Vector2 Position { get; init; }
 
-    /// <summary>Position at which the current press began.</summary>
-    public Vector2 PressedAt { get; init; }
-
     /// <summary>Movement since the previous frame, in pixels.</summary>
     public Vector2 Delta { get; init; }
 

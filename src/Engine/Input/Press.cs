@@ -10,6 +10,9 @@ sealed class Press
 
     readonly SceneObject? target, release, click;
 
+    /// <summary>Position of the pointer when the press began, in window pixels.</summary>
+    readonly Vector2 start;
+
     /// <summary>Real time in seconds at which the press began.</summary>
     readonly double time = Clock.RealTime;
     bool begun;
@@ -17,7 +20,7 @@ sealed class Press
     internal Press(PointerEvent pointer)
     {
         target = pointer.Under;
-        Start = pointer.Position;
+        start = pointer.Position;
         release = PointerEventDispatcher.FindHandler<IPointerUp>(target);
         click = PointerEventDispatcher.FindHandler<IPointerClick>(target);
         if (click?.Get<Button>()?.TryAcceptPress() == false) click = null;
@@ -25,9 +28,6 @@ sealed class Press
         Object = PointerEventDispatcher.FindHandler<IPointerDown>(target) ?? click;
         PointerEventDispatcher.Dispatch<IPointerDown>(Object, pointer with { Pressed = Object }, static (handler, at) => handler.OnPointerDown(at));
     }
-
-    /// <summary>Position of the pointer when the press began, in window pixels.</summary>
-    internal Vector2 Start { get; }
 
     /// <summary>The object that received the press, or null.</summary>
     internal SceneObject? Object { get; }
@@ -38,7 +38,7 @@ sealed class Press
     /// <summary>Once the pointer has moved far enough, starts to drag the pressed object, or its nearest parent that can be dragged in this direction.</summary>
     internal void LookForDrag(Vector2 position)
     {
-        var way = position - Start;
+        var way = position - start;
         if (Dragged != null || way.Length() < DragThreshold * Math.Min(Display.Size.X, Display.Size.Y)) return;
         for (var at = target?.Transform; at != null && Dragged == null; at = at.Parent)
             foreach (var component in at.Object.Components)

@@ -22,7 +22,6 @@ sealed unsafe class ShaderProgram(string vertexSource, string pixelSource, param
     internal void Set(string name, float value) => Set(name, &value, ShaderUniformDataType.Float);
     internal void Set(string name, Vector2 value) => Set(name, &value, ShaderUniformDataType.Vec2);
     internal void Set(string name, Vector3 value) => Set(name, &value, ShaderUniformDataType.Vec3);
-    internal void Set(string name, Plane value) => Set(name, &value, ShaderUniformDataType.Vec4);
     internal void Set(string name, Color value) => Set(name, &value, ShaderUniformDataType.Vec4);
 
     internal void Set(string name, Vector4[] values)

@@ -4,11 +4,10 @@ namespace Engine.Synth;
 
 /// <summary>A chord, written as C, Am7, F/A or G7sus4. Pitches are numbers from 0 for C to 11 for B.</summary>
 /// <param name="Root">The note after which the chord is named.</param>
-/// <param name="Kind">The part of the name after the note, such as "m7".</param>
 /// <param name="Bass">The lowest note.</param>
 /// <param name="Tones">All notes from the root upwards, with third, fifth and seventh at index 1, 2 and 3.</param>
 /// <param name="Tonic">First note of the scale to which the chord belongs.</param>
-sealed partial record Chord(int Root, string Kind, int Bass, int[] Tones, int Tonic = 0)
+sealed partial record Chord(int Root, int Bass, int[] Tones, int Tonic = 0)
 {
     static readonly Dictionary<string, int[]> kinds = new()
     {
@@ -24,14 +23,12 @@ sealed partial record Chord(int Root, string Kind, int Bass, int[] Tones, int To
             throw new FormatException($"'{name}' is no chord; known kinds: {string.Join(' ', kinds.Keys)}");
         var root = Pitch.Parse(match.Groups[1].Value) % 12;
         var bass = match.Groups[3].Length > 0 ? Pitch.Parse(match.Groups[3].Value) % 12 : root;
-        return new Chord(root, match.Groups[2].Value, bass, [.. tones.Select(tone => (root + tone) % 12)]);
+        return new Chord(root, bass, [.. tones.Select(tone => (root + tone) % 12)]);
     }
-
-    public string Name => Pitch.Letter(Root) + Kind + (Bass == Root ? "" : "/" + Pitch.Letter(Bass));
 
     /// <summary>Returns the chord transposed by a number of semitones.</summary>
     public Chord Up(int semitones) =>
-        new((Root + semitones) % 12, Kind, (Bass + semitones) % 12, [.. Tones.Select(tone => (tone + semitones) % 12)], (Tonic + semitones) % 12);
+        new((Root + semitones) % 12, (Bass + semitones) % 12, [.. Tones.Select(tone => (tone + semitones) % 12)], (Tonic + semitones) % 12);
 
     [GeneratedRegex("^([A-G][#b]?)(.*?)(?:/([A-G][#b]?))?$")]
     private static partial Regex Symbol();

@@ -8,14 +8,10 @@ static partial class Pitch
     /// <summary>Frequency of middle C in hertz.</summary>
     public const double MiddleC = 261.626;
 
-    static readonly string[] names = ["C", "C#", "D", "Eb", "E", "F", "F#", "G", "Ab", "A", "Bb", "B"];
     static readonly int[] naturals = [0, 2, 4, 5, 7, 9, 11];
 
     /// <summary>Returns the frequency of a pitch in hertz.</summary>
     public static double Hertz(double pitch) => MiddleC * Math.Pow(2, (pitch - 60) / 12);
-
-    /// <summary>Returns the name of a pitch without its octave, such as "Eb".</summary>
-    public static string Letter(int pitch) => names[pitch % 12];
 
     /// <summary>Converts a note name such as A, Bb or F#3 to a pitch. Without a number, the octave above middle C is meant.</summary>
     public static int Parse(string name)
