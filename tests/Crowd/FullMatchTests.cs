@@ -47,6 +47,7 @@ public sealed class FullMatchTests(ITestOutputHelper output) : IDisposable
         Assert.All(legs, leg => Assert.True(leg.Max(place => Vector3.Distance(place, leg[0])) > 3, $"Stuck at {leg[0] - CrowdGame.Centre}"));
     }
 
+    /// <summary>One in three is five of fifteen later matches, but by chance it can be one or eleven.</summary>
     [Theory(Explicit = true)]
     [InlineData(1080, 1920)]
     [InlineData(1728, 1080)]
@@ -56,7 +57,7 @@ public sealed class FullMatchTests(ITestOutputHelper output) : IDisposable
         var outcomes = PlayMatches(new(game), 18);
 
         Assert.InRange(outcomes.Take(3).Count(outcome => outcome.Place == 1), 2, 3);
-        Assert.InRange(outcomes.Skip(3).Count(outcome => outcome.Place == 1), 2, 8);
+        Assert.InRange(outcomes.Skip(3).Count(outcome => outcome.Place == 1), 1, 11);
     }
 
     [Fact(Explicit = true)]

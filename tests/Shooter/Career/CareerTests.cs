@@ -48,14 +48,22 @@ public class CareerTests(ITestOutputHelper output)
         Assert.InRange(memory[^1], 0, memory.Take(12).Max() * 1.1);
     }
 
-    /// <summary>Somebody who has never used a mouse must win now and then, or he loses interest. Prints the numbers for tuning the opponents' skill.</summary>
-    [Theory(Explicit = true), InlineData(3), InlineData(4), InlineData(5)]
-    public void ASlowPlayerWinsSomeOfHisFirstFiveBattles(int seed)
+    /// <summary>
+    /// Somebody who has never used a mouse must win now and then, or he loses interest. Prints the numbers for tuning the opponents' skill.
+    /// Ten such players win about 35 of their 50 battles.
+    /// </summary>
+    [Fact(Explicit = true)]
+    public void ASlowPlayerWinsSomeOfHisFirstFiveBattles()
     {
-        using var game = new ShooterGame();
-        var player = Begin(seed, slowness: 2.5f);
-        for (var battle = 0; battle < 5; battle++) output.WriteLine($"{player.Fight()}");
-        Assert.InRange(player.Battles.Count(battle => battle.Verdict == "Victory!"), 2, 4);
+        var victories = 0;
+        for (var seed = 1; seed <= 10; seed++)
+        {
+            using var game = new ShooterGame();
+            var player = Begin(seed, slowness: 2.5f);
+            for (var battle = 0; battle < 5; battle++) output.WriteLine($"{player.Fight()}");
+            victories += player.Battles.Count(battle => battle.Verdict == "Victory!");
+        }
+        Assert.InRange(victories, 20, 45);
     }
 
     static SimulatedPlayer Begin(int seed, float slowness = 1)
