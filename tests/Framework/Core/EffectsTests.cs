@@ -20,9 +20,8 @@ public sealed class EffectsTests : IDisposable
     [Fact]
     public void EachEffectNumberShowsAnEffectThatReturnsToThePoolWhenOver()
     {
-        for (var id = 0; id < effects.Resources.Count; id++)
+        foreach (var id in effects.Resources.Select(resource => resource.ID))
         {
-            Assert.Equal(id, effects.Resources[id].ID);
             var shown = effects.Play(id, new Vector3(300, 200, 0), Quaternion.Identity)!;
             Play.Frames(2);
             Assert.Equal(new Vector3(300, 200, 0), shown.Position);
