@@ -14,7 +14,7 @@ public static class Pointer
     /// </summary>
     const float LargestButton = 0.25f;
 
-    /// <summary>Longest distance between two places of a held pointer that are searched for widgets, as a fraction of the window's shorter side.</summary>
+    /// <summary>Longest distance that a held pointer moves before the widget under it is looked up again, as a fraction of the window's shorter side.</summary>
     const float LongestStep = 0.05f;
 
     static Press? press;

@@ -26,7 +26,10 @@ public class CoinFlight : Widget
     /// <summary>Width of a coin at the top of its rise, in pixels.</summary>
     public float size = 52;
 
-    /// <summary>Path of the object to which the coins fly, from its page on. If there is none, they fly to the middle of the window's top edge.</summary>
+    /// <summary>
+    /// Path of the object to which the coins fly, beginning with its window, such as "Harbour/Top". If there is none, they fly to the middle of
+    /// the screen's top edge.
+    /// </summary>
     public string goal = "";
 
     Transform? goalFound;

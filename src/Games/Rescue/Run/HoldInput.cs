@@ -11,13 +11,13 @@ sealed class HoldInput
 
     readonly Touch touch = new();
 
-    /// <summary>Real time in seconds at which the last press that did not count ended.</summary>
-    double pressedBefore = double.NegativeInfinity;
+    /// <summary>Real time in seconds of the last moment in which the player held the pointer or a key while input did not count, such as on "Start".</summary>
+    double lastIgnoredPress = double.NegativeInfinity;
 
     /// <summary>Whether a press that began while input counted is still held.</summary>
     bool isPressed;
 
-    public bool IsHeld => isPressed && Clock.RealTime - pressedBefore >= StartDelay;
+    public bool IsHeld => isPressed && Clock.RealTime - lastIgnoredPress >= StartDelay;
 
     /// <param name="counts">
     /// Whether input counts now. A press that began while it did not count, such as the one that starts the run, is ignored
@@ -26,7 +26,7 @@ sealed class HoldInput
     public void Update(bool counts)
     {
         touch.Update();
-        if (!counts && (InputState.IsPressed || InputActions.WentDown(Control) || InputActions.IsDown(Control))) pressedBefore = Clock.RealTime;
+        if (!counts && (InputState.IsPressed || InputActions.WentDown(Control) || InputActions.IsDown(Control))) lastIgnoredPress = Clock.RealTime;
         isPressed = counts && (touch.Began || InputActions.WentDown(Control) || (isPressed && (touch.IsHeld || InputActions.IsDown(Control))));
     }
 }

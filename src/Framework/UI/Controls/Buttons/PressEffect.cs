@@ -7,7 +7,7 @@ namespace Vrex;
 /// </summary>
 public sealed class PressEffect
 {
-    /// <summary>Called at the end of the press that counts, and null if there is none.</summary>
+    /// <summary>Called when the animation of the current press ends. Null if there is no press, or if it was dropped by <see cref="Reset"/>.</summary>
     Action? ended;
 
     /// <summary>Plays the press animation of a button, then runs the action.</summary>
